@@ -1,0 +1,143 @@
+namespace Honeymoor.Engine;
+
+/// <summary>
+/// One running game: its clock, scenes, routines and the order of a frame. A host owns it, turns it with
+/// <see cref="RunFrame"/> and gives it a picture to draw on.
+/// </summary>
+public sealed class Runtime
+{
+    private readonly List<SceneObject> _dying = [];
+    private readonly List<IScreenPart> _screenParts = [];
+
+    public Runtime()
+    {
+        Log = new Log();
+        MainThread = new MainThread(Log);
+        Routines = new RoutineRunner(this);
+        Scenes = new SceneDirectory(this);
+    }
+
+    public Log Log { get; }
+
+    public Clock Clock { get; } = new();
+
+    public MainThread MainThread { get; }
+
+    public RoutineRunner Routines { get; }
+
+    public SceneDirectory Scenes { get; }
+
+    public Screen Screen { get; } = new();
+
+    public Input Input { get; } = new();
+
+    public Services Services { get; } = new();
+
+    /// <summary>Set by <see cref="Quit"/>; the host ends the program after the frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    internal HookTable Hooks { get; } = new();
+
+    /// <summary>
+    /// Turns the game on by one frame: start steps, fixed steps, frame hooks, routines, late hooks, posted work, layout
+    /// and drawing, end-of-frame routines, destroyed objects, scene loads.
+    /// </summary>
+    /// <param name="realSeconds">Time since the last frame.</param>
+    /// <param name="canvas">Picture to draw on, in pixels of the screen; none to skip drawing.</param>
+    public void RunFrame(double realSeconds, SKCanvas? canvas = null)
+    {
+        var outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        try
+        {
+            Clock.Advance(realSeconds);
+            Hooks.RunStarts();
+            while (Clock.TakeFixedStep())
+            {
+                Hooks.RunFixedSteps();
+                Hooks.RunStarts();
+            }
+            for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.HandleInput());
+            Hooks.RunStarts();
+            Hooks.RunFrames();
+            Routines.Run(endOfFrame: false);
+            Hooks.RunStarts();
+            Hooks.RunLateFrames();
+            MainThread.RunQueue();
+            Hooks.RunStarts();
+            Draw(canvas);
+            Routines.Run(endOfFrame: true);
+            Input.EndFrame();
+            DestroyDying();
+            Scenes.RunLoads();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outer);
+        }
+    }
+
+    /// <summary>Lays out and draws all parts of the screen, the lowest order first.</summary>
+    public void Draw(SKCanvas? canvas)
+    {
+        for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.Layout());
+        if (canvas is null) return;
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        Screen.Apply(canvas);
+        for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
+        canvas.Restore();
+    }
+
+    public void AddScreenPart(IScreenPart part)
+    {
+        var place = _screenParts.Count;
+        while (place > 0 && _screenParts[place - 1].DrawOrder > part.DrawOrder) place--;
+        _screenParts.Insert(place, part);
+    }
+
+    public void RemoveScreenPart(IScreenPart part) => _screenParts.Remove(part);
+
+    public IReadOnlyList<IScreenPart> ScreenParts => _screenParts;
+
+    public void TellFocus(bool focused) => Hooks.TellApplication(focused ? static c => c.OnFocus(true) : static c => c.OnFocus(false));
+
+    public void TellPause(bool paused) => Hooks.TellApplication(paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
+
+    /// <summary>Asks the host to end the program after this frame.</summary>
+    public void Quit() => QuitRequested = true;
+
+    /// <summary>Ends the game: quit hooks, then every scene, the persistent one last.</summary>
+    public void Shutdown()
+    {
+        Hooks.TellApplication(static c => c.OnQuit());
+        foreach (var scene in Scenes.Loaded.ToArray()) Scenes.Unload(scene.Name);
+        Scenes.Persistent.Unload();
+        Services.Dispose();
+    }
+
+    internal void DestroyAtEndOfFrame(SceneObject target)
+    {
+        if (!_dying.Contains(target)) _dying.Add(target);
+    }
+
+    private void DestroyDying()
+    {
+        for (var i = 0; i < _dying.Count; i++) _dying[i].DestroyNow();
+        _dying.Clear();
+    }
+
+    private void Guarded(IScreenPart part, Action<IScreenPart, SKCanvas?> step, SKCanvas? canvas = null)
+    {
+        var saved = canvas?.SaveCount ?? 0;
+        try
+        {
+            step(part, canvas);
+        }
+        catch (Exception error)
+        {
+            canvas?.RestoreToCount(saved);
+            Log.Error(part.GetType().Name, error);
+        }
+    }
+}
