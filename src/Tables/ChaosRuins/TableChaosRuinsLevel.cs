@@ -1,0 +1,26 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>One band of damage levels.</summary>
+public sealed class TableChaosRuinsLevel : StaticInfoBase
+{
+    public int MinLevel { get; set; }
+    /// <summary>The last level of the band.</summary>
+    public int MaxLevel { get; set; }
+    /// <summary>The base damage of the band's thresholds.</summary>
+    public long RequireBossDamageValue { get; set; }
+    /// <summary>The growth of the threshold per level within the band.</summary>
+    public float AddLevelRequireBossDamageWeight { get; set; }
+    /// <summary>The boss stat gains of the band.</summary>
+    public List<LevelUpInfo> LevelUpMonster { get; set; } = [];
+
+    public sealed class LevelUpInfo
+    {
+        /// <summary>The boss it applies to.</summary>
+        [RowRef(typeof(TableCharacter))] public long MonsterID { get; set; }
+        public eDefineStatType StatusType { get; set; }
+        /// <summary>The stat gain at the band's first level, as a share of the boss's base stat.</summary>
+        public float StatusWeight { get; set; }
+        /// <summary>The further gain per level above MinLevel.</summary>
+        public float AddLevelStatusWeight { get; set; }
+    }
+}

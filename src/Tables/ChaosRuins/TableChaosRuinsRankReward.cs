@@ -1,0 +1,17 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>One ranking reward band.</summary>
+public sealed class TableChaosRuinsRankReward : StaticInfoBase
+{
+    /// <summary>The band's description.</summary>
+    [TextId] public string DescTID { get; set; } = "";
+    /// <summary>The best (smallest) position of the band, inclusive; 0 for no bound.</summary>
+    public int RankConditionMin { get; set; }
+    /// <summary>The worst (largest) position of the band, inclusive; 0 for no bound.</summary>
+    public int RankConditionMax { get; set; }
+    /// <summary>The lowest share position ÷ ranked players, inclusive; 0 for no bound.</summary>
+    public float RankWeightConditionMin { get; set; }
+    /// <summary>The highest share, inclusive; 0 for no bound.</summary>
+    public float RankWeightConditionMax { get; set; }
+    [RowRef(typeof(TablePackage))] public long RewardID { get; set; }
+}

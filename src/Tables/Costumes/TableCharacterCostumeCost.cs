@@ -1,0 +1,6 @@
+namespace Shared.StaticData.Infos;
+
+public sealed class TableCharacterCostumeCost : StaticInfoBase
+{
+    public long Cost { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Shared.StaticData.Infos;
+
+public sealed class TableCharacterCostumeTier : StaticInfoBase
+{
+    public long Cost { get; set; }
+}

@@ -1,0 +1,25 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>The stats of one level of one level group.</summary>
+public class TableLevel : StaticInfoBase
+{
+    /// <summary>Level group; a character row's LevelLink names it.</summary>
+    public long GroupID { get; set; }
+    /// <summary>The level of the row (see FindTable for levels between rows).</summary>
+    public long Level { get; set; }
+    public float Health { get; set; } = 1;
+    public float Attack { get; set; } = 1;
+    public float Defense { get; set; } = 1;
+    public float AttackSpeed { get; set; } = 1;
+    public float MoveSpeed { get; set; } = 1;
+    public float Hit { get; set; } = 1;
+    public float Dodge { get; set; } = 1;
+    public float CriticalRate { get; set; } = 1;
+    public float CriticalFactor { get; set; } = 1;
+    public float HealthRegen { get; set; } = 1;
+    /// <summary>Target search radius (the stat SearchRange).</summary>
+    public float SearchRadius { get; set; } = 50;
+    public float CriticalRateResist { get; set; }
+    public float LethalRate { get; set; }
+    public float ReductionRate { get; set; }
+}

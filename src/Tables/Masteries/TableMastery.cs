@@ -1,0 +1,20 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>One mastery.</summary>
+public sealed class TableMastery : StaticInfoBase
+{
+    /// <summary>The player level at which the mastery is offered.</summary>
+    public int RequireLevel { get; set; }
+    /// <summary>Rubies the mastery costs.</summary>
+    public int RequireRuby { get; set; }
+    public eDefineMasteryType Type { get; set; }
+    public float Value { get; set; }
+    [RowRef(typeof(StatusDelta))] public long LinkID { get; set; }
+    public bool Field { get; set; }
+    public bool Arena { get; set; }
+    public bool Labyrinth { get; set; }
+    public bool Scenario { get; set; }
+    [AssetKey] public string? IconLink { get; set; }
+    [TextId] public string? MasteryTitleTID { get; set; }
+    [TextId] public string? MasteryDescriptionTID { get; set; }
+}

@@ -1,0 +1,11 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>One relic.</summary>
+public sealed class TableRelic : StaticInfoBase
+{
+    public eDefineRelicType RelicType { get; set; }
+    /// <summary>The relic's tier; selects its reinforce rows.</summary>
+    public short Tier { get; set; }
+    [TextId] public string NameTID { get; set; } = "";
+    [AssetKey] public string Icon { get; set; } = "";
+}

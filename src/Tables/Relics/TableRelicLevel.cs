@@ -1,0 +1,19 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>The bonuses of one relic at one level.</summary>
+public sealed class TableRelicLevel : StaticInfoBase
+{
+    [RowRef(typeof(TableRelic))] public long RelicID { get; set; }
+    public int Level { get; set; }
+    public List<Element> TableData { get; set; } = [];
+
+    public sealed class Element
+    {
+        [TextId] public string DescTID { get; set; } = "";
+        /// <summary>StatusDelta or Mechanism; other kinds add nothing to the stat sums.</summary>
+        public eDefineStateType Type { get; set; }
+        [StateRef(nameof(Type))] public long LinkedID { get; set; }
+        /// <summary>For StatusDelta, the amount added to the status delta (0 adds nothing); for Mechanism the amount is the own value of the status delta that the mechanism names.</summary>
+        public float Value { get; set; }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>What a skill fires: its shape, its hit times and what a hit attaches.</summary>
+public sealed class TableProjectile : StaticInfoBase
+{
+    [AssetKey] public string Template { get; set; } = "";
+    /// <summary>Whether a hit stiffens the target.</summary>
+    public bool Stiff { get; set; }
+    /// <summary>Damage factor; a projectile with 0 or less never hits.</summary>
+    public float FactorPercentage { get; set; }
+    public List<float> HitTiming { get; set; } = [];
+    public float Duration { get; set; }
+    /// <summary>Removed when its owner dies.</summary>
+    public bool RemoveWhenOwnerDying { get; set; }
+    public List<HitStateElement> HitStateList { get; set; } = [];
+    /// <summary>Where the hit effect plays.</summary>
+    public eDefineHitEffectTarget HitEffectTarget { get; set; }
+    [RowRef(typeof(TableEffect))] public long HitEffectID { get; set; }
+    [RowRef(typeof(TableSound))] public long HitSound { get; set; }
+    [RowRef(typeof(TableProjectile))] public long HitProjectileID { get; set; }
+    public float Width { get; set; }
+    public float Length { get; set; }
+    public eDefineCircleType CircleType { get; set; }
+    public float Radius { get; set; }
+    public float ShotSpeed { get; set; }
+    /// <summary>MultiTarget hits several targets.</summary>
+    public eDefineHitType HitType { get; set; }
+    public List<long> Parameter { get; set; } = [];
+
+    public sealed class HitStateElement : StateTable
+    {
+        /// <summary>Who receives the state.</summary>
+        public eDefineStateApplyTarget Target { get; set; }
+    }
+}

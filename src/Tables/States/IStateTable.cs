@@ -1,0 +1,7 @@
+namespace Shared.StaticData.Infos;
+
+/// <summary>A row that holds the parameters of one kind of state.</summary>
+public interface IStateTable
+{
+    eDefineStateType StateType { get; }
+}
