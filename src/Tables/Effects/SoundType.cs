@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.StaticData.Infos;
 
 /// <summary>The channel of a sound; Begin and End bound the channels.</summary>
 public enum SoundType

@@ -1,4 +1,4 @@
-namespace Shared;
+namespace Shared.StaticData.Infos;
 
 /// <summary>What a cut scene step does with its image; Begin and End mark the range.</summary>
 public enum CutsceneEffectType
