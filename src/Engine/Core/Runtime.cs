@@ -38,6 +38,8 @@ public sealed class Runtime
 
     internal HookTable Hooks { get; } = new();
 
+    internal List<Visual> Visuals { get; } = [];
+
     /// <summary>
     /// Turns the game on by one frame: start steps, fixed steps, frame hooks, routines, late hooks, posted work, layout
     /// and drawing, end-of-frame routines, destroyed objects, scene loads.
