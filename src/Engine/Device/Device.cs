@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+
+namespace Honeymoor.Engine;
+
+/// <summary>What the game may know and ask of the machine it runs on. The screen is <see cref="Runtime.Screen"/>, the end <see cref="Runtime.Quit"/>.</summary>
+public sealed class Device : IDisposable
+{
+    private readonly Func<Uri, bool> _browser;
+    private volatile bool _online = NetworkInterface.GetIsNetworkAvailable();
+
+    /// <param name="browser">Shows an address to the player; the system's browser when none is given.</param>
+    public Device(string dataFolder, Func<Uri, bool>? browser = null)
+    {
+        DataFolder = dataFolder;
+        _browser = browser ?? OpenSystemBrowser;
+        NetworkChange.NetworkAvailabilityChanged += OnNetworkChanged;
+    }
+
+    /// <summary>Where the game keeps its files; made on the first write.</summary>
+    public string DataFolder { get; }
+
+    public string Version { get; } =
+        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "1.0.0";
+
+    /// <summary>The player's language as the system names it, such as "de-DE".</summary>
+    public string Language { get; } = CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : "en";
+
+    public string SystemName { get; } = Environment.OSVersion.VersionString;
+
+    /// <summary>Memory that the program may use, in megabytes.</summary>
+    public long MemorySize { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// <summary>Whether the machine is in any network; a server on this machine can be reached all the same.</summary>
+    public bool IsOnline => _online;
+
+    /// <summary>The most frames a second the host draws.</summary>
+    public int FrameRate
+    {
+        get;
+        set => field = Math.Clamp(value, 1, 1000);
+    } = 60;
+
+    /// <summary>The folder for a game's files by the system's convention, below the user's own.</summary>
+    public static string StandardDataFolder(string game) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        OperatingSystem.IsLinux() ? game.ToLowerInvariant() : game);
+
+    /// <summary>Opens a web address in the system's browser. Anything but http and https is refused.</summary>
+    public bool OpenAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp)
+        && _browser(uri);
+
+    public void Dispose() => NetworkChange.NetworkAvailabilityChanged -= OnNetworkChanged;
+
+    private void OnNetworkChanged(object? sender, NetworkAvailabilityEventArgs change) => _online = change.IsAvailable;
+
+    private static bool OpenSystemBrowser(Uri address)
+    {
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            return false;
+        }
+    }
+}
