@@ -1,0 +1,102 @@
+using Honeymoor.Engine.Drawing.Data;
+
+namespace Honeymoor.Engine.Drawing.Lettering;
+
+/// <summary>The round face for titles and numbers, the one for reading, and its bold form.</summary>
+enum FaceKind { Display, Body, Strong }
+
+/// <summary>A face as it stands in type.json. Fonts of the system get a thicker line when they have no bold face.</summary>
+sealed record FaceData(
+    string File, int Weight, float Size, float Corner, float Line, float Space, float SystemCorner, float SystemBold, float SystemPlain);
+
+/// <summary>Chooses the font for each word: our own where it has all letters, else one of the system.</summary>
+sealed class FontBook
+{
+    const int BoldWeight = 600;
+
+    readonly FaceData[] faces;
+    readonly string[] preferred;
+    readonly LetterFont[] own;
+    readonly Dictionary<(FaceKind, int Letter), LetterFont?> byLetter = [];
+    readonly Dictionary<(FaceKind, string Family, int Weight), LetterFont> system = [];
+
+    public FontBook(FaceData[] faces, string[] preferred, string fontFolder)
+    {
+        (this.faces, this.preferred) = (faces, preferred);
+        own = Array.ConvertAll(faces, face =>
+        {
+            var file = Path.Combine(fontFolder, face.File);
+            var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
+            return typeface == null ? throw new ContentException(face.File, "", "the font can't be read")
+                : new LetterFont(typeface, face.Size, face.Corner, face.Line, face.Space);
+        });
+    }
+
+    /// <summary>
+    /// The font for a word. When no font has all of its letters, the word is cut: <paramref name="length"/> says how far
+    /// the font reaches.
+    /// </summary>
+    public LetterFont For(ReadOnlySpan<char> word, FaceKind kind, out int length)
+    {
+        var main = own[(int)kind];
+        length = Covered(word, main, out int missing);
+        if (length == word.Length) return main;
+
+        var other = FromSystem(missing, kind);
+        if (other != null && Covered(word, other, out _) == word.Length)
+        {
+            length = word.Length;
+            return other;
+        }
+        if (length > 0) return main;
+
+        if (other != null && Covered(word, other, out _) is > 0 and var reach)
+        {
+            length = reach;
+            return other;
+        }
+        length = char.IsSurrogatePair(word[0], word.Length > 1 ? word[1] : ' ') ? 2 : 1;     // nobody has it: an empty box
+        return main;
+    }
+
+    static int Covered(ReadOnlySpan<char> word, LetterFont font, out int missing)
+    {
+        int at = 0;
+        foreach (var letter in word.EnumerateRunes())
+        {
+            if (!IsInvisible(letter.Value) && !font.Has(letter.Value))
+            {
+                missing = letter.Value;
+                return at;
+            }
+            at += letter.Utf16SequenceLength;
+        }
+        missing = 0;
+        return word.Length;
+    }
+
+    /// <summary>Joiners, direction marks and variation selectors need no glyph of their own.</summary>
+    static bool IsInvisible(int letter) => letter is (>= 0x200B and <= 0x200F) or 0x2060 or 0xFE0E or 0xFE0F or 0xAD;
+
+    static bool HasGlyph(SKTypeface typeface, int letter)
+    {
+        using var font = typeface.ToFont();
+        return font.ContainsGlyph(letter);
+    }
+
+    LetterFont? FromSystem(int letter, FaceKind kind)
+    {
+        if (byLetter.TryGetValue((kind, letter), out var known)) return known;
+
+        var face = faces[(int)kind];
+        var style = new SKFontStyle(face.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        var typeface = preferred.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(t => t != null && HasGlyph(t, letter))
+            ?? SKFontManager.Default.MatchCharacter(null, style, null, letter);
+        if (typeface == null) return byLetter[(kind, letter)] = null;
+
+        var key = (kind, typeface.FamilyName, typeface.FontWeight);
+        if (!system.TryGetValue(key, out var font))
+            system[key] = font = new LetterFont(typeface, 1, face.SystemCorner, typeface.FontWeight >= BoldWeight ? face.SystemBold : face.SystemPlain, 0);
+        return byLetter[(kind, letter)] = font;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Honeymoor.Engine.Drawing.Lettering;
+
+/// <summary>A line of a text. Area counts from the top left corner of the block; Start and Length count characters.</summary>
+public readonly record struct TextLine(int Start, int Length, SKRect Area, float BaseLine);
+
+/// <summary>A part of a link that lies in one line.</summary>
+public readonly record struct TextLink(string Id, SKRect Area);
+
+/// <summary>One stretch of glyphs with its paints, placed in the block.</summary>
+readonly record struct GlyphRun(SKTextBlob Glyphs, SKPaint Fill, SKPaint? Outline);
+
+/// <summary>The place of the characters of a part, for links and cursors.</summary>
+readonly record struct PlacedPart(int Line, int Start, int Length, float X, float Width, float[]? Edges, float Size)
+{
+    public float CharacterX(int at) => X + (Edges == null ? Width * (at - Start) / Math.Max(1, Length) : Edges[at - Start] * Size);
+}
+
+/// <summary>
+/// A text that is ready to draw. It never changes, may be shared and costs no allocation when drawn. Characters count in
+/// <see cref="Text"/>, which holds no tags.
+/// </summary>
+public sealed class TextBlock
+{
+    readonly GlyphRun[] runs;
+    readonly PlacedPart[] parts;
+    readonly float drop;
+    readonly SKPaint layer = new();
+
+    internal TextBlock(string text, float width, float height, float textWidth, float scale, bool cut, float reach, float drop,
+        TextLine[] lines, TextLink[] links, GlyphRun[] runs, PlacedPart[] parts)
+    {
+        (Text, Width, Height, TextWidth, Scale, IsCut, this.drop) = (text, width, height, textWidth, scale, cut, drop);
+        (Lines, Links, this.runs, this.parts) = (lines, links, runs, parts);
+        Reach = new(-reach, -reach, width + reach, height + reach + drop);
+    }
+
+    public string Text { get; }
+
+    /// <summary>The width it was laid out for, else that of its widest line.</summary>
+    public float Width { get; }
+
+    public float Height { get; }
+
+    /// <summary>The width of the widest line.</summary>
+    public float TextWidth { get; }
+
+    /// <summary>Below 1 when the text had to shrink.</summary>
+    public float Scale { get; }
+
+    /// <summary>Whether an ellipsis stands for a part of the text.</summary>
+    public bool IsCut { get; }
+
+    public IReadOnlyList<TextLine> Lines { get; }
+
+    public IReadOnlyList<TextLink> Links { get; }
+
+    /// <summary>All that drawing touches: the block with outline and letters that hang over.</summary>
+    public SKRect Reach { get; }
+
+    /// <summary>Draws with the top left corner of the block at x, y.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
+    {
+        if (opacity <= 0 || runs.Length == 0) return;
+        int start = canvas.Save();
+        canvas.Translate(x, y);
+        if (opacity < 1)
+        {
+            layer.Color = new(255, 255, 255, (byte)(opacity * 255));
+            canvas.SaveLayer(Reach, layer);
+        }
+        if (drop > 0)
+            foreach (var run in runs)
+                if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, drop, run.Outline);
+        foreach (var run in runs)
+            if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
+        foreach (var run in runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
+        canvas.RestoreToCount(start);
+    }
+
+    /// <summary>Draws with the middle of the block at x, y.</summary>
+    public void DrawCentered(SKCanvas canvas, float x, float y, float opacity = 1) => Draw(canvas, x - Width / 2, y - Height / 2, opacity);
+
+    /// <summary>The link at a point of the block, or null.</summary>
+    public string? LinkAt(float x, float y)
+    {
+        foreach (var link in Links)
+            if (link.Area.Contains(x, y)) return link.Id;
+        return null;
+    }
+
+    /// <summary>The upper end of the cursor that stands before a character.</summary>
+    public SKPoint CursorAt(int character)
+    {
+        foreach (var part in parts)
+            if (character >= part.Start && character < part.Start + part.Length) return new(part.CharacterX(character), Lines[part.Line].Area.Top);
+        for (int i = parts.Length - 1; i >= 0; i--)
+            if (parts[i].Start + parts[i].Length == character) return new(parts[i].CharacterX(character), Lines[parts[i].Line].Area.Top);
+        int line = Lines.Count - 1;
+        while (line > 0 && Lines[line].Start > character) line--;
+        return new(Lines[line].Area.Left, Lines[line].Area.Top);
+    }
+
+    /// <summary>The character before which a cursor stands that was set at this point.</summary>
+    public int CharacterAt(float x, float y)
+    {
+        int line = 0;
+        while (line < Lines.Count - 1 && y >= Lines[line].Area.Bottom) line++;
+        int best = Lines[line].Start;
+        float nearest = float.PositiveInfinity;
+        foreach (var part in parts)
+            for (int i = 0; part.Line == line && i <= part.Length; i++)
+                if (Math.Abs(part.CharacterX(part.Start + i) - x) is var far && far < nearest) (nearest, best) = (far, part.Start + i);
+        return best;
+    }
+}

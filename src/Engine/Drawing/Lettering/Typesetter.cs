@@ -1,0 +1,198 @@
+using Honeymoor.Engine.Drawing.Data;
+
+namespace Honeymoor.Engine.Drawing.Lettering;
+
+/// <summary>
+/// Lays out texts in any script. What was laid out lately is kept, so asking again for the same text costs a look-up.
+/// </summary>
+public sealed class Typesetter
+{
+    const string FileName = "type.json";
+    const int KeptTexts = 3000;
+    const float BaseLineBelowMiddle = .35f, HeightOfCapitals = .72f, TightLines = 1.06f;
+
+    // A little too long is no reason yet for a second line.
+    const float OneLineTolerance = 1.12f;
+
+    sealed record TypeData(
+        FaceData Display, FaceData Body, FaceData Strong, string[] Prefer, Dictionary<string, float> Sizes,
+        float LineHeight, float ThaiLineHeight, float Shrink, float TwoLines);
+
+    readonly record struct TextKey(string Text, TextStyle Style, float Width, float Height);
+
+    readonly TypeData rules;
+    readonly FontBook fonts;
+    readonly BoundedCache<TextKey, TextBlock> made = new(KeptTexts);
+    readonly Dictionary<float, SKPathEffect> corners = [];
+
+    public Typesetter(DataFolder folder, string fontFolder)
+    {
+        rules = folder.Read<TypeData>(FileName);
+        fonts = new([rules.Display, rules.Body, rules.Strong], rules.Prefer, fontFolder);
+    }
+
+    /// <summary>A text size by its name in the theme, such as "title" or "body".</summary>
+    public float Size(string name) => rules.Sizes.TryGetValue(name, out var size) ? size
+        : throw new KeyNotFoundException($"There is no text size '{name}'");
+
+    /// <summary>The usual style for a named size: outlined when it lies on a picture.</summary>
+    public TextStyle Style(string size, SKColor color, bool outlined = false) =>
+        new(Size(size), color) { Outline = outlined ? Size(size) * .1f : 0 };
+
+    /// <summary>Width 0 leaves the text as wide as it is. Height matters to texts that wrap.</summary>
+    public TextBlock Layout(string text, TextStyle style, float width = 0, float height = 0)
+    {
+        var key = new TextKey(text, style, width, height);
+        return made.TryGet(key, out var block) ? block : made.Add(key, Make(text, style, width, height));
+    }
+
+    TextBlock Make(string source, TextStyle style, float width, float height)
+    {
+        source = source.Replace("\r", "", StringComparison.Ordinal);
+        var (text, spans) = style.Rich ? Markup.Read(source, style.Size) : (source, [new(0, source.Length, null, 1, false, false, null)]);
+        var composer = new Composer(text, spans, style, fonts);
+        float lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? rules.ThaiLineHeight : rules.LineHeight;
+
+        float room = width > 0 ? Math.Max(1, width - style.Outline) : float.PositiveInfinity;
+        var lines = width <= 0 || style.Fit == TextFit.Overflow ? composer.Lines()
+            : style.Fit == TextFit.Wrap ? Wrapped(composer, room, height / lineHeight)
+            : InOneLine(composer, style.Fit, room, ref lineHeight);
+        return new Placing(this, text, spans, style, lines, composer.Scale, lineHeight, width).Block();
+    }
+
+    List<ComposedLine> InOneLine(Composer composer, TextFit fit, float room, ref float lineHeight)
+    {
+        var lines = composer.Lines();
+        float wide = Widest(lines);
+        if (wide <= room) return lines;
+
+        var broken = fit == TextFit.TwoLines && wide > room * OneLineTolerance ? composer.TwoLines() : null;
+        float start = broken == null ? 1 : rules.TwoLines;
+        if (broken != null) lineHeight = TightLines;
+        composer.Scale = start * Math.Clamp(room / (Widest(broken ?? lines) * start), rules.Shrink, 1);
+        lines = broken == null ? composer.Lines() : composer.TwoLines()!;
+        return [.. lines.Select(line => composer.Cut(line, room + .01f))];
+    }
+
+    /// <summary>Shrinks in small steps until the lines fit into the height, then cuts the last one that does.</summary>
+    List<ComposedLine> Wrapped(Composer composer, float room, float height)
+    {
+        const float step = .04f;
+        while (true)
+        {
+            var lines = composer.Lines(room);
+            if (height <= 0 || lines.Sum(l => l.Size) <= height + .01f) return lines;
+            if (composer.Scale > rules.Shrink)
+            {
+                composer.Scale = Math.Max(rules.Shrink, composer.Scale - step);
+                continue;
+            }
+            int fits = 0;
+            for (float sum = 0; fits < lines.Count && (sum += lines[fits].Size) <= height + .01f;) fits++;
+            lines.RemoveRange(Math.Max(1, fits), lines.Count - Math.Max(1, fits));
+            lines[^1] = composer.Cut(lines[^1], room, always: true);
+            return lines;
+        }
+    }
+
+    static float Widest(List<ComposedLine> lines) => lines.Max(l => l.Width);
+
+    SKPathEffect? Corner(float radius)
+    {
+        if (radius <= 0) return null;
+        if (!corners.TryGetValue(radius, out var effect)) corners[radius] = effect = SKPathEffect.CreateCorner(radius);
+        return effect;
+    }
+
+    /// <summary>Puts composed lines into their places and makes their glyphs and paints.</summary>
+    sealed class Placing(
+        Typesetter type, string text, List<TextSpan> spans, TextStyle style, List<ComposedLine> lines, float scale, float lineHeight, float width)
+    {
+        readonly List<GlyphRun> runs = [];
+        readonly List<PlacedPart> placed = [];
+        readonly List<TextLink> links = [];
+
+        public TextBlock Block()
+        {
+            float textWidth = Widest(lines), blockWidth = width > 0 ? width : textWidth, top = 0;
+            var places = new TextLine[lines.Count];
+            for (int i = 0; i < lines.Count; i++)
+            {
+                var line = lines[i];
+                float high = line.Size * lineHeight, baseLine = top + high / 2 + line.Size * BaseLineBelowMiddle, left = Left(line, blockWidth);
+                places[i] = new(line.Start, line.End - line.Start, new(left, top, left + line.Width, top + high), baseLine);
+                Place(line, i, left, baseLine, places[i].Area);
+                top += high;
+            }
+            float reach = style.Outline + style.Size * .3f;
+            return new(text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach, style.Outline > 0 ? style.Drop : 0, places, [.. links], [.. runs], [.. placed]);
+        }
+
+        float Left(ComposedLine line, float blockWidth) => style.Align switch
+        {
+            TextAlign.Center => (blockWidth - line.Width) / 2,
+            TextAlign.Right => blockWidth - line.Width,
+            TextAlign.End when !line.Leftwards => blockWidth - line.Width,
+            TextAlign.Start when line.Leftwards => blockWidth - line.Width,
+            _ => 0,
+        };
+
+        void Place(ComposedLine line, int number, float x, float baseLine, SKRect area)
+        {
+            for (int i = 0; i < line.Parts.Length;)
+            {
+                // Neighbours in one font and look are drawn together.
+                var first = line.Parts[i];
+                float start = x;
+                int end = i, glyphs = 0;
+                for (; end < line.Parts.Length && line.Parts[end] is var part && part.Font == first.Font && part.Span == first.Span; end++)
+                {
+                    placed.Add(new(number, part.Start, part.Length, x, part.Width, part.Word?.Edges, part.Size));
+                    glyphs += part.Word?.Glyphs.Length ?? 0;
+                    x += part.Width;
+                }
+                if (glyphs > 0) Draw(line.Parts.AsSpan(i, end - i), glyphs, start, baseLine);
+                if (spans.Count > 0 && spans[first.Span].Link is { } id) Link(id, new(start, area.Top, x, area.Bottom));
+                i = end;
+            }
+        }
+
+        void Link(string id, SKRect area)
+        {
+            if (links.Count > 0 && links[^1] is var last && last.Id == id && last.Area.Top == area.Top && last.Area.Right == area.Left)
+                links[^1] = new(id, SKRect.Union(last.Area, area));
+            else links.Add(new(id, area));
+        }
+
+        void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
+        {
+            var (font, size, span) = (parts[0].Font, parts[0].Size, spans[parts[0].Span]);
+            using var sized = font.Sized(size, style.Italic || span.Italic);
+            using var builder = new SKTextBlobBuilder();
+            var run = builder.AllocatePositionedRun(sized, count);
+            int n = 0;
+            foreach (var part in parts)
+            {
+                for (int i = 0; i < part.Word?.Glyphs.Length; i++, n++)
+                {
+                    run.Glyphs[n] = part.Word.Glyphs[i];
+                    run.Positions[n] = new(x + part.Word.Points[i].X * size, baseLine + part.Word.Points[i].Y * size);
+                }
+                x += part.Width;
+            }
+
+            float line = font.Line * size;
+            var corner = type.Corner(font.Corner * size);
+            var fill = Paint(span.Color ?? style.Color, line, corner);
+            if (style.LowerColor is { } lower && span.Color == null)
+                fill.Shader = SKShader.CreateLinearGradient(new(0, baseLine - size * HeightOfCapitals), new(0, baseLine), [style.Color, lower], SKShaderTileMode.Clamp);
+            runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
+        }
+
+        static SKPaint Paint(SKColor color, float line, SKPathEffect? corner) => new()
+        {
+            IsAntialias = true, Color = color, StrokeWidth = line, StrokeJoin = SKStrokeJoin.Round, PathEffect = corner,
+            Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+        };
+    }
+}

@@ -1,0 +1,48 @@
+using Topten.RichTextKit;
+
+namespace Honeymoor.Engine.Drawing.Lettering;
+
+/// <summary>A stretch of a line that runs in one direction.</summary>
+readonly record struct DirectedRun(int Start, int End, bool Leftwards);
+
+/// <summary>Orders the parts of lines that mix Arabic or Hebrew with other scripts.</summary>
+static class VisualOrder
+{
+    sealed class OneFace : FontMapper
+    {
+        public static readonly OneFace Mapper = new();
+
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => SKTypeface.Default;
+    }
+
+    public static bool HasLeftwards(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+            if (IsLeftwards(c)) return true;
+        return false;
+    }
+
+    static bool IsLeftwards(char c) => c is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFE');
+
+    /// <summary>The first letter decides where a paragraph begins.</summary>
+    public static bool StartsLeftwards(ReadOnlySpan<char> paragraph)
+    {
+        foreach (var c in paragraph)
+            if (IsLeftwards(c) || char.IsLetter(c)) return IsLeftwards(c);
+        return false;
+    }
+
+    /// <summary>The stretches of a line from left to right.</summary>
+    public static IEnumerable<DirectedRun> Runs(string line, bool leftwards)
+    {
+        var block = new Topten.RichTextKit.TextBlock
+        {
+            FontMapper = OneFace.Mapper,
+            BaseDirection = leftwards ? TextDirection.RTL : TextDirection.LTR,
+        };
+        block.AddText(line, new Style { FontSize = 20 });
+        return block.FontRuns.OrderBy(run => run.XCoord)
+            .Select(run => new DirectedRun(run.Start, Math.Min(line.Length, run.End), run.Direction == TextDirection.RTL))
+            .Where(run => run.End > run.Start);
+    }
+}
