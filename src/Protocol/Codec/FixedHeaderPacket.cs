@@ -1,0 +1,128 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Common;
+
+/// <summary>
+/// Turns messages into frames and received bytes back into messages. A frame is the Int32 length of its body, then
+/// the body with every bit turned over: the message's name and its fields.
+/// </summary>
+/// <remarks>
+/// One codec serves one connection. <see cref="Encode"/> and <see cref="Decode"/> share nothing, so one thread may
+/// send while another receives.
+/// </remarks>
+public abstract class FixedHeaderPacket
+{
+    private const int HeaderSize = sizeof(int);
+    private const int ShortestBody = sizeof(short);
+
+    private readonly MessageWriter frame = new();
+    private readonly MessageWriter body = new();
+    private readonly MessageReader reader = new([]);
+    private readonly byte[] header = new byte[HeaderSize];
+    private int headerBytes;
+    private int currentSize;
+    private bool failed;
+
+    private protected FixedHeaderPacket(DefaultTypeHeader typeHeader, int maximumSize)
+    {
+        TypeHeader = typeHeader;
+        MaximumSize = maximumSize;
+    }
+
+    public DefaultTypeHeader TypeHeader { get; }
+
+    /// <summary>The longest body, in bytes, that is accepted from the other side.</summary>
+    public int MaximumSize { get; init; }
+
+    /// <summary>Receives each decoded message, on the thread that called <see cref="Decode"/>.</summary>
+    public Action<IMessage>? Completed { get; set; }
+
+    /// <summary>Makes the whole frame of a message. The bytes are valid until the next call.</summary>
+    /// <exception cref="InvalidDataException">
+    /// The message's class is not registered, or a text or list in it is too long. Nothing may be sent then; the
+    /// connection can go on.
+    /// </exception>
+    public ReadOnlyMemory<byte> Encode(IMessage message)
+    {
+        var mapper = TypeHeader.GetMapper(message) ?? throw NotRegistered(message.GetType().FullName);
+        frame.Clear();
+        frame.Reserve(HeaderSize);
+        frame.WriteBytes(mapper.NameBytes);
+        message.Save(frame);
+
+        var bytes = frame.WrittenSpan;
+        var encoded = bytes[HeaderSize..];
+        Wire.Complement(encoded, encoded);
+        BinaryPrimitives.WriteInt32LittleEndian(bytes, encoded.Length);
+        return frame.Written;
+    }
+
+    /// <summary>
+    /// Takes the next received bytes, however the connection cut them, and hands each message they complete to
+    /// <see cref="Completed"/>, in order.
+    /// </summary>
+    /// <exception cref="InvalidDataException">
+    /// The bytes are no frame of a known message. Messages before it were handed on; the connection must be closed,
+    /// and this codec takes no more.
+    /// </exception>
+    public void Decode(ReadOnlySpan<byte> received)
+    {
+        if (failed)
+            throw new InvalidDataException("The connection failed before.");
+        // Reset below: an exception, also one of a receiver, leaves the rest of these bytes unread.
+        failed = true;
+        while (ReadHeader(ref received) && ReadBody(ref received))
+        {
+            var message = OnRead();
+            currentSize = 0;
+            headerBytes = 0;
+            Completed?.Invoke(message);
+        }
+
+        failed = false;
+    }
+
+    private bool ReadHeader(ref ReadOnlySpan<byte> received)
+    {
+        if (headerBytes == HeaderSize)
+            return true;
+        int taken = Math.Min(HeaderSize - headerBytes, received.Length);
+        received[..taken].CopyTo(header.AsSpan(headerBytes));
+        received = received[taken..];
+        headerBytes += taken;
+        if (headerBytes < HeaderSize)
+            return false;
+
+        currentSize = BinaryPrimitives.ReadInt32LittleEndian(header);
+        if (currentSize > MaximumSize)
+            throw new InvalidDataException("Packet Size Over! _1");
+        if (currentSize < ShortestBody)
+            throw new InvalidDataException(FormattableString.Invariant($"A body of {currentSize} bytes has no name."));
+        body.Clear();
+        return true;
+    }
+
+    // The buffer grows with what arrives, not with what the header promises.
+    private bool ReadBody(ref ReadOnlySpan<byte> received)
+    {
+        int taken = Math.Min(currentSize - body.Length, received.Length);
+        int start = body.Length;
+        body.Reserve(taken);
+        Wire.Complement(received[..taken], body.WrittenSpan[start..]);
+        received = received[taken..];
+        return body.Length == currentSize;
+    }
+
+    private IMessage OnRead()
+    {
+        reader.Reset(new ArraySegment<byte>(body.Buffer, 0, body.Length));
+        var name = reader.ReadBytes(reader.ReadInt16());
+        var mapper = TypeHeader.GetMapper(name) ?? throw NotRegistered(Encoding.UTF8.GetString(name));
+        var message = mapper.CreateObject();
+        message.Load(reader);
+        return message;
+    }
+
+    private static InvalidDataException NotRegistered(string? name) => new($"{name} type not registed!");
+}

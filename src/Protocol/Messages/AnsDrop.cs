@@ -1,0 +1,50 @@
+namespace Common;
+
+/// <summary>The rewards of the deaths that a <see cref="ReqDrop"/> named.</summary>
+public sealed class AnsDrop : IMessage
+{
+    private const int ShortestDrop = sizeof(int) + sizeof(long) + sizeof(bool);
+
+    /// <summary>What every death of the batch yields.</summary>
+    public RewardResultPacket DefaultReward { get; set; } = new();
+
+    /// <summary>
+    /// Entries marked as shared hold <see cref="DefaultReward"/> itself. To send, the others hold what comes on top of
+    /// it; once read, they hold the sum.
+    /// </summary>
+    public List<(int Serial, long TID, bool IsShared, RewardResultPacket Reward)> Drops { get; set; } = [];
+
+    public void Load(MessageReader reader)
+    {
+        DefaultReward.Load(reader);
+        for (int left = reader.ReadCount(ShortestDrop); left > 0; left--)
+        {
+            int serial = reader.ReadInt32();
+            long id = reader.ReadInt64();
+            bool isShared = reader.ReadBool();
+            var reward = DefaultReward;
+            if (!isShared)
+            {
+                reward = new RewardResultPacket();
+                reward.Load(reader);
+                reward.Rewards.AddRange(DefaultReward.Rewards);
+            }
+
+            Drops.Add((serial, id, isShared, reward));
+        }
+    }
+
+    public void Save(MessageWriter writer)
+    {
+        DefaultReward.Save(writer);
+        writer.WriteCount(Drops.Count);
+        foreach (var (serial, id, isShared, reward) in Drops)
+        {
+            writer.WriteInt32(serial);
+            writer.WriteInt64(id);
+            writer.WriteBool(isShared);
+            if (!isShared)
+                reward.Save(writer);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Common;
+
+/// <summary>The heroes another player sends into the arena.</summary>
+public sealed partial class ArenaFormationDataPacket : IMessage
+{
+    public List<Formation> Formations { get; set; } = [];
+
+    public sealed partial class Formation : IRecord
+    {
+        public long TID { get; set; }
+        public short Slot { get; set; }
+        public int Level { get; set; } = 1;
+        public short Grade { get; set; }
+        public long RuneTID { get; set; }
+        public long CostumeTID { get; set; }
+    }
+}
