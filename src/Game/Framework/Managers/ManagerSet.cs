@@ -1,0 +1,23 @@
+namespace Honeymoor.Game.Framework;
+
+/// <summary>The one place that makes the managers of a running game.</summary>
+public static class ManagerSet
+{
+    /// <summary>Makes every manager, unless this game has them already.</summary>
+    public static void Create(Runtime runtime)
+    {
+        if (GlobalManager.InstanceOrNone?.Runtime != runtime) runtime.Scenes.Persistent.Add(Build());
+    }
+
+    /// <summary>One object with all managers on it, in the order in which they wake.</summary>
+    private static SceneObject Build()
+    {
+        var managers = new SceneObject("Manager");
+        managers.AddComponent<GlobalManager>();
+        managers.AddComponent<EventManager>();
+        managers.AddComponent<UIManager>();
+        managers.AddComponent<TableManager>();
+        managers.AddComponent<EffectManager>();
+        return managers;
+    }
+}
