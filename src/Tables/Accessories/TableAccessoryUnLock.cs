@@ -5,6 +5,7 @@ public sealed class TableAccessoryUnLock : StaticInfoBase
 {
     public eDefineTier HeroTier { get; set; }
     public eDefineAccessoryType AccessoryType { get; set; }
+
     /// <summary>The hero grade from which the slot opens.</summary>
     public int HeroGrade { get; set; }
 }

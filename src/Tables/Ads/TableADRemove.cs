@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableADRemove : StaticInfoBase
 {
     public eDefineRemoveADType RemoveADType { get; set; }
+
     /// <summary>The product that buys the removal.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
     /// <summary>Length of the removal in days.</summary>

@@ -1,7 +1,7 @@
 namespace Shared.StaticData.Infos;
 
 /// <summary>The spot of one formation slot of one side on the arena map.</summary>
-public sealed class TableArenaPosition : StaticInfoBase
+public sealed class TableArenaPosition : StaticInfoBase, ISlotPosition
 {
     public TeamType Team { get; set; } = TeamType.None;
     public long Slot { get; set; }

@@ -6,6 +6,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableAttendance : StaticInfoBase
 {
     public eDefineAttendanceType AttendanceType { get; set; }
+
     /// <summary>The product that sells the board.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
     [TextId] public string NameTID { get; set; } = "";
@@ -16,6 +17,7 @@ public sealed class TableAttendance : StaticInfoBase
     [AssetKey] public string RewardBackGroundImage { get; set; } = "";
     /// <summary>Display order of the boards, ascending.</summary>
     public int Priority { get; set; }
+
     /// <summary>The board is dated: it counts only between the start and expiry times that the server sends with the player's board.</summary>
     public bool UseDate { get; set; }
     public SerializableDateTime StartDateGetter { get; set; } = new();
@@ -23,6 +25,7 @@ public sealed class TableAttendance : StaticInfoBase
     /// <summary>Board that follows this one.</summary>
     [RowRef(typeof(TableAttendance))] public long ChangeNextID { get; set; }
     public bool StartLoginEvent { get; set; }
+
     /// <summary>Above 0: boards of one group replace each other in the player's list, the newest staying.</summary>
     public int Group { get; set; }
     public SerializableDateTime EndDateGetter { get; set; } = new();

@@ -5,6 +5,7 @@ public sealed class TableBossRushReward : StaticInfoBase
 {
     public long GroupID { get; set; }
     public long Phase { get; set; }
+
     /// <summary>The score tied to the phase.</summary>
     public long Score { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID_1 { get; set; }

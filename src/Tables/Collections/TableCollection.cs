@@ -5,6 +5,7 @@ public sealed class TableCollection : StaticInfoBase
 {
     /// <summary>Hero collection or pet collection.</summary>
     public eDefineCollectionType DefineCollectionType { get; set; }
+
     /// <summary>Display order within its kind.</summary>
     public int Order { get; set; }
     [TextId] public string CollectionName { get; set; } = "";

@@ -10,8 +10,10 @@ public sealed class TableCollectionImage : StaticInfoBase
     public float PositionX { get; set; }
     public float PositionY { get; set; }
     public float Scale { get; set; } = 1;
+
     /// <summary>Mirror the portrait (half a turn about the vertical axis).</summary>
     public bool IsReverse { get; set; }
+
     /// <summary>The hero or pet whose ownership sets the portrait's tint.</summary>
     public long TargetID { get; set; }
 }

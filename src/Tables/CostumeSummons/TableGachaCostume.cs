@@ -6,6 +6,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableGachaCostume : StaticInfoBase
 {
     public string Text { get; set; } = "";
+
     /// <summary>First instant of the summon; the screens treat it as open while StartDay ≤ server time &lt; EndDay.</summary>
     public SerializableDateTime StartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime StartDay { get => StartDayGetter.Get(); set => StartDayGetter.Set(value); }

@@ -5,6 +5,7 @@ public sealed class TableCharacterCostume : StaticInfoBase
 {
     [RowRef(typeof(TableCharacter))] public long CharacterID { get; set; }
     public int Tier { get; set; }
+
     /// <summary>Name of the skeleton skin the costume applies.</summary>
     public string Skin { get; set; } = "A";
     [TextId] public string NameTID { get; set; } = "";
@@ -12,14 +13,18 @@ public sealed class TableCharacterCostume : StaticInfoBase
     [AssetKey] public string IconLink { get; set; } = "";
     /// <summary>Non-zero for a limited costume.</summary>
     public int Limite { get; set; }
+
     /// <summary>Label shown on a limited costume that is not owned.</summary>
     [TextId] public string LimiteText { get; set; } = "";
     /// <summary>The costume has its own effects for basic attacks.</summary>
     public bool ChangeBasicSkill { get; set; }
+
     /// <summary>The costume has its own effects for critical hits.</summary>
     public bool ChangeCritical { get; set; }
+
     /// <summary>The costume has its own effects for the active skill.</summary>
     public bool ChangeActiveSkill { get; set; }
+
     /// <summary>The costume has its own projectiles.</summary>
     public bool ChangeProjecttile { get; set; }
     [AssetKey] public string CostumeIcon { get; set; } = "";
@@ -33,6 +38,7 @@ public sealed class TableCharacterCostume : StaticInfoBase
     public float ProfileScale { get; set; } = 1;
     public int ProfileLocationX { get; set; }
     public int ProfileLocationY { get; set; }
+
     /// <summary>The stat bonuses of the costume.</summary>
     public List<CostumeElement> TableData { get; set; } = [];
 

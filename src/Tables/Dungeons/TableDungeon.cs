@@ -12,21 +12,29 @@ public sealed class TableDungeon : StaticInfoBase
     /// <summary>A format text for the level line.</summary>
     [TextId] public string DungeonLevelDesc { get; set; } = "";
     public eDefineDungeonType DungeonType { get; set; }
+
     /// <summary>The map loaded for the battle.</summary>
     [RowRef(typeof(TableMap))] public long DungeonMap { get; set; }
     public int DungeonMaxLevel { get; set; }
+
     /// <summary>The battle's time limit in seconds.</summary>
     public int DungeonBattleTime { get; set; }
+
     /// <summary>Whether the boss's health bar shows.</summary>
     public bool ShowHPBar { get; set; } = true;
+
     /// <summary>The kind of the entry ticket.</summary>
     public eDefineMetaType MetaType { get; set; }
+
     /// <summary>The ticket goods.</summary>
     public eDefineGoods MetaID { get; set; }
+
     /// <summary>Tickets per entry.</summary>
     public int Value { get; set; }
+
     /// <summary>The most tickets held by refill.</summary>
     public int DungeonTicketMaxChargeValue { get; set; } = 1;
+
     /// <summary>When the tickets refill.</summary>
     public eDefineRefreshTime RefreshTime { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }

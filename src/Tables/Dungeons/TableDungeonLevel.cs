@@ -10,6 +10,7 @@ public sealed class TableDungeonLevel : StaticInfoBase
     [RowRef(typeof(Mechanism))] public long DungeonBuff { get; set; }
     /// <summary>The scale of the boss picture in the lobby.</summary>
     public float ThumbnailScale { get; set; } = 1;
+
     /// <summary>The mechanism's description.</summary>
     [TextId] public string DungeonBuffDesc { get; set; } = "";
     /// <summary>The level's reward shown in the lobby.</summary>
@@ -20,6 +21,7 @@ public sealed class TableDungeonLevel : StaticInfoBase
     public eDefineMetaType MetaType { get; set; }
     [MetaRef(nameof(MetaType))] public long MetaID { get; set; }
     public long Value { get; set; }
+
     /// <summary>The level's shop product.</summary>
     [RowRef(typeof(TablePackage))] public long ProductPackageID { get; set; }
     [RowRef(typeof(TableDungeon))] public long DungeonID { get; set; }

@@ -14,4 +14,24 @@ public sealed class TableCartoonEvent : StaticInfoBase
     [AssetKey] public string CartoonEffect2 { get; set; } = "";
     [AssetKey] public string CartoonEffect3 { get; set; } = "";
     [AssetKey] public string CartoonEffect4 { get; set; } = "";
+
+    /// <summary>The picture of a panel, counted from 0; empty for no panel.</summary>
+    public string GetCartoonImage(int index) => index switch
+    {
+        0 => CartoonImage1,
+        1 => CartoonImage2,
+        2 => CartoonImage3,
+        3 => CartoonImage4,
+        _ => "",
+    };
+
+    /// <summary>The effect of a panel, counted from 0; empty for none.</summary>
+    public string GetCartoonEffect(int index) => index switch
+    {
+        0 => CartoonEffect1,
+        1 => CartoonEffect2,
+        2 => CartoonEffect3,
+        3 => CartoonEffect4,
+        _ => "",
+    };
 }

@@ -7,8 +7,10 @@ public sealed class TableEventQuest : StaticInfoBase
     /// <summary>What the mission counts.</summary>
     public eDefineConditionType ConditionType { get; set; }
     public long ConditionID { get; set; }
+
     /// <summary>How the count is taken.</summary>
     public int ValueType { get; set; }
+
     /// <summary>Count at which the mission is complete.</summary>
     public int ConditionCount { get; set; }
     public int ConditionValue { get; set; }

@@ -5,6 +5,7 @@ public sealed class TableStageDailyReward : StaticInfoBase
 {
     /// <summary>Lowest stage of the range.</summary>
     public long MinStageValue { get; set; }
+
     /// <summary>Highest stage of the range.</summary>
     public long MaxStageValue { get; set; }
     [TextId] public string TitleTID { get; set; } = "";

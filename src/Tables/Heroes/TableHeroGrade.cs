@@ -5,16 +5,38 @@ public sealed class TableHeroGrade : StaticInfoBase
 {
     public int Grade { get; set; }
     public int Tier { get; set; }
+
     /// <summary>Copies of the hero (the hero's stack count) that the grade-up from this grade needs.</summary>
     public int HeroCost { get; set; }
+
     /// <summary>Number of potential slots open at this grade.</summary>
     public int PotentialPowerSlot { get; set; }
+
     /// <summary>The grade's stat bonuses.</summary>
     public List<HeroGradeTableElement> TableData { get; set; } = [];
+
+    private readonly float[] bonuses = new float[(int)eDefineStatType.CriticalRateResist + 1];
+
+    /// <summary>The share of its level value that the grade adds to a stat.</summary>
+    public float GetStat(eDefineStatType type) => HasBonus(type) ? bonuses[(int)type] : 0;
+
+    public override void PostProcess(StaticDataContext context)
+    {
+        Array.Clear(bonuses);
+        foreach (var element in TableData)
+        {
+            if (HasBonus(element.GradeStatusType))
+                bonuses[(int)element.GradeStatusType] = element.GradeStatusWeight;
+        }
+    }
+
+    private static bool HasBonus(eDefineStatType type) =>
+        type is (>= eDefineStatType.Health and <= eDefineStatType.HealthRegen) or eDefineStatType.CriticalRateResist;
 
     public sealed class HeroGradeTableElement
     {
         public eDefineStatType GradeStatusType { get; set; }
+
         /// <summary>The bonus, a fraction added to 1 by the stat controller.</summary>
         public float GradeStatusWeight { get; set; }
     }

@@ -8,8 +8,10 @@ public sealed class TableGoods : StaticInfoBase
     /// <summary>Largest amount held.</summary>
     public long MaxStack { get; set; } = 1;
     public eDefineRefreshTime RefreshTime { get; set; }
+
     /// <summary>Regeneration period.</summary>
     public int RegenTime { get; set; }
+
     /// <summary>Amount up to which regeneration fills.</summary>
     public long MaxRegen { get; set; }
     [AssetKey] public string IconResource { get; set; } = "";

@@ -33,4 +33,62 @@ public sealed class TablePackage : StaticInfoBase
     public eDefineMetaType MetaType_10 { get; set; }
     [MetaRef(nameof(MetaType_10))] public long MetaID_10 { get; set; } = -1;
     public long Value_10 { get; set; }
+
+    /// <summary>The slots of a package.</summary>
+    public const int MaxMetaCount = 10;
+
+    /// <summary>The kind of reward in a slot, counted from 0; None for an empty or absent slot.</summary>
+    public eDefineMetaType GetMetaType(int num) => num switch
+    {
+        0 => MetaType_1,
+        1 => MetaType_2,
+        2 => MetaType_3,
+        3 => MetaType_4,
+        4 => MetaType_5,
+        5 => MetaType_6,
+        6 => MetaType_7,
+        7 => MetaType_8,
+        8 => MetaType_9,
+        9 => MetaType_10,
+        _ => eDefineMetaType.None,
+    };
+
+    /// <summary>The id of the reward in a slot, counted from 0; -1 for an absent slot.</summary>
+    public long GetMetaID(int num) => num switch
+    {
+        0 => MetaID_1,
+        1 => MetaID_2,
+        2 => MetaID_3,
+        3 => MetaID_4,
+        4 => MetaID_5,
+        5 => MetaID_6,
+        6 => MetaID_7,
+        7 => MetaID_8,
+        8 => MetaID_9,
+        9 => MetaID_10,
+        _ => -1,
+    };
+
+    /// <summary>The amount in a slot, counted from 0; 0 for an absent slot.</summary>
+    public long GetMetaValue(int num) => num switch
+    {
+        0 => Value_1,
+        1 => Value_2,
+        2 => Value_3,
+        3 => Value_4,
+        4 => Value_5,
+        5 => Value_6,
+        6 => Value_7,
+        7 => Value_8,
+        8 => Value_9,
+        9 => Value_10,
+        _ => 0,
+    };
+
+    /// <summary>What the reward in a slot shows of itself.</summary>
+    public MetaInfo GetMetaInfo(int num, StaticDataContext context) => context.GetMetaInfo(GetMetaType(num), GetMetaID(num));
+
+    /// <summary>Whether a slot's amount is shown in the short form of large numbers.</summary>
+    public bool HasShortValueText(int num) => GetMetaType(num) == eDefineMetaType.Goods
+        && (eDefineGoods)GetMetaID(num) is eDefineGoods.Gold or eDefineGoods.HeroExp or eDefineGoods.GoldCapsule;
 }

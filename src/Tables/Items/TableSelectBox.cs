@@ -5,6 +5,7 @@ public sealed class TableSelectBox : StaticInfoBase
 {
     /// <summary>The box group (a SelectBox item's LinkID).</summary>
     public long GroupID { get; set; }
+
     /// <summary>Position among the group's choices.</summary>
     public int Order { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }

@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableLabyrinthBoxReward : StaticInfoBase
 {
     public int RewardGroup { get; set; }
+
     /// <summary>The entry's weight in its group.</summary>
     public int RewardPoportion { get; set; }
     public eDefineMetaType RewardType { get; set; }

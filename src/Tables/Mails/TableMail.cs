@@ -9,6 +9,7 @@ public sealed class TableMail : StaticInfoBase
     [TextId] public string? MailDesc { get; set; }
     /// <summary>Kind of mail; the shop's purchase result treats a product whose mail has kind 3 like a product bought with game goods.</summary>
     public int MailType { get; set; }
+
     /// <summary>Days until the mail expires; 9999 or more marks a mail without a time limit.</summary>
     public long ExpireDay { get; set; }
 }

@@ -11,6 +11,7 @@ public sealed class TableRegionDrop : StaticInfoBase
     [RowRef(typeof(TablePackage))] public long DropPackageLinkID { get; set; }
     /// <summary>Growth of the drop chance with the map rank.</summary>
     public double RankUpDropWeight { get; set; }
+
     /// <summary>Growth of the quantity with the map rank.</summary>
     public double RankUpQntWeight { get; set; }
     public int BasicDropRate { get; set; }

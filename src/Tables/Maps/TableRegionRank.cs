@@ -8,10 +8,12 @@ public sealed class TableRegionRank : StaticInfoBase
     [RowRef(typeof(TableMap))] public long MapID { get; set; }
     /// <summary>The character kind, an eDefineUnitType value held in 16 bits (2 normal monster, 4 boss, 5 event monster).</summary>
     public short UnitType { get; set; }
+
     /// <summary>The monster; 0 or less spawns nothing.</summary>
     [RowRef(typeof(TableCharacter))] public long MobID { get; set; }
     /// <summary>The highest rank (or, on dungeon maps, dungeon level) of the band, inclusive.</summary>
     public long RankMax { get; set; }
+
     /// <summary>Display flag for the rank list.</summary>
     public short isViewRankList { get; set; }
 }

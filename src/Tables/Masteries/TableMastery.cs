@@ -5,6 +5,7 @@ public sealed class TableMastery : StaticInfoBase
 {
     /// <summary>The player level at which the mastery is offered.</summary>
     public int RequireLevel { get; set; }
+
     /// <summary>Rubies the mastery costs.</summary>
     public int RequireRuby { get; set; }
     public eDefineMasteryType Type { get; set; }
@@ -17,4 +18,15 @@ public sealed class TableMastery : StaticInfoBase
     [AssetKey] public string? IconLink { get; set; }
     [TextId] public string? MasteryTitleTID { get; set; }
     [TextId] public string? MasteryDescriptionTID { get; set; }
+
+    /// <summary>The contents in which the mastery applies.</summary>
+    public eContentsType AllowableType =>
+        (Field ? eContentsType.Field : 0) | (Arena ? eContentsType.Arena : 0)
+        | (Labyrinth ? eContentsType.Labyrinth : 0) | (Scenario ? eContentsType.Scenario : 0);
+
+    /// <summary>Whether the mastery applies in all of the given contents.</summary>
+    public bool IsAllowable(eContentsType type) => (type & ~AllowableType) == 0;
+
+    public override bool Verify(StaticDataContext context) =>
+        Type != eDefineMasteryType.StatusDelta || context.Has<StatusDelta>(LinkID);
 }

@@ -11,12 +11,15 @@ public sealed class TablePass : StaticInfoBase
     [TextId] public string ConditionTID { get; set; } = "";
     /// <summary>The measure of the player that moves the pass on.</summary>
     public eDefineConditionType ConditionType { get; set; }
+
     /// <summary>Id the measure refers to.</summary>
     public long ConditionID { get; set; }
+
     /// <summary>The product that opens the paid track.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
     [AssetKey] public string PassIconLink { get; set; } = "";
     public eDefinePassType PassType { get; set; } = eDefinePassType.Pass;
+
     /// <summary>Display order of the passes, ascending.</summary>
     public int Order { get; set; }
 }

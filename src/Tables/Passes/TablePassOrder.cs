@@ -7,11 +7,13 @@ public sealed class TablePassOrder : StaticInfoBase
     /// <summary>Step number; the steps of a pass are ordered by it.</summary>
     public int Order { get; set; }
     public long ConditionCount { get; set; }
+
     /// <summary>Value of the pass's measure from which the step is reached (shown on the step).</summary>
     public long ConditionValue { get; set; }
     [AssetKey] public string FreeRewardIcon { get; set; } = "";
     /// <summary>Kind of the free reward: PackageReward or StatusDelta.</summary>
     public eDefinePassRewardType FreeRewardType { get; set; }
+
     /// <summary>The free reward; for a StatusDelta reward the package only serves as its icon and no count is shown.</summary>
     [RowRef(typeof(TablePackage))] public long FreeReward { get; set; }
     [TextId] public string FreeRewardTitleTID { get; set; } = "";
@@ -21,6 +23,7 @@ public sealed class TablePassOrder : StaticInfoBase
     public float FreeRewardValue { get; set; }
     [AssetKey] public string PassRewardIcon { get; set; } = "";
     public eDefinePassRewardType PassRewardType { get; set; }
+
     /// <summary>The paid reward, as FreeReward.</summary>
     [RowRef(typeof(TablePackage))] public long PassReward { get; set; }
     [TextId] public string PassRewardTitleTID { get; set; } = "";
@@ -29,4 +32,10 @@ public sealed class TablePassOrder : StaticInfoBase
     /// <summary>For StatusDelta: amount of the bonus.</summary>
     public float PassRewardValue { get; set; }
     [RowRef(typeof(TableMail))] public long MailID { get; set; }
+
+    /// <summary>The stat changes of the free track up to and including this step.</summary>
+    public List<(long StatusDeltaID, float Total)> AccrueFreeStatValues { get; internal set; } = [];
+
+    /// <summary>The stat changes of the paid track up to and including this step.</summary>
+    public List<(long StatusDeltaID, float Total)> AccruePassStatValues { get; internal set; } = [];
 }

@@ -10,6 +10,7 @@ public sealed class TablePet : StaticInfoBase
     [AssetKey] public string? Icon { get; set; }
     [AssetKey] public string? Portrait { get; set; }
     public float ImageScale { get; set; }
+
     /// <summary>Tied to converting the pet.</summary>
     [RowRef(typeof(TablePackage))] public int ConversionPackageID { get; set; }
     /// <summary>The bonus lines.</summary>
@@ -23,6 +24,7 @@ public sealed class TablePet : StaticInfoBase
         [StateRef(nameof(DefineStateType))] public long LinkedID { get; set; }
         /// <summary>The line's base amount.</summary>
         public float DefaultValue { get; set; }
+
         /// <summary>Amount added per level above 1.</summary>
         public float PerLevelValue { get; set; }
     }

@@ -5,6 +5,7 @@ public sealed class TablePetLevel : StaticInfoBase
 {
     public eDefineTier Tier { get; set; }
     public int Level { get; set; }
+
     /// <summary>Pet experience needed to level up from this level.</summary>
     public int PetCostExp { get; set; }
 }

@@ -5,10 +5,12 @@ public sealed class TableAFKReward : StaticInfoBase
 {
     /// <summary>The first map rank of the band.</summary>
     public int StartRank { get; set; }
+
     /// <summary>The last map rank of the band.</summary>
     public int MaxRank { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
     public int Count { get; set; }
+
     /// <summary>The reward interval of the band, in milliseconds.</summary>
     public int IntervalMilliSec { get; set; }
 }

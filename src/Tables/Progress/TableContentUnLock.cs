@@ -5,12 +5,14 @@ public sealed class TableContentUnLock : StaticInfoBase
 {
     /// <summary>The player entity level required.</summary>
     public int UnLockUserLevel { get; set; }
+
     /// <summary>The highest map rank required.</summary>
     public int UnLockFieldRank { get; set; }
     [RowRef(typeof(TableQuest))] public long UnLockQuestID { get; set; }
     [RowRef(typeof(TableDungeon))] public long UnLockDungeonID { get; set; }
     /// <summary>The dungeon level that must be exceeded.</summary>
     public int UnLockDungeonLevel { get; set; }
+
     /// <summary>The text shown while the content is locked.</summary>
     [TextId] public string LockDescTID { get; set; } = "";
     /// <summary>Whether the content is listed among the contents that open (the content-opening list and its announcement take only such rows).</summary>

@@ -6,8 +6,10 @@ public sealed class TableFieldRankReward : StaticInfoBase
     /// <summary>The step's position; the group sorts by it.</summary>
     public int Order { get; set; }
     public long RequireFieldRank { get; set; }
+
     /// <summary>Derived by PostProcess (any value in the data is overwritten): the last field rank of the step.</summary>
     public long MaxFieldRank { get; set; }
+
     /// <summary>A format text with two placeholders, filled with RequireFieldRank and MaxFieldRank.</summary>
     [TextId] public string TitleTID { get; set; } = "";
     /// <summary>Its first slot is shown as the step's reward.</summary>

@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableQuest : StaticInfoBase
 {
     public eDefineQuestType QuestType { get; set; }
+
     /// <summary>Reset period; the resets themselves come from the server.</summary>
     public eDefineRefreshTime RefreshTime { get; set; }
     [RowRef(typeof(TableMap))] public long MapID { get; set; }
@@ -11,18 +12,24 @@ public sealed class TableQuest : StaticInfoBase
     /// <summary>Quest that follows this one once it is done; 0 at the end of a chain.</summary>
     [RowRef(typeof(TableQuest))] public long NextQuestID { get; set; }
     public bool UIDisplay { get; set; }
+
     /// <summary>What the quest counts.</summary>
     public eDefineConditionType ConditionType { get; set; }
+
     /// <summary>Id a counted event must carry; below 1 accepts any id.</summary>
     public long ConditionID { get; set; }
+
     /// <summary>Counted events needed to complete the quest.</summary>
     public long ConditionCount { get; set; }
+
     /// <summary>Value a counted event must reach; below 1 accepts any value, except for the condition RankMove, whose value the quest logic adjusts to the player's map rank.</summary>
     public long ConditionValue { get; set; }
+
     /// <summary>Sub-kind a counted event must carry; below 1 accepts any.</summary>
     public long ValueType { get; set; }
     [RowRef(typeof(TablePackage))] public long Reward { get; set; }
     public byte StartQuest { get; set; }
+
     /// <summary>Position of the quest within its chain; guide quests are ordered by it.</summary>
     public int QuestOrder { get; set; }
     [TextId] public string TabTID { get; set; } = "";
@@ -32,6 +39,7 @@ public sealed class TableQuest : StaticInfoBase
     [RowRef(typeof(TableContentUnLock))] public long UnLockID { get; set; }
     /// <summary>Screen the quest's shortcut opens; None for no shortcut.</summary>
     public eDefineUiMoveType UiMoveType { get; set; }
+
     /// <summary>Guide pointer that the quest shows while it is unfinished.</summary>
     public long QuestGuideID { get; set; }
 }

@@ -4,9 +4,11 @@ namespace Shared.StaticData.Infos;
 public sealed class TableRelicGacha : StaticInfoBase
 {
     public int Level { get; set; }
+
     /// <summary>Progress needed at this level to reach the next summon level.</summary>
     public int LevelUpCount { get; set; }
     public int RelicTier { get; set; }
+
     /// <summary>Goods paid per summon.</summary>
     public eDefineGoods PriceGoodsType { get; set; }
     public int PriceValue { get; set; }

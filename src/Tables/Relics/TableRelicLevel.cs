@@ -7,6 +7,9 @@ public sealed class TableRelicLevel : StaticInfoBase
     public int Level { get; set; }
     public List<Element> TableData { get; set; } = [];
 
+    public override bool Verify(StaticDataContext context) =>
+        TableData.TrueForAll(bonus => bonus.Type != eDefineStateType.StatusDelta || context.Has<StatusDelta>(bonus.LinkedID));
+
     public sealed class Element
     {
         [TextId] public string DescTID { get; set; } = "";

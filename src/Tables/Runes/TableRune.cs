@@ -5,6 +5,7 @@ public sealed class TableRune : StaticInfoBase
 {
     /// <summary>The rune kind (status, crowd control, keyword); the rune list filters by it.</summary>
     public eDefineRuneType RuneType { get; set; }
+
     /// <summary>Tier (frame and background images).</summary>
     public eDefineTier RuneTier { get; set; }
     [TextId] public string RuneName { get; set; } = "";

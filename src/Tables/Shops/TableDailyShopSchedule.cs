@@ -9,6 +9,7 @@ public sealed class TableDailyShopSchedule : StaticInfoBase
     public long SeasonID { get; set; }
     public long StageLevelConditionMin { get; set; }
     public long StageLevelConditionMax { get; set; }
+
     /// <summary>First instant of the period.</summary>
     public SerializableDateTime DailyShopStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime DailyShopStartDay { get => DailyShopStartDayGetter.Get(); set => DailyShopStartDayGetter.Set(value); }

@@ -5,6 +5,7 @@ public sealed class TableBuff : StaticInfoBase
 {
     /// <summary>Buff group: a character carries at most one running buff per group.</summary>
     public long GroupID { get; set; }
+
     /// <summary>Rank within the group: when a buff attaches while one of its group runs, the running one stays if its OrderID is lower, otherwise the new one replaces it.</summary>
     public long OrderID { get; set; }
     [TextId] public string NameTID { get; set; } = "";
@@ -15,13 +16,18 @@ public sealed class TableBuff : StaticInfoBase
     public int DurationType { get; set; }
     public float DurationSec { get; set; }
     public int DurationDay { get; set; }
+
     /// <summary>Whose states the buff applies.</summary>
     [RowRef(typeof(TableSkill))] public long SkillID { get; set; }
     /// <summary>Index into that skill's states; used when above 0.</summary>
     public int SkillStateIndex { get; set; }
+
     /// <summary>Single mastery bonus kind.</summary>
     public eDefineMasteryType AddMasteryType { get; set; }
     public float AddMasteryValue { get; set; }
     public List<MasteryTable> Mastery { get; set; } = [];
     public List<StateTable> States { get; set; } = [];
+
+    public override bool Verify(StaticDataContext context) =>
+        States.TrueForAll(state => StateHelper.HasState(context, state.ID, state.Type));
 }

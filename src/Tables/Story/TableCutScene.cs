@@ -6,25 +6,31 @@ public sealed class TableCutScene : StaticInfoBase
     /// <summary>The step's kind.</summary>
     public int Type { get; set; }
     public long GroupID { get; set; }
+
     /// <summary>The step's order within the group.</summary>
     public int Order { get; set; }
+
     /// <summary>The drawing depth of the step's image.</summary>
     public int Depth { get; set; }
     [AssetKey] public string ImageLink { get; set; } = "";
     /// <summary>Mirror the image horizontally.</summary>
     public bool ImageReverse { get; set; }
+
     /// <summary>The image scale; a value of 0 or less is shown at 1.0 and unmirrored.</summary>
     public float ImageScale { get; set; } = 1;
     public CutsceneEffectType ImageEffect { get; set; } = CutsceneEffectType.None;
     public float LocationX { get; set; }
     public float LocationY { get; set; }
+
     /// <summary>The effect's duration in seconds.</summary>
     public float EffectTime { get; set; }
     public float EffectValue1 { get; set; }
     public float EffectValue2 { get; set; }
     public float EffectValue3 { get; set; }
+
     /// <summary>How long the step's text stays before auto-play moves on, in seconds.</summary>
     public float TextBoxTime { get; set; }
+
     /// <summary>Where the text shows: 1 in the dialog box, 2 on the image, any other value not at all.</summary>
     public int TextBoxType { get; set; }
     [TextId] public string TextBoxTellerName { get; set; } = "";

@@ -7,8 +7,10 @@ public sealed class TableGacha : StaticInfoBase
 {
     /// <summary>Summon line of the banner (Gacha_Hero or Gacha_Pet); the player's summon level belongs to the line.</summary>
     public eDefineGachaType DefineGachaType { get; set; }
+
     /// <summary>Display order of the banners, ascending.</summary>
     public int GachaOrder { get; set; }
+
     /// <summary>The banner's tier-chance set in TableGachaTierRate.</summary>
     [RowRef(typeof(TableGachaTierRate), nameof(TableGachaTierRate.TierRateKey))] public short TierRateKey { get; set; }
     /// <summary>Summon level of the banner's line from which the banner can be used.</summary>
@@ -16,6 +18,7 @@ public sealed class TableGacha : StaticInfoBase
     [RowRef(typeof(TableGoods))] public long DisplayGoodsID { get; set; }
     /// <summary>Limited banner: usable only inside its date window; only limited banners have bonus milestones.</summary>
     public bool IsLimitedGacha { get; set; }
+
     /// <summary>First instant of a limited banner's window.</summary>
     public SerializableDateTime GachaStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime GachaStartDay { get => GachaStartDayGetter.Get(); set => GachaStartDayGetter.Set(value); }

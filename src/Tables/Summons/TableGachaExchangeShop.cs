@@ -5,6 +5,7 @@ public sealed class TableGachaExchangeShop : StaticInfoBase
 {
     [RowRef(typeof(TableGacha))] public long GachaID { get; set; }
     public long ExchangeShopTabID { get; set; }
+
     /// <summary>What the offer gives.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
     /// <summary>Price in the banner's mileage goods (TableGacha.MileageGoodsID).</summary>

@@ -5,6 +5,7 @@ public sealed class TableTowerFloor : StaticInfoBase
 {
     /// <summary>The floor number; also the level at which the floor's enemies fight.</summary>
     public int Floor { get; set; }
+
     /// <summary>The group of the floor's enemies.</summary>
     [RowRef(typeof(TableTowerEnemyGroup), nameof(TableTowerEnemyGroup.GroupID))] public long EnemyGroupID { get; set; }
     [RowRef(typeof(TablePackage))] public long RewardPackageID { get; set; }

@@ -1,0 +1,13 @@
+namespace Shared.StaticData;
+
+public sealed class AncientRelicLevelDataGroup : StaticDataGroup<TableAncientRelicLevel>
+{
+    private GroupedIndex<long, TableAncientRelicLevel> byRelic = GroupedIndex<long, TableAncientRelicLevel>.Empty;
+
+    public override void PostProcess(StaticDataContext context) => byRelic = Rows.GroupRows(row => row.AncientRelicID);
+
+    public TableAncientRelicLevel? FindTable(long groupID, int level) =>
+        byRelic.Find(groupID).FirstWhere(level, static (row, wanted) => row.Level == wanted);
+
+    public List<TableAncientRelicLevel>? FindTables(long relicID) => byRelic.Find(relicID);
+}

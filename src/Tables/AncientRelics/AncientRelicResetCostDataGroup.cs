@@ -1,0 +1,12 @@
+namespace Shared.StaticData;
+
+public sealed class AncientRelicResetCostDataGroup : StaticDataGroup<TableAncientRelicResetCost>
+{
+    private Dictionary<int, TableAncientRelicResetCost> byLockedCount = [];
+
+    public override void PostProcess(StaticDataContext context) =>
+        byLockedCount = Rows.MapUniqueRows(row => row.ConditionQuantityLock);
+
+    /// <summary>The price of a reset that spares that many locked ancient relics.</summary>
+    public TableAncientRelicResetCost? GetTableByConditionQuantity(int count) => byLockedCount.GetValueOrDefault(count);
+}

@@ -1,0 +1,15 @@
+namespace Shared.StaticData;
+
+public sealed class BossRushRewardDataGroup : StaticDataGroup<TableBossRushReward>
+{
+    private GroupedIndex<long, TableBossRushReward> byGroup = GroupedIndex<long, TableBossRushReward>.Empty;
+
+    public override void PostProcess(StaticDataContext context)
+    {
+        byGroup = Rows.GroupRows(row => row.GroupID, row => row.Phase);
+        base.PostProcess(context);
+    }
+
+    /// <summary>The phase rewards of a group, ascending by phase.</summary>
+    public List<TableBossRushReward>? FindGroupData(long gid) => byGroup.Find(gid);
+}

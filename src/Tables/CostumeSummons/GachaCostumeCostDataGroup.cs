@@ -1,0 +1,18 @@
+namespace Shared.StaticData;
+
+public sealed class GachaCostumeCostDataGroup : StaticDataGroup<TableGachaCostumeCost>
+{
+    private GroupedIndex<long, TableGachaCostumeCost> bySummon = GroupedIndex<long, TableGachaCostumeCost>.Empty;
+
+    public override void PostProcess(StaticDataContext context)
+    {
+        base.PostProcess(context);
+        bySummon = Rows.GroupRows(row => row.GachaCostumeID);
+    }
+
+    /// <summary>The costs of a costume summon's draws, in draw order.</summary>
+    public List<TableGachaCostumeCost>? FindData(long gid) => bySummon.Find(gid);
+
+    /// <summary>The cost of the draw after <paramref name="count"/> draws; null when there is no further one.</summary>
+    public TableGachaCostumeCost? FindData(long gid, int count) => bySummon.Find(gid).At(count);
+}

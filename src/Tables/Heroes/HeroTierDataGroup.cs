@@ -1,0 +1,14 @@
+namespace Shared.StaticData;
+
+public sealed class HeroTierDataGroup : StaticDataGroup<TableHeroTier>
+{
+    private Dictionary<(int Tier, long Level), TableHeroTier> byLevel = [];
+
+    public override void PostProcess(StaticDataContext context) =>
+        byLevel = Rows.MapFirstRows(row => (row.Tier, (long)row.Level), row => row);
+
+    public TableHeroTier? FindTable(int tier) => Rows.FirstWhere(tier, static (row, wanted) => row.Tier == wanted);
+
+    /// <summary>The row of exactly that level.</summary>
+    public TableHeroTier? FindTable(int tier, long level) => byLevel.GetValueOrDefault((tier, level));
+}

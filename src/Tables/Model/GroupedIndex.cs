@@ -1,0 +1,39 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Shared.StaticData;
+
+/// <summary>
+/// Rows by a key that several may share. Keys keep the order of their first rows; each list keeps the table's order,
+/// or is sorted with equal rows left in that order. The lists are shared by every caller and only read.
+/// </summary>
+public sealed class GroupedIndex<TKey, TRow>
+    where TKey : notnull
+{
+    private readonly Dictionary<TKey, List<TRow>> groups = [];
+    private readonly List<TKey> keys = [];
+
+    public static GroupedIndex<TKey, TRow> Empty { get; } = new();
+
+    public IReadOnlyList<TKey> Keys => keys;
+
+    /// <summary>The rows of a key; null when there are none.</summary>
+    public List<TRow>? Find(TKey key) => groups.GetValueOrDefault(key);
+
+    public bool TryFind(TKey key, [NotNullWhen(true)] out List<TRow>? rows) => groups.TryGetValue(key, out rows);
+
+    internal void Add(TKey key, TRow row)
+    {
+        if (!groups.TryGetValue(key, out var rows))
+        {
+            groups.Add(key, rows = []);
+            keys.Add(key);
+        }
+        rows.Add(row);
+    }
+
+    internal void Sort<TSort>(Func<TRow, TSort> by)
+    {
+        foreach (var rows in groups.Values)
+            rows.SortStably(by);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Shared.StaticData;
+
+/// <summary>The three kinds of index over a table's rows, and the look-ups in them.</summary>
+internal static class RowIndexing
+{
+    public static GroupedIndex<TKey, TRow> GroupRows<TKey, TRow>(this List<TRow> rows, Func<TRow, TKey> key)
+        where TKey : notnull
+    {
+        var index = new GroupedIndex<TKey, TRow>();
+        foreach (var row in rows)
+            index.Add(key(row), row);
+        return index;
+    }
+
+    public static GroupedIndex<TKey, TRow> GroupRows<TKey, TRow, TSort>(
+        this List<TRow> rows, Func<TRow, TKey> key, Func<TRow, TSort> sortBy)
+        where TKey : notnull
+    {
+        var index = rows.GroupRows(key);
+        index.Sort(sortBy);
+        return index;
+    }
+
+    /// <exception cref="InvalidDataException">Two rows share a key.</exception>
+    public static Dictionary<TKey, TRow> MapUniqueRows<TKey, TRow>(this List<TRow> rows, Func<TRow, TKey> key)
+        where TKey : notnull
+    {
+        var index = new Dictionary<TKey, TRow>(rows.Count);
+        foreach (var row in rows)
+        {
+            if (!index.TryAdd(key(row), row))
+                throw new InvalidDataException($"{typeof(TRow).Name}: two rows have the key {key(row)}.");
+        }
+        return index;
+    }
+
+    /// <summary>A value per key, from the first row that has the key.</summary>
+    public static Dictionary<TKey, TValue> MapFirstRows<TKey, TRow, TValue>(
+        this List<TRow> rows, Func<TRow, TKey> key, Func<TRow, TValue> value)
+        where TKey : notnull
+    {
+        var index = new Dictionary<TKey, TValue>(rows.Count);
+        foreach (var row in rows)
+            index.TryAdd(key(row), value(row));
+        return index;
+    }
+
+    public static void SortStably<TRow, TSort>(this List<TRow> rows, Func<TRow, TSort> by)
+    {
+        var sorted = rows.OrderBy(by).ToArray();
+        rows.Clear();
+        rows.AddRange(sorted);
+    }
+
+    /// <summary>
+    /// The first row that fits; null when none does or the list is absent. What to look for is handed in, so that a
+    /// static lambda does and the look-up allocates nothing.
+    /// </summary>
+    public static TRow? FirstWhere<TRow, TWanted>(this List<TRow>? rows, TWanted wanted, Func<TRow, TWanted, bool> fits)
+        where TRow : class
+    {
+        if (rows is null)
+            return null;
+        foreach (var row in rows)
+        {
+            if (fits(row, wanted))
+                return row;
+        }
+        return null;
+    }
+
+    /// <summary>The entry at a position; null outside the list or when the list is absent.</summary>
+    public static TRow? At<TRow>(this List<TRow>? rows, int position)
+        where TRow : class => rows is not null && (uint)position < (uint)rows.Count ? rows[position] : null;
+}

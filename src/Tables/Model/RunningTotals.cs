@@ -1,0 +1,11 @@
+namespace Shared.StaticData;
+
+/// <summary>Sums by key, in the order in which the keys first came.</summary>
+internal sealed class RunningTotals
+{
+    private readonly OrderedDictionary<long, float> totals = [];
+
+    public void Add(long key, float value) => totals[key] = totals.GetValueOrDefault(key) + value;
+
+    public List<(long Key, float Total)> ToList() => [.. totals.Select(total => (total.Key, total.Value))];
+}

@@ -1,0 +1,60 @@
+namespace Shared.StaticData;
+
+public sealed partial class StaticDataContext
+{
+    /// <summary>Takes over the constants and every table of the asset. None of these tables may be loaded yet.</summary>
+    public void Load2(StaticInfoAsset asset)
+    {
+        TableConstant = asset.TableConstant;
+        foreach (var (table, rows) in asset.Lists)
+        {
+            var group = table.NewGroup();
+            group.InitData(rows);
+            Register(table, group);
+        }
+    }
+
+    /// <summary>
+    /// Loads one table text. The last part of the file name, between points, that names a table selects it; a text
+    /// that names none is ignored. A table that is loaded already gets the rows added.
+    /// </summary>
+    /// <exception cref="System.Text.Json.JsonException">The text doesn't hold the rows of the table.</exception>
+    public void Load(string fileName, string jsonString)
+    {
+        if (LoadSpecificInfo(fileName, jsonString))
+            return;
+        if (TableRegistry.FindByFileName(fileName) is not { } table)
+            return;
+        if (groups.TryGetValue(table.RowType, out var loaded))
+        {
+            loaded.AppendFrom(jsonString);
+            return;
+        }
+        var group = table.NewGroup();
+        group.AppendFrom(jsonString);
+        Register(table, group);
+    }
+
+    /// <summary>Replaces the constants when the file is theirs and holds a record.</summary>
+    public bool LoadSpecificInfo(string fileName, string jsonString)
+    {
+        if (fileName != nameof(TableConstant) || TableJson.ReadFirst<TableConstant>(jsonString) is not { } constants)
+            return false;
+        TableConstant = constants;
+        return true;
+    }
+
+    /// <summary>Builds the links and indexes of every table, once all are loaded.</summary>
+    public void PostProcess()
+    {
+        warnings.Clear();
+        foreach (var group in groups.Values)
+            group.PostProcess(this);
+    }
+
+    private void Register(TableType table, IDataGroup group)
+    {
+        groups.Add(table.RowType, group);
+        groupsByClass.Add(group.GetType(), group);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Shared.StaticData;
+
+public sealed class RelicLevelDataGroup : StaticDataGroup<TableRelicLevel>
+{
+    private GroupedIndex<long, TableRelicLevel> byRelic = GroupedIndex<long, TableRelicLevel>.Empty;
+
+    public override void PostProcess(StaticDataContext context) => byRelic = Rows.GroupRows(row => row.RelicID);
+
+    public TableRelicLevel? FindTable(long groupID, int level) =>
+        byRelic.Find(groupID).FirstWhere(level, static (row, wanted) => row.Level == wanted);
+
+    public List<TableRelicLevel>? FindTables(long relicID) => byRelic.Find(relicID);
+}
