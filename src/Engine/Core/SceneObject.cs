@@ -19,7 +19,14 @@ public class SceneObject(string name = "") : IEnumerable<SceneObject>
 
     public SceneObject? Parent { get; private set; }
 
-    public IReadOnlyList<SceneObject> Children => _children;
+    public IReadOnlyList<SceneObject> Children
+    {
+        get => _children;
+        init
+        {
+            foreach (var child in value) Add(child);
+        }
+    }
 
     public IReadOnlyList<Component> Components => _components;
 

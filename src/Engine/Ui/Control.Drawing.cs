@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Honeymoor.Engine.Ui;
+
+public partial class Control
+{
+    /// <summary>Shadows, outlines and dots may hang this far over a control's box.</summary>
+    private const float Overhang = 48f;
+
+    /// <summary>From a point of this control to one of the canvas.</summary>
+    public SKPoint ToCanvas(SKPoint point)
+    {
+        for (var at = this; at is not null; at = at.ParentControl) point = at.ToParent(point);
+        return point;
+    }
+
+    /// <summary>From a point of the canvas to one of this control.</summary>
+    public SKPoint FromCanvas(SKPoint point) => FromParent(ParentControl?.FromCanvas(point) ?? point);
+
+    /// <summary>The smallest upright box around the control on its canvas.</summary>
+    public SKRect CanvasBounds
+    {
+        get
+        {
+            var (a, b, c, d) = (ToCanvas(default), ToCanvas(new(Bounds.Width, 0f)), ToCanvas(new(0f, Bounds.Height)), ToCanvas(new(Bounds.Width, Bounds.Height)));
+            return new SKRect(
+                MathF.Min(MathF.Min(a.X, b.X), MathF.Min(c.X, d.X)), MathF.Min(MathF.Min(a.Y, b.Y), MathF.Min(c.Y, d.Y)),
+                MathF.Max(MathF.Max(a.X, b.X), MathF.Max(c.X, d.X)), MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)));
+        }
+    }
+
+    /// <summary>Draws what lies below the children, in the control's own <see cref="Box"/>. Must not allocate once warm.</summary>
+    protected virtual void OnDraw(SKCanvas canvas, float opacity) { }
+
+    /// <summary>Draws what lies above the children.</summary>
+    protected virtual void OnDrawOver(SKCanvas canvas, float opacity) { }
+
+    internal void DrawTree(SKCanvas canvas, float opacity)
+    {
+        opacity *= Opacity;
+        if (!ActiveSelf || opacity <= 0.004f) return;
+        var saved = canvas.Save();
+        canvas.Translate(Bounds.Left + LocalPosition.X, Bounds.Top + LocalPosition.Y);
+        if (IsTurnedOrScaled)
+        {
+            var pivot = PivotPoint;
+            canvas.Translate(pivot.X, pivot.Y);
+            canvas.RotateDegrees(LocalTurn);
+            canvas.Scale(LocalScale.X, LocalScale.Y);
+            canvas.Translate(-pivot.X, -pivot.Y);
+        }
+        OnDraw(canvas, opacity);
+        if (ClipsChildren) ClipTo(canvas);
+        DrawChildren(canvas, opacity);
+        if (ClipsChildren)
+        {
+            // Lifts the clip for what the control draws over its children.
+            canvas.RestoreToCount(saved + 1);
+        }
+        OnDrawOver(canvas, opacity);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The shape of the mask; the plain box if not overridden.</summary>
+    protected virtual void ClipToShape(SKCanvas canvas) => canvas.ClipRect(Box, antialias: true);
+
+    private void ClipTo(SKCanvas canvas)
+    {
+        canvas.Save();
+        ClipToShape(canvas);
+    }
+
+    private void DrawChildren(SKCanvas canvas, float opacity)
+    {
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is not Control child) continue;
+            if (ClipsChildren && !child.IsTurnedOrScaled && !CanBeSeen(child)) continue;
+            child.DrawTree(canvas, opacity);
+        }
+    }
+
+    private bool CanBeSeen(Control child)
+    {
+        var (x, y) = (child.LocalPosition.X, child.LocalPosition.Y);
+        return child.Bounds.Right + x + Overhang > 0f && child.Bounds.Left + x - Overhang < Bounds.Width
+            && child.Bounds.Bottom + y + Overhang > 0f && child.Bounds.Top + y - Overhang < Bounds.Height;
+    }
+
+    private bool IsTurnedOrScaled => LocalTurn != 0f || LocalScale != Vector3.One;
+
+    private SKPoint PivotPoint
+    {
+        get
+        {
+            var pivot = PivotOn(Anchor);
+            return new SKPoint(pivot.X * Bounds.Width, pivot.Y * Bounds.Height);
+        }
+    }
+
+    private SKPoint ToParent(SKPoint point)
+    {
+        if (IsTurnedOrScaled)
+        {
+            var pivot = PivotPoint;
+            var (sin, cos) = MathF.SinCos(LocalTurn * (MathF.PI / 180f));
+            var (x, y) = ((point.X - pivot.X) * LocalScale.X, (point.Y - pivot.Y) * LocalScale.Y);
+            point = new SKPoint(pivot.X + x * cos - y * sin, pivot.Y + x * sin + y * cos);
+        }
+        return new SKPoint(point.X + Bounds.Left + LocalPosition.X, point.Y + Bounds.Top + LocalPosition.Y);
+    }
+
+    private SKPoint FromParent(SKPoint point)
+    {
+        point = new SKPoint(point.X - Bounds.Left - LocalPosition.X, point.Y - Bounds.Top - LocalPosition.Y);
+        if (!IsTurnedOrScaled) return point;
+        var pivot = PivotPoint;
+        var (sin, cos) = MathF.SinCos(LocalTurn * (MathF.PI / 180f));
+        var (x, y) = (point.X - pivot.X, point.Y - pivot.Y);
+        // A control scaled to nothing has no inside; the far point misses every box.
+        if (LocalScale.X == 0f || LocalScale.Y == 0f) return new SKPoint(float.MinValue, float.MinValue);
+        return new SKPoint(pivot.X + (x * cos + y * sin) / LocalScale.X, pivot.Y + (y * cos - x * sin) / LocalScale.Y);
+    }
+}
