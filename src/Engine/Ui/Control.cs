@@ -13,6 +13,7 @@ namespace Honeymoor.Engine.Ui;
 public partial class Control(string name = "") : SceneObject(name)
 {
     private Anchor? _anchor;
+    private Theme? _theme;
 
     /// <summary>The container's <see cref="ChildAnchor"/> until it is set.</summary>
     public Anchor Anchor
@@ -65,6 +66,24 @@ public partial class Control(string name = "") : SceneObject(name)
 
     /// <summary>Cuts off what hangs over the edge, for the eye and for the pointer.</summary>
     public bool ClipsChildren { get; set; }
+
+    /// <summary>What this control offers its texts to lie on.</summary>
+    public Ground Ground { get; set => Relayout(ref field, value); }
+
+    /// <summary>Colours, letters and recipes; there are none before the control joins a scene.</summary>
+    protected Theme Theme => _theme ??= Theme.Of(Runtime);
+
+    protected Ground GroundBelow
+    {
+        get
+        {
+            for (var at = this; at is not null; at = at.ParentControl)
+            {
+                if (at.Ground != Ground.Inherited) return at.Ground;
+            }
+            return Ground.Plum;
+        }
+    }
 
     public Control? ParentControl => Parent as Control;
 
