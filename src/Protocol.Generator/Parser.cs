@@ -71,8 +71,7 @@ internal sealed class Parser(List<Problem> problems)
             case SpecialType.System_Byte when use.TakeWidth() is { } width:
                 return Cast(name, width);
             case SpecialType.System_Byte:
-                problems.Add(Problem.At(Problem.ByteWithoutWidth, use.Property));
-                return null;
+                return Refuse(use, Problem.ByteWithoutWidth);
             case SpecialType.System_Int16 or SpecialType.System_Int32 or SpecialType.System_Int64:
                 return isMember && use.TakeWidth() is { } other ? Cast(name, other) : Plain(name);
             case SpecialType.System_UInt16 or SpecialType.System_Single or SpecialType.System_Double:
@@ -85,11 +84,17 @@ internal sealed class Parser(List<Problem> problems)
                 return new TextType();
         }
 
-        if (type is INamedTypeSymbol named && DescribeNamed(named, name, use, isMember) is { } wire)
-            return wire;
-        if (!use.Failed)
-            problems.Add(Problem.At(Problem.NoWireForm, use.Property, type.ToDisplayString()));
-        use.Failed = true;
+        return type is INamedTypeSymbol named && DescribeNamed(named, name, use, isMember) is { } wire
+            ? wire
+            : Refuse(use, Problem.NoWireForm, type.ToDisplayString());
+    }
+
+    // What lies around a refused element can't travel either; the element alone is worth a message.
+    private WireType? Refuse(Use use, string problem, string detail = "")
+    {
+        if (!use.IsRefused)
+            problems.Add(Problem.At(problem, use.Property, detail));
+        use.IsRefused = true;
         return null;
     }
 
@@ -165,7 +170,7 @@ internal sealed class Parser(List<Problem> problems)
 
         public bool WidthUsed { get; private set; }
 
-        public bool Failed { get; set; }
+        public bool IsRefused { get; set; }
 
         public string? TakeWidth()
         {

@@ -1,0 +1,77 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Honeymoor.Protocol.Tests.Messages;
+
+/// <summary>Fills every travelling member of a message with values that its place on the wire can hold.</summary>
+internal sealed class RandomMessage(int seed)
+{
+    private static readonly string[] Texts = ["", "Linde", "Königin Ödön", "여왕", "ผึ้ง", "🐝"];
+
+    private readonly Random random = new(seed);
+
+    public IMessage Fill(IMessage message)
+    {
+        Fill((object)message);
+        return message;
+    }
+
+    private object Fill(object target)
+    {
+        foreach (var property in target.GetType().GetProperties())
+        {
+            if (property.GetCustomAttribute<NotSentAttribute>() != null)
+                continue;
+            if (property.SetMethod != null)
+                property.SetValue(target, Make(property.PropertyType, property.GetCustomAttribute<AsAttribute<int>>() != null));
+            else if (property.GetValue(target) is IRecord record)
+                Fill(record);
+        }
+
+        return target;
+    }
+
+    private object Make(Type type, bool isNarrow = false)
+    {
+        if (type.IsEnum)
+            return Enum.GetValues(type).GetValue(random.Next(Enum.GetValues(type).Length))!;
+        if (type.IsAssignableTo(typeof(ITuple)))
+            return MakeTuple(type);
+        if (type.IsGenericType)
+            return MakeCollection(type);
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Boolean => random.Next(2) == 1,
+            TypeCode.Byte => (byte)random.Next(256),
+            TypeCode.Int16 => (short)random.Next(short.MinValue, short.MaxValue + 1),
+            TypeCode.Int32 => random.Next(int.MinValue, int.MaxValue),
+            TypeCode.Int64 => isNarrow ? random.Next(int.MinValue, int.MaxValue) : random.NextInt64(long.MinValue, long.MaxValue),
+            TypeCode.Single => random.NextSingle(),
+            TypeCode.Double => random.NextDouble(),
+            TypeCode.DateTime => new DateTime(random.NextInt64(DateTime.MaxValue.Ticks)),
+            TypeCode.String => Texts[random.Next(Texts.Length)],
+            _ when type == typeof(Guid) => new Guid(random.Next(), 1, 2, [3, 4, 5, 6, 7, 8, 9, 10]),
+            _ when type == typeof(TimeSpan) => new TimeSpan(random.NextInt64()),
+            _ => Fill(Activator.CreateInstance(type)!),
+        };
+    }
+
+    private object MakeTuple(Type type) =>
+        Activator.CreateInstance(type, type.GetGenericArguments().Select(element => Make(element)).ToArray())!;
+
+    private object MakeCollection(Type type)
+    {
+        object collection = Activator.CreateInstance(type)!;
+        var elements = type.GetGenericArguments();
+        for (int left = random.Next(4); left > 0; left--)
+        {
+            if (collection is IDictionary map)
+                map[Make(elements[0])] = Make(elements[1]);
+            else
+                type.GetMethod("Add")!.Invoke(collection, [Make(elements[0])]);
+        }
+
+        return collection;
+    }
+}
