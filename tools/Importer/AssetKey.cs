@@ -1,0 +1,33 @@
+namespace Honeymoor.Importer;
+
+/// <summary>
+/// The keys under which rows name what is seen and heard. They are made of the ids that the design data and the look share:
+/// <list type="bullet">
+/// <item><c>figures/bram</c>: an animated figure; <c>portraits/bram</c>: its head as a square picture. A costume's portrait
+/// adds the skin: <c>portraits/bram/parade-bram</c>.</item>
+/// <item><c>grounds/green-field</c>: a fighting ground; <c>views/green-field</c>: a picture of it for lists.</item>
+/// <item><c>icons/ruby</c>: an icon.</item>
+/// <item><c>effects/ring</c>: a battle effect.</item>
+/// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
+/// </list>
+/// </summary>
+public static class AssetKey
+{
+    public static string Figure(string id) => "figures/" + id;
+
+    public static string Portrait(string figure) => "portraits/" + figure;
+
+    public static string Portrait(string figure, string skin) => $"portraits/{figure}/{skin}";
+
+    public static string Ground(string id) => "grounds/" + id;
+
+    public static string View(string ground) => "views/" + ground;
+
+    public static string Icon(string id) => "icons/" + id;
+
+    public static string Effect(string id) => "effects/" + id;
+
+    public static string Sound(string id) => "sounds/" + id;
+
+    public static string Music(string id) => "music/" + id;
+}

@@ -1,0 +1,33 @@
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+using Honeymoor.Importer.Themes;
+
+namespace Honeymoor.Importer;
+
+/// <summary>Turns the design data into the tables and texts that the game loads.</summary>
+public static class ContentImport
+{
+    /// <summary>Every file by its path below the content folder.</summary>
+    public static IReadOnlyDictionary<string, string> Run(DesignFolder design)
+    {
+        var content = new GameContent(design);
+        Constants.Import(design, content);
+        Stats.Import(design, content);
+        Effects.Import(design, content);
+        Skills.Import(design, content);
+        Heroes.Import(design, content);
+        Costumes.Import(design, content);
+        Monsters.Import(design, content);
+        Research.Import(design, content);
+        Maps.Import(design, content);
+        Hunting.Import(design, content);
+        Training.Import(design, content);
+        Items.Import(design, content);
+        Quests.Import(design, content);
+        Progress.Import(design, content);
+        Story.Import(design, content);
+        Summons.Import(design, content);
+        Shops.Import(design, content);
+        return content.ToFiles();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Honeymoor.Importer.Design;
+
+/// <summary>The document of all modes besides the field. Its members carry the names that the document uses.</summary>
+public sealed record ModeBook(
+    IReadOnlyList<ModeBook.Dungeon> Dungeons,
+    ModeBook.SpecialDungeonMode SpecialDungeon,
+    ModeBook.TowerMode Tower,
+    ModeBook.ArenaMode Arena,
+    ModeBook.BossRushMode BossRush,
+    ModeBook.ChaosRuinsMode ChaosRuins,
+    ModeBook.LabyrinthMode Labyrinth,
+    ModeBook.RequestMode Requests,
+    ModeBook.WheelMode Wheel,
+    ModeBook.AwayMode Away,
+    IReadOnlyList<ModeBook.AttendanceDay> Attendance)
+{
+    public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss, string FirstClear, string Twist);
+
+    public sealed record DungeonBoss(
+        string Figure, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth, float AttackGrowth, float DefenseGrowth);
+
+    public sealed record SpecialDungeonMode(long ID, string Name, string Text, int Levels);
+
+    public sealed record TowerMode(
+        string Name, string Text, int Floors, int Time, double TotalHealth, IReadOnlyList<TowerGrowth> Growth, double AttackOfOneEnemy);
+
+    public sealed record TowerGrowth(int UpToFloor, double PerFloor);
+
+    public sealed record ArenaMode(string Text, int Time, int Tiers, int ScorePerTier, int StartScore, string WinReward, string LoseReward, int TokensPerDay);
+
+    public sealed record BossRushMode(string Name, string Text, int Time, IReadOnlyList<BossRushPhase> Phases);
+
+    public sealed record BossRushPhase(int Phase, string Boss, double Health, double Attack, double Defense, long Score);
+
+    public sealed record ChaosRuinsMode(string Name, string Text, int Time, string Boss, float BossAttack, IReadOnlyList<ChaosRuinsBand> Levels);
+
+    public sealed record ChaosRuinsBand(
+        int MinLevel, int MaxLevel, long RequireBossDamageValue, float AddLevelRequireBossDamageWeight, float BossAttackGainPerLevel);
+
+    public sealed record LabyrinthMode(string Name, string Text, int Floors, IReadOnlyList<LabyrinthBand> Bands);
+
+    public sealed record LabyrinthBand(
+        int MinFloorCount, int MaxFloorCount, float Health, float Attack, float Defense, float HealthWeight, float AttackWeight, float DefenseWeight);
+
+    public sealed record RequestMode(string Name, string Text, int Time, int Levels, float Health, float HealthGrowth, float Attack, float AttackGrowth);
+
+    public sealed record WheelMode(string Price, IReadOnlyList<WheelSlot> Slots);
+
+    public sealed record WheelSlot(int Weight, string Reward);
+
+    public sealed record AwayMode(double Share, int MinMinutes, int MaxMinutes);
+
+    public sealed record AttendanceDay(int Day, string Reward);
+}

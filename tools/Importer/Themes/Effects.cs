@@ -1,0 +1,74 @@
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+
+namespace Honeymoor.Importer.Themes;
+
+/// <summary>What battle rows show and let hear. A lasting state loops a ring below its bearer and names its sign as the linked effect.</summary>
+public static class Effects
+{
+    public const long Hit = 1;
+    public const long Slash = 2;
+    public const long Shot = 3;
+    public const long Burst = 4;
+    public const long Revival = 5;
+    public const long Vampiric = 6;
+    public const long Undying = 7;
+    public const long LevelUp = 8;
+    public const long Heal = 9;
+    public const long Aura = 10;
+
+    public const long Taunt = FirstState;
+    public const long Stealth = FirstState + 1;
+
+    /// <summary>The one pair of effects that all auras share.</summary>
+    public const long AuraPair = 1;
+
+    private const long FirstState = 101;
+
+    /// <summary>The signs of lasting states, by the icon that the state's buff shows.</summary>
+    private static readonly string[] StateSigns =
+        ["taunt", "hide", "stun", "freeze", "sleep", "silence", "snare", "nocure", "burn", "poison", "block"];
+
+    public static void Import(DesignFolder design, GameContent content)
+    {
+        AddOnce(Hit, "hit");
+        AddOnce(Slash, "slash");
+        AddOnce(Shot, "beam");
+        AddOnce(Burst, "ring");
+        AddOnce(Revival, "rise");
+        AddOnce(Vampiric, "rise");
+        AddOnce(Undying, "ring");
+        AddOnce(LevelUp, "levelUp");
+        AddOnce(Heal, "rise");
+        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("ring"), Loop = true });
+        foreach (var sign in StateSigns)
+            content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect("ring"), Loop = true, LinkEffect = AssetKey.Icon(sign) });
+
+        content.Add(new TableAuraEffect { ID = AuraPair, SkillUserEffectID = Aura, TargetLevelEffectIDs = [Aura] });
+
+        foreach (var sound in design.Sheet("sounds"))
+        {
+            var type = sound.Enum<SoundType>("Type");
+            content.Add(new TableSound
+            {
+                ID = sound.ID,
+                Type = type,
+                Loop = type == SoundType.BGM,
+                Volume = sound.Float("Volume"),
+                Sound = type == SoundType.BGM ? AssetKey.Music(sound["Key"]) : AssetKey.Sound(sound["Key"]),
+            });
+        }
+
+        void AddOnce(long id, string shape) => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape) });
+    }
+
+    /// <summary>The effect of a lasting state, by the icon of its buff.</summary>
+    public static long State(string icon) => FirstState + Array.IndexOf(StateSigns, icon) is var id and >= FirstState
+        ? id
+        : throw new InvalidDataException($"No lasting state shows the sign {icon}");
+
+    /// <summary>The id of a sound by its key.</summary>
+    public static long Sound(DesignFolder design, string key) =>
+        design.Sheet("sounds").FirstOrDefault(sound => sound["Key"] == key)?.ID
+        ?? throw new InvalidDataException($"No sound is called {key}");
+}

@@ -1,0 +1,152 @@
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+
+namespace Honeymoor.Importer.Themes;
+
+/// <summary>
+/// What the field gives: for each monster that falls, for time spent away and for the first clear of a rank. Only the game
+/// server reads these tables.
+/// <para>
+/// Each row of a region's drops is rolled for every kill. At n ranks above the map's first, its chance is
+/// <c>min(DropRateMax, BasicDropRate + Rate x RankUpDropWeight^n)</c> in ten-thousandths and its amount
+/// <c>DropQuantity x RankUpQntWeight^n</c>, where a fraction is the chance of one more. A monster essence is the one that the
+/// fallen monster's row names.
+/// </para>
+/// </summary>
+public static class Hunting
+{
+    private const double KillsPerMinute = 20;
+    private const double Always = 10000;
+
+    /// <summary>Ten-thousandths of a chance a kill.</summary>
+    private const int EssenceRate = 1000;
+    private const int RelicPieceRate = 200;
+
+    public static void Import(DesignFolder design, GameContent content)
+    {
+        var ranks = design.Sheet("ranks").ToDictionary(rank => rank.Int("Rank"));
+        foreach (var area in design.Sheet("areas"))
+        {
+            var first = ranks[area.Int("StartRank")];
+            var last = ranks[area.Int("MaxRank")];
+            content.AddAll(
+            [
+                Growing(area.ID, 1, eDefineDropType.Gold, first, last, "GoldPerKill"),
+                Growing(area.ID, 2, eDefineDropType.HeroExp, first, last, "HeroExpPerKill"),
+                Growing(area.ID, 3, eDefineDropType.BrevansExp, first, last, "KeeperExpPerKill"),
+                Rare(area.ID, 4, eDefineDropType.MonsterEssence, EssenceRate),
+                Rare(area.ID, 5, eDefineDropType.RelicPiece, RelicPieceRate),
+            ]);
+            content.AddAll(FirstClears(area, ranks, content));
+        }
+
+        ImportAwayRewards(design, ranks, content);
+    }
+
+    private static TableRegionDrop Growing(long area, int number, eDefineDropType type, SheetRow first, SheetRow last, string column)
+    {
+        // The amount is a whole number, so the chance carries the rest of the first rank's average.
+        var amount = first.Double(column);
+        var quantity = (long)Math.Ceiling(amount);
+        var ranks = last.Int("Rank") - first.Int("Rank");
+        var drop = Drop(area, number, type, (int)Math.Round(Always * amount / quantity));
+        drop.DropQuantity = quantity;
+        drop.RankUpQntWeight = Math.Round(Math.Pow(last.Double(column) / amount, 1.0 / ranks), 5);
+        return drop;
+    }
+
+    private static TableRegionDrop Rare(long area, int number, eDefineDropType type, int rate)
+    {
+        var drop = Drop(area, number, type, rate);
+        drop.DropQuantity = 1;
+        drop.RankUpQntWeight = 1;
+        return drop;
+    }
+
+    private static TableRegionDrop Drop(long area, int number, eDefineDropType type, int rate) => new()
+    {
+        ID = area * 10 + number,
+        RegionID = area,
+        DropGroup = number,
+        ValueType = type,
+        Rate = rate,
+        RankUpDropWeight = 1,
+        DropRateMax = (int)Always,
+    };
+
+    /// <summary>The reward for the first clear of each rank, in bands of ranks with the same reward.</summary>
+    private static IEnumerable<TableRankReward> FirstClears(SheetRow area, Dictionary<int, SheetRow> ranks, GameContent content)
+    {
+        TableRankReward? band = null;
+        for (var rank = area.Int("StartRank"); rank <= area.Int("MaxRank"); rank++)
+        {
+            var reward = content.Packages.Of(ranks[rank]["FirstClear"]);
+            if (band is not null && band.Reward == reward)
+            {
+                band.RankMax = rank;
+                continue;
+            }
+
+            if (band is not null) yield return band;
+            band = new TableRankReward { ID = rank, MapID = area.ID, RankMin = rank, RankMax = rank, Reward = reward };
+        }
+
+        if (band is not null) yield return band;
+    }
+
+    /// <summary>Away rewards are hunting rewards at a share of the speed; a row grants its package once an interval.</summary>
+    private static void ImportAwayRewards(DesignFolder design, Dictionary<int, SheetRow> ranks, GameContent content)
+    {
+        var killsPerMinute = KillsPerMinute * design.Document<ModeBook>("modes").Away.Share;
+        foreach (var (rank, rewards) in ranks)
+        {
+            content.Add(new TableAFKReward
+            {
+                ID = rank,
+                StartRank = rank,
+                MaxRank = rank,
+                PackageID = content.Packages.Of(
+                    Goods(eDefineGoods.Gold, rewards.Double("GoldPerKill")),
+                    Goods(eDefineGoods.HeroExp, rewards.Double("HeroExpPerKill")),
+                    Goods(eDefineGoods.BrevansExp, rewards.Double("KeeperExpPerKill"))),
+                Count = 1,
+                IntervalMilliSec = Minutes(1),
+            });
+        }
+
+        content.Add(new TableAFKReward
+        {
+            ID = 1001,
+            StartRank = 1,
+            MaxRank = ranks.Count,
+            PackageID = content.Packages.Of("relic-piece 1"),
+            Count = 1,
+            IntervalMilliSec = Minutes(Always / RelicPieceRate / killsPerMinute),
+        });
+
+        // Two kinds of monsters stand in the field at a time; each gives its essence.
+        var bands = design.Sheet("spawns")
+            .Where(spawn => spawn.Enum<eDefineUnitType>("Unit") == eDefineUnitType.NormalMonster)
+            .GroupBy(spawn => spawn.Int("RankMax"));
+        var first = 1;
+        foreach (var band in bands.OrderBy(band => band.Key))
+        {
+            var essences = band.Select(spawn => Research.Essence(design, spawn.Long("Monster"))).Distinct().ToList();
+            content.Add(new TableAFKReward
+            {
+                ID = 2000 + band.Key,
+                StartRank = first,
+                MaxRank = band.Key,
+                PackageID = content.Packages.Of([.. essences.Select(essence => new Reward(eDefineMetaType.MonsterEssence, essence, 1))]),
+                Count = 1,
+                IntervalMilliSec = Minutes(essences.Count * Always / EssenceRate / killsPerMinute),
+            });
+            first = band.Key + 1;
+        }
+
+        Reward Goods(eDefineGoods goods, double perKill) =>
+            new(eDefineMetaType.Goods, (long)goods, (long)Math.Round(perKill * killsPerMinute));
+
+        static int Minutes(double count) => (int)Math.Round(count * 60_000);
+    }
+}

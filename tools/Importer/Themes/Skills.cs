@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+
+namespace Honeymoor.Importer.Themes;
+
+/// <summary>What fighters can do: skills, the projectiles they let fly, and the buffs and states they attach.</summary>
+public static partial class Skills
+{
+    /// <summary>A skill text gets its factor, state and keyword first; the numbers of the design follow.</summary>
+    private const int FirstDescriptionValue = 3;
+
+    /// <summary>How a role strikes, and with what sound and mark.</summary>
+    private static readonly Dictionary<string, (string Clip, string Sound, long Effect)> Moves = new()
+    {
+        ["guardian"] = ("Attack", "slash", Effects.Slash),
+        ["smith"] = ("Smash", "smash", Effects.Hit),
+        ["lancer"] = ("Thrust", "slash", Effects.Hit),
+        ["rogue"] = ("Attack", "slash", Effects.Slash),
+        ["archer"] = ("Shoot", "shot", Effects.Hit),
+        ["gunner"] = ("Shoot", "shot", Effects.Hit),
+        ["mage"] = ("Cast", "cast", Effects.Hit),
+        ["healer"] = ("Cast", "cast", Effects.Hit),
+        ["melee"] = ("Attack", "hit", Effects.Hit),
+        ["ranged"] = ("Cast", "cast", Effects.Hit),
+        ["boss"] = ("Smash", "smash", Effects.Hit),
+    };
+
+    public static void Import(DesignFolder design, GameContent content)
+    {
+        var book = design.Document<SkillBook>("skills");
+        var roles = Roles(design);
+        var moves = new Dictionary<long, (string Clip, string Sound, long Effect)>();
+        foreach (var skill in book.Skills)
+        {
+            // Shared attacks are called after the role that uses them ("guardian attack").
+            var role = roles.GetValueOrDefault(skill.Owner) ?? skill.Name.Split(' ')[0];
+            var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
+            foreach (var projectile in skill.Projectiles) moves[projectile.ProjectileID] = move;
+            content.Add(Skill(skill, move.Clip, content));
+        }
+
+        content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves[projectile.ID], design)));
+        content.AddAll(book.Buffs.Select(buff => Buff(buff, design, content)));
+        States.Import(book, content);
+    }
+
+    private static Dictionary<long, string> Roles(DesignFolder design)
+    {
+        var roles = design.Sheet("heroes").ToDictionary(hero => hero.ID, hero => hero["Role"]);
+        foreach (var boss in design.Sheet("bosses")) roles.Add(boss.ID, boss["Reach"] == "melee" ? "boss" : "ranged");
+        return roles;
+    }
+
+    private static TableSkill Skill(SkillBook.Skill skill, string clip, GameContent content)
+    {
+        var strikes = skill.Projectiles.Count > 0;
+        return new TableSkill
+        {
+            ID = skill.ID,
+            AniName = strikes ? clip : "Cast",
+            SkillRange = skill.SkillRange,
+            CoolTime = skill.CoolTime,
+            SkillFactor = skill.SkillFactor,
+            SkillNameTID = content.Texts.Share("Skill", "Name", skill.ID, Stats.Capitalise(skill.Name)),
+            SkillDescTID = content.Texts.Share("Skill", "Desc", skill.ID, ShiftPlaceholders(skill.Desc)),
+            SkillDesc_Value = skill.SkillDesc_Value,
+            SkillIcon = AssetKey.Icon(skill.Icon),
+            SkillFrame = skill.SkillFrame,
+            AuraEffectID = skill.SkillType == eDefineSkillType.Skill_Aura ? Effects.AuraPair : 0,
+            SkillType = skill.SkillType,
+            TargetingCondition = skill.TargetingCondition,
+            ProjectileGroup = [.. skill.Projectiles],
+            StateGroup = skill.States,
+        };
+    }
+
+    private static TableProjectile Projectile(SkillBook.Projectile projectile, (string Clip, string Sound, long Effect) move, DesignFolder design)
+    {
+        var row = new TableProjectile
+        {
+            ID = projectile.ID,
+            Template = projectile.ShotSpeed > 0 ? AssetKey.Effect("beam") : "",
+            Stiff = projectile.Stiff,
+            FactorPercentage = projectile.FactorPercentage,
+            HitTiming = projectile.HitTiming,
+            Duration = projectile.Duration,
+            HitStateList = projectile.HitStateList ?? [],
+            HitEffectTarget = eDefineHitEffectTarget.Target,
+            HitEffectID = projectile.Radius > 0 ? Effects.Burst : move.Effect,
+            HitSound = Effects.Sound(design, projectile.Radius > 0 ? "ring" : move.Sound),
+            Width = projectile.Width,
+            Length = projectile.Length,
+            CircleType = projectile.CircleType,
+            Radius = projectile.Radius,
+            ShotSpeed = projectile.ShotSpeed,
+        };
+        var shape = row switch
+        {
+            { ShotSpeed: > 0 } => "Missile",
+            { Radius: > 0 } => "Circle",
+            { Width: > 0 } or { Length: > 0 } => "Rectangle",
+            _ => "Single",
+        };
+        return shape == projectile.Shape
+            ? row
+            : throw new InvalidDataException($"Projectile {projectile.ID} is a {projectile.Shape}, but its measures make it a {shape}");
+    }
+
+    private static TableBuff Buff(SkillBook.Buff buff, DesignFolder design, GameContent content)
+    {
+        var words = design.Sheet("buffs").Single(word => word["Name"] == buff.Name);
+        return new TableBuff
+        {
+            ID = buff.ID,
+            GroupID = buff.GroupID,
+            OrderID = buff.OrderID,
+            NameTID = content.Texts.Add("Buff", "Name", buff.Name, words["Label"]),
+            DescriptionTID = content.Texts.Add("Buff", "Desc", buff.Name, words["Text"]),
+            BuffIcon = AssetKey.Icon(buff.Icon),
+            Category = (int)buff.Category,
+            MaxStack = 1,
+            DurationSec = buff.DurationSec,
+            States = buff.States,
+        };
+    }
+
+    private static string ShiftPlaceholders(string description) => Placeholder().Replace(
+        description,
+        match => $"{{{int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + FirstDescriptionValue}}}");
+
+    [GeneratedRegex(@"\{(\d)\}")]
+    private static partial Regex Placeholder();
+}
