@@ -1,21 +1,19 @@
 using System.Runtime.CompilerServices;
-using Honeymoor.Engine.Drawing.Colors;
-using Honeymoor.Engine.Drawing.Data;
-using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing;
 
 namespace Honeymoor.Engine.Tests.Drawing;
 
 /// <summary>The look as the game ships it, and a place for the pictures that tests make of it.</summary>
 static class Gallery
 {
-    public static readonly DataFolder Folder = new(Path.Combine(AppContext.BaseDirectory, "content", "look"));
+    public static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "look");
     public static readonly string Fonts = Path.Combine(AppContext.BaseDirectory, "fonts");
-    public static readonly Palette Palette = new(Folder);
 
     /// <summary>Pictures lie beside the test program, in "pictures".</summary>
     public static string PictureFolder { get; } = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "pictures")).FullName;
 
-    public static Typesetter Typesetter() => new(Folder, Fonts);
+    /// <summary>A fresh look for each test class, because tests run side by side.</summary>
+    public static Look Look() => new(Folder, Fonts);
 
     /// <summary>Draws a picture, saves it under the name of the test and returns its pixels.</summary>
     public static SKBitmap Draw(int width, int height, Action<SKCanvas> draw, SKColor? ground = null, [CallerMemberName] string name = "")
@@ -23,7 +21,7 @@ static class Gallery
         var bitmap = new SKBitmap(new SKImageInfo(width, height));
         using (var canvas = new SKCanvas(bitmap))
         {
-            canvas.Clear(ground ?? Palette["plum"]);
+            canvas.Clear(ground ?? new(0xFF4A367C));
             draw(canvas);
         }
         using var stream = File.Create(Path.Combine(PictureFolder, name + ".png"));

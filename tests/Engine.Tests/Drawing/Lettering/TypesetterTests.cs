@@ -4,7 +4,7 @@ namespace Honeymoor.Engine.Tests.Drawing.Lettering;
 
 public sealed class TypesetterTests
 {
-    static readonly Typesetter type = Gallery.Typesetter();
+    static readonly Typesetter type = Gallery.Look().Type;
     static readonly TextStyle label = new(30, SKColors.White);
     static readonly TextStyle paragraph = TextStyle.Paragraph(26, SKColors.White);
 

@@ -1,0 +1,51 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Parts;
+
+namespace Honeymoor.Engine.Drawing.Icons;
+
+/// <summary>A small picture in a box of 64 x 64, drawn like a figure but with a thinner outline.</summary>
+public sealed class Icon : IStill
+{
+    const float Box = 64, Grey = 1;
+
+    /// <summary>Width of the usual outline in the box of 64.</summary>
+    public const float UsualOutline = 3.4f;
+
+    static readonly SKColorFilter grey = SKColorFilter.CreateColorMatrix(
+    [
+        .24f, .40f, .12f, 0, .12f,
+        .24f, .40f, .12f, 0, .11f,
+        .24f, .40f, .12f, 0, .20f,
+        0, 0, 0, 1, 0,
+    ]);
+
+    readonly ImageStore images;
+    readonly Painter painter;
+    readonly Palette palette;
+    readonly Piece[] pieces;
+    readonly ColorSlots slots;
+
+    internal Icon(string name, ImageStore images, Painter painter, Palette palette, Piece[] pieces, ColorSlots slots) =>
+        (Name, this.images, this.painter, this.palette, this.pieces, this.slots) = (name, images, painter, palette, pieces, slots);
+
+    public string Name { get; }
+
+    /// <summary>Draws the icon with its middle at x, y. Disabled icons are grey.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, float size, SKColor? tint = null, bool disabled = false, float outline = UsualOutline) =>
+        images.Draw(canvas, this, x - size / 2, y - size / 2, new(size, size, disabled ? 1 : 0, outline), tint ?? SKColors.White);
+
+    float IStill.Margin(StillForm form) => (form.Extra + 4) * form.Width / Box;
+
+    void IStill.Paint(SKCanvas canvas, StillForm form)
+    {
+        canvas.Scale(form.Width / Box);
+        if (form.Variant == Grey)
+        {
+            using var layer = new SKPaint { ColorFilter = grey };
+            canvas.SaveLayer(layer);
+        }
+        painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Ink, form.Extra));
+        if (form.Variant == Grey) canvas.Restore();
+    }
+}

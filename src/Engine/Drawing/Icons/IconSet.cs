@@ -1,0 +1,55 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Parts;
+
+namespace Honeymoor.Engine.Drawing.Icons;
+
+/// <summary>All icons by name.</summary>
+public sealed class IconSet
+{
+    const string FileName = "icons.json";
+    const int DeepestUse = 4;
+
+    sealed record IconData(ColorSlots Slots, Dictionary<string, Part[]> Icons);
+
+    readonly IconData data;
+    readonly Dictionary<string, Icon> icons = new(StringComparer.Ordinal);
+
+    public IconSet(DataFolder folder, Palette palette, ImageStore images)
+    {
+        data = folder.Read<IconData>(FileName);
+        var painter = new Painter(palette);
+        foreach (var name in data.Icons.Keys)
+            DataFolder.Check(FileName, name, () =>
+            {
+                var parts = Expand(name, 0).ToList();
+                foreach (var part in parts) palette.Get(part.Fill, data.Slots);
+                icons[name] = new Icon(name, images, painter, palette, Piece.From(parts), data.Slots);
+            });
+    }
+
+    public IReadOnlyCollection<string> Names => icons.Keys;
+
+    public Icon this[string name] => icons.TryGetValue(name, out var icon) ? icon : throw new KeyNotFoundException($"There is no icon '{name}'");
+
+    public bool TryGet(string name, out Icon? icon) => icons.TryGetValue(name, out icon);
+
+    /// <summary>An icon may hold others, smaller and in other colours: a key with a coin on it.</summary>
+    IEnumerable<Part> Expand(string name, int depth)
+    {
+        if (depth > DeepestUse) throw new FormatException("the icons use each other in a circle");
+        if (!data.Icons.TryGetValue(name, out var parts)) throw new KeyNotFoundException($"There is no icon '{name}'");
+        return parts.SelectMany(part => part.Use == null ? [part] : Expand(part.Use, depth + 1).Select(inner => inner with
+        {
+            Fill = Array.ConvertAll(inner.Fill, fill => Recolor(fill, part.Slots)),
+            Place = Combine(part.Place ?? [0, 0, 1], inner.Place ?? [0, 0, 1]),
+            Stroke = inner.Stroke * (part.Place?[2] ?? 1),
+        }));
+    }
+
+    static ColorExpression Recolor(ColorExpression fill, ColorSlots? slots) =>
+        fill is { Name: { } name, Shade: 0, Opacity: 1 } && slots != null && slots.TryGetValue(name, out var other) ? other : fill;
+
+    static float[] Combine(float[] outer, float[] inner) => [outer[0] + inner[0] * outer[2], outer[1] + inner[1] * outer[2], outer[2] * inner[2]];
+}

@@ -1,0 +1,44 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Icons;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing.Surfaces;
+
+namespace Honeymoor.Engine.Drawing;
+
+/// <summary>
+/// All that gives a game its look, read from one folder. Everything draws on a canvas whose units are those of the data;
+/// <see cref="PixelScale"/> says how many pixels one of them has, so that images are sharp.
+/// </summary>
+public sealed class Look : IDisposable
+{
+    /// <summary>Reads and checks all files. A mistake in them is a <see cref="ContentException"/> with file, place and reason.</summary>
+    public Look(string folder, string fontFolder)
+    {
+        var data = new DataFolder(folder);
+        Palette = new(data);
+        Theme = Theme.Load(data);
+        Type = new(data, fontFolder);
+        Icons = new(data, Palette, Images);
+        Surfaces = new(Theme, Palette, Images, Icons);
+        Gauge = new(Theme, Palette, Images);
+    }
+
+    public Palette Palette { get; }
+    public Theme Theme { get; }
+    public Typesetter Type { get; }
+    public ImageStore Images { get; } = new();
+    public IconSet Icons { get; }
+    public SurfaceSet Surfaces { get; }
+    public Gauge Gauge { get; }
+
+    /// <summary>Set it when the window changes its size.</summary>
+    public float PixelScale
+    {
+        get => Images.PixelScale;
+        set => Images.PixelScale = value;
+    }
+
+    public void Dispose() => Images.Dispose();
+}

@@ -1,0 +1,81 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Icons;
+using Honeymoor.Engine.Drawing.Images;
+
+namespace Honeymoor.Engine.Drawing.Surfaces;
+
+/// <summary>
+/// All surfaces by name. A recipe that comes in several looks has a surface for each: "plate.plum", "well.row",
+/// "button.go", "round.danger", "tag.go", "label.4", "frame.4" (a tier, counted from 1).
+/// </summary>
+public sealed class SurfaceSet
+{
+    const float RoundLip = 5;
+
+    readonly Dictionary<string, Surface> surfaces = new(StringComparer.Ordinal);
+    readonly Theme theme;
+    readonly Palette palette;
+    readonly ImageStore images;
+
+    public SurfaceSet(Theme theme, Palette palette, ImageStore images, IconSet icons)
+    {
+        (this.theme, this.palette, this.images) = (theme, palette, images);
+        var white = new SurfaceInk(SKColors.White);
+        var dark = new SurfaceInk(palette["value"]);
+
+        foreach (var (look, slots) in theme.Plates)
+            foreach (var recipe in new[] { "plate", "flatPlate", "tag" }) Add($"{recipe}.{look}", recipe, new RecipeForm(slots, white));
+        foreach (var (look, color) in theme.Wells)
+            Add($"well.{look}", look == "dark" ? "darkWell" : "well", new RecipeForm(new() { ["base"] = color }, look == "dark" ? white : dark));
+        foreach (var (kind, colors) in theme.Buttons)
+            DataFolder.Check(Theme.FileName, $"buttons.{kind}", () =>
+            {
+                Add($"button.{kind}", "button", Buttons(colors, theme.Button.Lip));
+                Add($"round.{kind}", "round", Buttons(colors, RoundLip));
+                surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
+                Add($"tag.{kind}", "tag", new RecipeForm(colors, white));
+            });
+        for (int tier = 1; tier <= palette.Tiers.Count; tier++) Add($"label.{tier}", "label", new RecipeForm(palette.Tiers[tier - 1].Slots, white));
+        Add("tab", "tab", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.TextOff))));
+        Add("tabOn", "tabOn", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.Text)), theme.Tabs.Lip));
+        foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })
+            Add(name, name, new RecipeForm(ColorSlots.None, name == "sheet" ? dark : white));
+        DataFolder.Check(Theme.FileName, "surfaces", () =>
+        {
+            foreach (var surface in new Ornaments(theme, palette, images, icons).All()) surfaces.Add(surface.Name, surface);
+        });
+    }
+
+    public IReadOnlyCollection<string> Names => surfaces.Keys;
+
+    public Surface this[string name] => surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
+
+    public bool TryGet(string name, out Surface? surface) => surfaces.TryGetValue(name, out surface);
+
+    void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
+    {
+        if (!theme.Surfaces.TryGetValue(recipe, out var steps)) throw new KeyNotFoundException($"There is no recipe '{recipe}'");
+        if (!theme.Corners.TryGetValue(recipe, out var corner)) throw new KeyNotFoundException($"There is no corner for '{recipe}'");
+        surfaces.Add(name, new RecipeSurface(name, images, steps, corner, palette, forms));
+    });
+
+    RecipeForm[] Buttons(ColorSlots colors, float lip) => [.. Enum.GetValues<SurfaceState>().Select(state => Button(colors, state, lip))];
+
+    RecipeForm Button(ColorSlots colors, SurfaceState state, float lip)
+    {
+        bool off = state == SurfaceState.Disabled;
+        if (off) colors = theme.Buttons["off"];
+        var name = off ? "normal" : state.ToString().ToLowerInvariant();
+        var rules = theme.States.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"There is no state '{name}'");
+
+        SKColor top = palette.Get(colors["top"], colors), bottom = palette.Get(colors["bottom"], colors), edge = palette.Get(colors["lip"], colors);
+        var slots = new ColorSlots(colors)
+        {
+            ["top"] = top.Shaded(ColorExpression.ParseShade(rules.Top)),
+            ["bottom"] = bottom.Shaded(ColorExpression.ParseShade(rules.Bottom)),
+        };
+        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(.5f));
+        return new(slots, ink, rules.Lip is { } less ? Math.Min(less, lip) : lip, rules.Down, state != SurfaceState.Pressed, state == SurfaceState.Focus ? theme.Surfaces["focus"] : null);
+    }
+}
