@@ -2,15 +2,45 @@ namespace Shared.StaticData;
 
 public sealed partial class StaticDataContext
 {
+    /// <summary>
+    /// Puts the asset in the place of everything loaded and post-processes it. When that fails, the old tables and
+    /// constants are back and the error goes on to the caller.
+    /// </summary>
+    public void Replace(StaticInfoAsset asset)
+    {
+        var oldGroups = groups.ToArray();
+        var oldConstants = TableConstant;
+        try
+        {
+            Clear();
+            Load2(asset);
+            PostProcess();
+        }
+        catch
+        {
+            Clear();
+            TableConstant = oldConstants;
+            foreach (var (rowType, group) in oldGroups)
+                Register(rowType, group);
+            throw;
+        }
+    }
+
     /// <summary>Takes over the constants and every table of the asset. None of these tables may be loaded yet.</summary>
     public void Load2(StaticInfoAsset asset)
     {
         TableConstant = asset.TableConstant;
+        AddTables(asset);
+    }
+
+    /// <summary>Adds the asset's tables beside those that are loaded, as the game server does with its own.</summary>
+    public void AddTables(StaticInfoAsset asset)
+    {
         foreach (var (table, rows) in asset.Lists)
         {
             var group = table.NewGroup();
             group.InitData(rows);
-            Register(table, group);
+            Register(table.RowType, group);
         }
     }
 
@@ -32,7 +62,7 @@ public sealed partial class StaticDataContext
         }
         var group = table.NewGroup();
         group.AppendFrom(jsonString);
-        Register(table, group);
+        Register(table.RowType, group);
     }
 
     /// <summary>Replaces the constants when the file is theirs and holds a record.</summary>
@@ -52,9 +82,15 @@ public sealed partial class StaticDataContext
             group.PostProcess(this);
     }
 
-    private void Register(TableType table, IDataGroup group)
+    private void Register(Type rowType, IDataGroup group)
     {
-        groups.Add(table.RowType, group);
+        groups.Add(rowType, group);
         groupsByClass.Add(group.GetType(), group);
+    }
+
+    private void Clear()
+    {
+        groups.Clear();
+        groupsByClass.Clear();
     }
 }

@@ -1,0 +1,87 @@
+using System.Text.Json;
+
+namespace Shared.StaticData;
+
+/// <summary>
+/// The game's data on disk, which client and server read alike:
+/// <code>
+/// tables/TableCharacter.json        the rows of one table; the file is named after its row type
+/// tables/TableConstant.json         the tuning constants
+/// texts/en/TableText.Heroes.json    texts of one theme in one language; any number of files, also the built-in ones
+/// texts/en/TableBannedWordChat.json words masked in chat
+/// texts/en/TableBannedWordName.json words that names may not hold
+/// </code>
+/// Each file is one object whose only property holds the rows, <c>{"TableCharacter": [{"ID": 1100601, …}, …]}</c>, or the
+/// record. A column that a row leaves out keeps the value of a new row.
+/// </summary>
+public sealed class ContentFolder(string root)
+{
+    private readonly string tables = Path.Combine(root, "tables");
+    private readonly string texts = Path.Combine(root, "texts");
+
+    /// <summary>Both single records and every table of the running game; a table without a file has no rows.</summary>
+    /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
+    public StaticInfoAsset ReadGameTables() => new()
+    {
+        TableConstant = ReadRecord<TableConstant>(nameof(TableConstant)),
+        TableLowSpecModel = ReadRecord<TableLowSpecModel>(nameof(TableLowSpecModel)),
+        Lists = ReadLists(TableRegistry.GameTables),
+    };
+
+    /// <summary>The tables that only the game server and developers use.</summary>
+    /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
+    public StaticInfoAsset ReadServerTables() => new() { Lists = ReadLists(TableRegistry.ServerTables) };
+
+    /// <summary>The text of one table; null when it has no file.</summary>
+    public string? ReadTable(string name)
+    {
+        var path = PathOf(name);
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    /// <summary>The text files of a language by name; none when the language has no folder.</summary>
+    public IReadOnlyList<TextFile> ReadTexts(string languageCode)
+    {
+        var folder = Path.Combine(texts, languageCode);
+        if (Path.GetFileName(folder) != languageCode || !Directory.Exists(folder))
+            return [];
+        return [.. Directory.EnumerateFiles(folder, "*.json")
+            .Order(StringComparer.Ordinal)
+            .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
+    }
+
+    private List<(TableType, IReadOnlyList<StaticInfoBase>)> ReadLists(IReadOnlyList<TableType> types)
+    {
+        var lists = new List<(TableType, IReadOnlyList<StaticInfoBase>)>(types.Count);
+        foreach (var table in types)
+            lists.Add((table, Read(table.Name, table.ReadRows) ?? []));
+        return lists;
+    }
+
+    private T? ReadRecord<T>(string name)
+        where T : class, ISpecificInfo => Read(name, TableJson.ReadFirst<T>);
+
+    private T? Read<T>(string name, Func<ReadOnlySpan<byte>, T?> parse)
+        where T : class
+    {
+        var path = PathOf(name);
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            return parse(File.ReadAllBytes(path));
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{Path.GetRelativePath(root, path)}: {error.Message}", error);
+        }
+    }
+
+    private string PathOf(string name) => Path.Combine(tables, name + ".json");
+}
+
+/// <summary>One text file; the name's part before the first point says what it holds.</summary>
+public readonly record struct TextFile(string Name, string Text)
+{
+    public string Kind => Name.Split('.', 2)[0];
+}

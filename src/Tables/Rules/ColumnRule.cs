@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Shared.StaticData.Rules;
+
+/// <summary>A rule for every column that carries an attribute.</summary>
+public abstract class ColumnRule<TAttribute> : IContentRule
+    where TAttribute : Attribute
+{
+    private readonly Dictionary<PropertyInfo, TAttribute?> attributes = [];
+
+    public IEnumerable<ContentFault> Check(ContentScope content)
+    {
+        foreach (var cell in content.Cells())
+        {
+            if (!attributes.TryGetValue(cell.Column, out var attribute))
+                attributes.Add(cell.Column, attribute = cell.Column.GetCustomAttribute<TAttribute>());
+            if (attribute is not null && Judge(cell, attribute, content) is { } reason)
+                yield return cell.Fault(reason);
+        }
+    }
+
+    /// <summary>What is wrong with a value; null for nothing.</summary>
+    protected abstract string? Judge(Cell cell, TAttribute attribute, ContentScope content);
+}

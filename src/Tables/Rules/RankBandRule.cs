@@ -1,0 +1,51 @@
+namespace Shared.StaticData.Rules;
+
+/// <summary>Bands of ranks run from 1 without gaps, and every field rank has its monsters and its boss.</summary>
+public sealed class RankBandRule : IContentRule
+{
+    public IEnumerable<ContentFault> Check(ContentScope content)
+    {
+        var fieldMaps = content.Rows<TableMap>().Where(map => map.MapType == eDefineMapType.Field).OrderBy(map => map.StartRank).ToArray();
+        var lastRank = fieldMaps.Select(map => map.MaxRank).DefaultIfEmpty().Max();
+        return
+        [
+            .. Gaps(fieldMaps, nameof(TableMap.StartRank), map => (map.StartRank, map.MaxRank)),
+            .. Gaps(content.Rows<TableAFKReward>(), nameof(TableAFKReward.StartRank), row => (row.StartRank, row.MaxRank)),
+            .. Gaps(content.Rows<TableChaosRuinsLevel>(), nameof(TableChaosRuinsLevel.MinLevel), row => (row.MinLevel, row.MaxLevel)),
+            .. Unordered(content),
+            .. fieldMaps.SelectMany(map => WithoutBoss(content, map)),
+            .. content.Rows<TableAFKReward>().TakeLast(1).Where(row => row.MaxRank < lastRank)
+                .Select(row => ContentFault.In(row, nameof(row.MaxRank), $"the away reward ends before the last rank, {lastRank}")),
+        ];
+    }
+
+    private static IEnumerable<ContentFault> Gaps<T>(IEnumerable<T> bands, string field, Func<T, (long First, long Last)> band)
+        where T : StaticInfoBase
+    {
+        long next = 1;
+        foreach (var row in bands)
+        {
+            var (first, last) = band(row);
+            if (first != next || last < first)
+                yield return ContentFault.In(row, field, $"the band {first} to {last} must begin at {next}");
+            next = last + 1;
+        }
+    }
+
+    // The field takes the first band by id that reaches the rank.
+    private static IEnumerable<ContentFault> Unordered(ContentScope content) =>
+        from @group in content.Rows<TableRegionRank>().GroupBy(row => (row.GroupID, row.MapID))
+        let bands = @group.OrderBy(row => row.ID).ToArray()
+        from pair in bands.Zip(bands.Skip(1))
+        where pair.Second.RankMax <= pair.First.RankMax
+        select ContentFault.In(pair.Second, nameof(TableRegionRank.RankMax), $"must be above that of row {pair.First.ID} before it");
+
+    private static IEnumerable<ContentFault> WithoutBoss(ContentScope content, TableMap map)
+    {
+        var bosses = content.Rows<TableRegionRank>()
+            .Where(row => row.MapID == map.ID && row.UnitType == (short)eDefineUnitType.BossMonster)
+            .Select(row => row.RankMax).DefaultIfEmpty().Max();
+        if (bosses < map.MaxRank)
+            yield return ContentFault.In(map, nameof(map.MaxRank), $"no boss above rank {bosses}");
+    }
+}
