@@ -1,1 +1,3 @@
-Console.WriteLine("Honeymoor");
+using Honeymoor.Engine;
+
+return DesktopHost.Run("Honeymoor", args, static runtime => { });

@@ -1,0 +1,126 @@
+namespace Honeymoor.Engine;
+
+/// <summary>Runs a game in a window of the player's desktop, with sound, files and everything else the machine offers.</summary>
+public sealed class DesktopHost : IDisposable
+{
+    private readonly string _game;
+    private readonly DesktopOptions _options;
+    private readonly LogFile _logFile;
+    private readonly Runtime _runtime = new();
+    private readonly Device _device;
+    private GameWindow? _window;
+
+    private DesktopHost(string game, DesktopOptions options)
+    {
+        _game = game;
+        _options = options;
+        _device = new Device(Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game)));
+        _logFile = new LogFile(Path.Combine(_device.DataFolder, "log.txt"));
+        _runtime.Log.Written += _logFile.Write;
+        _runtime.Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
+        TaskScheduler.UnobservedTaskException += OnUnobserved;
+    }
+
+    /// <summary>Opens the window, lets <paramref name="start"/> load the first scene, and plays until the player closes the game.</summary>
+    /// <param name="game">The window's title and the name of the data folder.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(string game, IReadOnlyList<string> arguments, Action<Runtime> start)
+    {
+        DesktopOptions options;
+        try
+        {
+            options = DesktopOptions.Parse(arguments);
+        }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message} {DesktopOptions.Usage}");
+            return 2;
+        }
+        using var host = new DesktopHost(game, options);
+        return host.Play(start);
+    }
+
+    public void Dispose()
+    {
+        _window?.Dispose();
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
+        TaskScheduler.UnobservedTaskException -= OnUnobserved;
+        _logFile.Dispose();
+    }
+
+    private int Play(Action<Runtime> start)
+    {
+        try
+        {
+            _window = new GameWindow(_game, _runtime.Screen, _options.Software);
+            _runtime.Log.Info($"{_game} {_device.Version}, {_device.SystemName}, picture by {_window.Picture.Description}");
+            AddServices(_window);
+            using var notice = new FailureNotice(_runtime, _logFile.Path);
+            _runtime.Log.Caught += error => _runtime.MainThread.Post(() => notice.Tell(error));
+            Begin(start);
+            Turn(_window);
+            _runtime.Shutdown();
+            return 0;
+        }
+        catch (Exception error)
+        {
+            _runtime.Log.Error("The game has to end", error);
+            // Nobody is there to close the message when the game was started for a set time.
+            if (_options.Seconds is null) _window?.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}");
+            return 1;
+        }
+    }
+
+    private void AddServices(GameWindow window)
+    {
+        var services = _runtime.Services;
+        services.Add(_device);
+        services.Add<IClipboard>(window);
+        services.Add<ITextInput>(window);
+        services.Add(new Preferences(Path.Combine(_device.DataFolder, "preferences.json"), _runtime.Log));
+        services.Add(new ProtectedStore(_device.DataFolder, _runtime.Log));
+    }
+
+    private void Begin(Action<Runtime> start)
+    {
+        try
+        {
+            start(_runtime);
+        }
+        catch (Exception error)
+        {
+            _runtime.Log.Error("The game can't start", error);
+        }
+    }
+
+    private void Turn(GameWindow window)
+    {
+        var events = new WindowEvents(_runtime, window);
+        var pacer = new FramePacer();
+        var last = pacer.Now;
+        while (!_runtime.QuitRequested)
+        {
+            events.Pump();
+            var now = pacer.Now;
+            if (now >= _options.Seconds) _runtime.Quit();
+            var canvas = window.IsVisible ? window.Picture.Begin() : null;
+            _runtime.RunFrame(now - last, canvas);
+            last = now;
+            if (canvas is not null)
+            {
+                if (_runtime.QuitRequested && _options.Screenshot is { } file) window.Picture.Save(file);
+                window.Picture.Show();
+            }
+            pacer.WaitForNextFrame(_device.FrameRate);
+        }
+    }
+
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs failure) => _runtime.Log.Error($"Unhandled: {failure.ExceptionObject}");
+
+    private void OnUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
+    {
+        _runtime.Log.Error("A task failed unseen", failure.Exception);
+        failure.SetObserved();
+    }
+}

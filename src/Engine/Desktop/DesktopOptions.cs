@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Honeymoor.Engine;
+
+/// <summary>What the command line may ask of the window.</summary>
+public sealed record DesktopOptions
+{
+    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE";
+
+    /// <summary>Where the game keeps its files, in place of the system's usual folder.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Draws without the graphics card.</summary>
+    public bool Software { get; init; }
+
+    /// <summary>Closes the game after so many seconds.</summary>
+    public double? Seconds { get; init; }
+
+    /// <summary>Saves the last picture before the game closes.</summary>
+    public string? Screenshot { get; init; }
+
+    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
+    public static DesktopOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new DesktopOptions();
+        for (var i = 0; i < arguments.Count; i++)
+        {
+            var name = arguments[i];
+            string Value() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} lacks its value.");
+            options = name switch
+            {
+                "--data" => options with { DataFolder = Value() },
+                "--software" => options with { Software = true },
+                "--seconds" => options with { Seconds = ReadSeconds(name, Value()) },
+                "--screenshot" => options with { Screenshot = Value() },
+                _ => throw new FormatException($"{name} is no option."),
+            };
+        }
+        return options;
+    }
+
+    private static double ReadSeconds(string name, string value) =>
+        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) && seconds > 0
+            ? seconds
+            : throw new FormatException($"{name} takes a number above 0, not \"{value}\".");
+}

@@ -1,0 +1,100 @@
+using Honeymoor.Engine.Drawing.Data;
+
+namespace Honeymoor.Engine;
+
+/// <summary>
+/// Tells the player what went wrong, in the window: over everything while the screen is empty, else as a strip at the top
+/// that goes by itself. It needs none of the game's own pictures and texts, because those may be what is broken.
+/// </summary>
+internal sealed class FailureNotice : IScreenPart, IDisposable
+{
+    private const double StripSeconds = 12;
+    private const float Margin = 48f;
+    private const float LineHeight = 44f;
+    private const int MostLines = 24;
+
+    private readonly Runtime _runtime;
+    private readonly string _logPath;
+    private readonly SKTypeface _typeface;
+    private readonly SKFont _heading;
+    private readonly SKFont _text;
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private List<string> _lines = [];
+    private string _title = "";
+    private double _until;
+
+    public FailureNotice(Runtime runtime, string logPath)
+    {
+        _runtime = runtime;
+        _logPath = logPath;
+        _typeface = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf")) ?? SKTypeface.Default;
+        _heading = new SKFont(_typeface, 44f);
+        _text = new SKFont(_typeface, 30f);
+        runtime.AddScreenPart(this);
+    }
+
+    public int DrawOrder => int.MaxValue;
+
+    private bool IsAlone => _runtime.ScreenParts.Count == 1;
+
+    /// <summary>Speaks up about unreadable content, and about anything that leaves the screen empty; the rest stands in the log.</summary>
+    public void Tell(Exception error)
+    {
+        while (error is AggregateException { InnerException: { } cause }) error = cause;
+        if (error is ContentException) Show("A file of the game can't be read", error.Message);
+        else if (IsAlone) Show("The game can't go on", error.Message);
+    }
+
+    public void HandleInput() { }
+
+    public void Layout() { }
+
+    public void Draw(SKCanvas canvas)
+    {
+        if (_title.Length == 0 || (!IsAlone && _runtime.Clock.RealTime > _until)) return;
+        var height = Margin * 2f + LineHeight * (_lines.Count + 2);
+        _paint.Color = new SKColor(0x2A, 0x1A, 0x4A);
+        canvas.DrawRect(0f, 0f, Screen.Width, IsAlone ? _runtime.Screen.Height : height, _paint);
+        var y = Margin + LineHeight + (IsAlone ? (_runtime.Screen.Height - height) / 3f : 0f);
+        _paint.Color = new SKColor(0xFF, 0xC9, 0x4D);
+        canvas.DrawText(_title, Margin, y, SKTextAlign.Left, _heading, _paint);
+        _paint.Color = SKColors.White;
+        foreach (var line in _lines) canvas.DrawText(line, Margin, (y += LineHeight) + LineHeight / 2f, SKTextAlign.Left, _text, _paint);
+    }
+
+    public void Dispose()
+    {
+        _runtime.RemoveScreenPart(this);
+        _paint.Dispose();
+        _heading.Dispose();
+        _text.Dispose();
+        if (_typeface != SKTypeface.Default) _typeface.Dispose();
+    }
+
+    private void Show(string title, string reason)
+    {
+        _title = title;
+        _lines = Break(reason);
+        _lines.Add("");
+        _lines.AddRange(Break($"More about it stands in {_logPath}"));
+        _until = _runtime.Clock.RealTime + StripSeconds;
+    }
+
+    // Paths have no spaces to break at, so a line ends after as much as it can hold if need be.
+    private List<string> Break(string text)
+    {
+        const float width = Screen.Width - 2f * Margin;
+        var lines = new List<string>();
+        foreach (var paragraph in text.ReplaceLineEndings("\n").Split('\n'))
+        {
+            for (var rest = paragraph.Trim(); rest.Length > 0 && lines.Count < MostLines;)
+            {
+                var fits = Math.Max(1, _text.BreakText(rest, width));
+                if (fits < rest.Length && rest.LastIndexOf(' ', fits) is > 0 and var space) fits = space;
+                lines.Add(rest[..fits]);
+                rest = rest[fits..].TrimStart();
+            }
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,129 @@
+using SDL;
+
+namespace Honeymoor.Engine;
+
+/// <summary>The game's one window: resizable, portrait, as sharp as the display.</summary>
+internal sealed unsafe class GameWindow : IDisposable, IClipboard, ITextInput
+{
+    private const int StartWidth = 540;
+    private const int StartHeight = 960;
+    private const float MostOfDisplay = 0.9f;
+
+    private readonly Screen _screen;
+    private readonly SDL_Window* _window;
+
+    public GameWindow(string title, Screen screen, bool software)
+    {
+        _screen = screen;
+        // Fingers come as fingers, and a composition is drawn by the field that is typed in.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL3.SDL_GetError()}");
+
+        _window = Open(title, software, out var picture);
+        Picture = picture;
+        FitToDisplay();
+        SDL3.SDL_SetWindowMinimumSize(_window, StartWidth / 2, StartHeight / 2);
+        SDL3.SDL_ShowWindow(_window);
+        MeasureScreen(screen);
+    }
+
+    public WindowPicture Picture { get; }
+
+    /// <summary>False while nobody can see the window; then nothing needs to be drawn.</summary>
+    public bool IsVisible =>
+        (SDL3.SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+
+    /// <summary>Pixels per unit of the window's own coordinates.</summary>
+    public float PixelDensity => SDL3.SDL_GetWindowPixelDensity(_window) is > 0f and var density ? density : 1f;
+
+    string IClipboard.Text
+    {
+        get => SDL3.SDL_GetClipboardText() ?? "";
+        set => SDL3.SDL_SetClipboardText(value);
+    }
+
+    bool ITextInput.IsActive => SDL3.SDL_TextInputActive(_window);
+
+    void ITextInput.Start(SKRect caret)
+    {
+        var density = PixelDensity;
+        var (left, top) = _screen.ToPixels(caret.Left, caret.Top);
+        var (right, bottom) = _screen.ToPixels(caret.Right, caret.Bottom);
+        var area = new SDL_Rect
+        {
+            x = (int)(left / density),
+            y = (int)(top / density),
+            w = Math.Max(1, (int)((right - left) / density)),
+            h = Math.Max(1, (int)((bottom - top) / density)),
+        };
+        SDL3.SDL_SetTextInputArea(_window, &area, 0);
+        if (!SDL3.SDL_TextInputActive(_window)) SDL3.SDL_StartTextInput(_window);
+    }
+
+    void ITextInput.Stop() => SDL3.SDL_StopTextInput(_window);
+
+    public void MeasureScreen(Screen screen)
+    {
+        int width, height;
+        SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
+        SDL_Rect safe;
+        if (!SDL3.SDL_GetWindowSafeArea(_window, &safe))
+        {
+            screen.Resize(width, height);
+            return;
+        }
+        var density = PixelDensity;
+        screen.Resize(width, height, new SKRectI(
+            (int)(safe.x * density), (int)(safe.y * density), (int)MathF.Ceiling((safe.x + safe.w) * density), (int)MathF.Ceiling((safe.y + safe.h) * density)));
+    }
+
+    public void ShowMessage(string title, string text) =>
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, _window);
+
+    public void Dispose()
+    {
+        Picture.Dispose();
+        SDL3.SDL_DestroyWindow(_window);
+        SDL3.SDL_Quit();
+    }
+
+    private static SDL_Window* Open(string title, bool software, out WindowPicture picture)
+    {
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (!software)
+        {
+            GraphicsCardPicture.AskForContext();
+            var withCard = SDL3.SDL_CreateWindow(title, StartWidth, StartHeight, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (withCard is not null)
+            {
+                if (GraphicsCardPicture.TryCreate(withCard) is { } card)
+                {
+                    picture = card;
+                    return withCard;
+                }
+                SDL3.SDL_DestroyWindow(withCard);
+            }
+        }
+        var plain = SDL3.SDL_CreateWindow(title, StartWidth, StartHeight, flags);
+        if (plain is null) throw new InvalidOperationException($"No window can be opened here: {SDL3.SDL_GetError()}");
+        picture = new ProcessorPicture(plain);
+        return plain;
+    }
+
+    /// <summary>Gives the window the size that the display's scale asks for, or less where the display is small.</summary>
+    private void FitToDisplay()
+    {
+        var scale = SDL3.SDL_GetWindowDisplayScale(_window) / PixelDensity;
+        if (scale <= 0f) scale = 1f;
+        var display = SDL3.SDL_GetDisplayForWindow(_window);
+        SDL_Rect usable;
+        if (SDL3.SDL_GetDisplayUsableBounds(display, &usable)) scale = MathF.Min(scale, usable.h * MostOfDisplay / StartHeight);
+        if (scale == 1f) return;
+        SDL3.SDL_SetWindowSize(_window, (int)(StartWidth * scale), (int)(StartHeight * scale));
+        var centre = SDL3.SDL_WINDOWPOS_CENTERED_DISPLAY(display);
+        SDL3.SDL_SetWindowPosition(_window, centre, centre);
+    }
+}

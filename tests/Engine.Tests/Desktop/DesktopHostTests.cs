@@ -1,0 +1,82 @@
+using Honeymoor.Engine.Drawing.Data;
+using SDL;
+using SkiaSharp;
+
+namespace Honeymoor.Engine.Tests;
+
+/// <summary>The whole host, over a display that exists only in memory.</summary>
+public sealed class DesktopHostTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void WindowEventsReachTheGame()
+    {
+        var player = new Player();
+        Assert.Equal(0, Run(runtime => runtime.Scenes.Persistent.AddNew("Player").AddComponent(player)));
+
+        Assert.Equal([PointerAction.Down, PointerAction.Up], player.Pointers.Select(p => p.Action));
+        Assert.All(player.Pointers, p => Assert.Equal((540f, 960f), (MathF.Round(p.X), MathF.Round(p.Y))));
+        Assert.Equal(["Back down", "Back up"], player.Keys);
+        Assert.True(player.SawQuit);
+    }
+
+    [Fact]
+    public void UnreadableContentIsNamedInWindowAndLog()
+    {
+        Assert.Equal(0, Run(_ => throw new ContentException("heroes.json", "line 12", "a comma is missing")));
+
+        using var picture = SKBitmap.Decode(_folder["last.png"]);
+        Assert.Contains(picture.Pixels, color => color == SKColors.White);
+        Assert.Contains("heroes.json, line 12: a comma is missing", File.ReadAllText(_folder["log.txt"]));
+    }
+
+    [Theory]
+    [InlineData("--seconds", "soon")]
+    [InlineData("--data")]
+    [InlineData("--fullscreen")]
+    public void UnknownOptionsAreRefused(params string[] arguments) =>
+        Assert.Equal(2, DesktopHost.Run("Test", arguments, _ => Assert.Fail("The game started.")));
+
+    private int Run(Action<Runtime> start)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        return DesktopHost.Run("Test", ["--data", _folder.Path, "--software", "--seconds", "0.5", "--screenshot", _folder["last.png"]], start);
+    }
+
+    /// <summary>Clicks into the middle of the window, presses Escape, and notes what arrives.</summary>
+    private sealed class Player : Component
+    {
+        public List<PointerEvent> Pointers { get; } = [];
+
+        public List<string> Keys { get; } = [];
+
+        public bool SawQuit { get; private set; }
+
+        protected override unsafe void OnStart()
+        {
+            var (x, y) = Runtime.Screen.ToPixels(Screen.Width / 2f, Screen.LeastHeight / 2f);
+            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            {
+                var click = new SDL_Event { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = x, y = y } };
+                SDL3.SDL_PushEvent(&click);
+            }
+            foreach (var type in new[] { SDL_EventType.SDL_EVENT_KEY_DOWN, SDL_EventType.SDL_EVENT_KEY_UP })
+            {
+                var escape = new SDL_Event { key = new() { type = type, key = SDL_Keycode.SDLK_ESCAPE } };
+                SDL3.SDL_PushEvent(&escape);
+            }
+        }
+
+        protected override void OnFrame()
+        {
+            Pointers.AddRange(Runtime.Input.Pointers.Where(p => p.Action != PointerAction.Move));
+            if (Runtime.Input.WasPressed(Key.Back)) Keys.Add("Back down");
+            if (Runtime.Input.WasReleased(Key.Back)) Keys.Add("Back up");
+        }
+
+        protected override void OnQuit() => SawQuit = true;
+    }
+}
