@@ -11,7 +11,7 @@ public static partial class Core
         if (string.IsNullOrWhiteSpace(path)) return false;
         try
         {
-            SaveFile.Write(path, type == EncryptionType.AES ? SaveEnvelope.Seal(value, password) : Encoding.UTF8.GetBytes(value));
+            SafeFile.Write(path, type == EncryptionType.AES ? SaveEnvelope.Seal(value, password) : Encoding.UTF8.GetBytes(value));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
@@ -25,7 +25,7 @@ public static partial class Core
     {
         try
         {
-            if (string.IsNullOrWhiteSpace(path) || !SaveFile.Exists(path)) return null;
+            if (string.IsNullOrWhiteSpace(path) || !HasFile(path)) return null;
             var bytes = File.ReadAllBytes(path);
             return type == EncryptionType.AES ? SaveEnvelope.Open(bytes, password) : Encoding.UTF8.GetString(bytes);
         }
@@ -34,6 +34,16 @@ public static partial class Core
         {
             return null;
         }
+    }
+
+    /// <summary>Brings back the last good file if an earlier version of the game stopped between its two renames.</summary>
+    private static bool HasFile(string path)
+    {
+        if (File.Exists(path)) return true;
+        var backup = path + ".tmp.bak";
+        if (!File.Exists(backup)) return false;
+        File.Move(backup, path);
+        return true;
     }
 }
 

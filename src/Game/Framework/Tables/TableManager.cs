@@ -11,6 +11,8 @@ public sealed partial class TableManager : PersistentManager<TableManager>
 
     public StaticDataContext Context { get; } = new();
 
+    public TextTableData TextTableData { get; } = new();
+
     /// <summary>None until the design tables are loaded.</summary>
     public TableConstant? TableConstant => Context.TableConstant;
 

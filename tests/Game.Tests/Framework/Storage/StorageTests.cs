@@ -50,7 +50,7 @@ public sealed class StorageTests : IDisposable
     public void A_stop_at_any_point_of_a_write_loses_no_save(string? file, string? beside, string? backup, string expected)
     {
         Seal(File1, file);
-        Seal(File1 + ".tmp", beside);
+        Seal(File1 + ".new", beside);
         Seal(File1 + ".tmp.bak", backup);
 
         Assert.Equal(expected, Core.LoadEncryptionData(File1, EncryptionType.AES, ""));
@@ -62,7 +62,7 @@ public sealed class StorageTests : IDisposable
     public void A_write_that_fails_keeps_the_old_save()
     {
         Core.SaveEncryptionData("old", File1, EncryptionType.AES, "");
-        Directory.CreateDirectory(File1 + ".tmp");
+        Directory.CreateDirectory(File1 + ".new");
 
         Assert.False(Core.SaveEncryptionData("new", File1, EncryptionType.AES, ""));
         Assert.Equal("old", Core.LoadEncryptionData(File1, EncryptionType.AES, ""));
