@@ -8,6 +8,8 @@ public static class Calendar
 {
     public const int SeasonDays = 28;
 
+    public static int Days { get; } = SeasonCalendar.Length.Days;
+
     /// <summary>The start of a day of the cycle; day 0 is its first.</summary>
     public static DateTime Day(int day) => SeasonCalendar.FirstDay.AddDays(day);
 

@@ -28,6 +28,14 @@ public static class ContentImport
         Story.Import(design, content);
         Summons.Import(design, content);
         Shops.Import(design, content);
+        Offers.Import(design, content);
+        Festivals.Import(design, content);
+        Company.Import(design, content);
+        Relics.Import(design, content);
+        Traits.Import(design, content);
+        Equipment.Import(design, content);
+        Pets.Import(design, content);
+        Albums.Import(design, content);
         return content.ToFiles();
     }
 }

@@ -12,15 +12,18 @@ public static class Costumes
     /// <summary>A costume's id is its hero's id, then its number; the everyday clothes are number 1.</summary>
     public static long Everyday(long hero) => hero * 100 + 1;
 
+    public static string Skin(SheetRow costume) => costume.ID == Everyday(costume.Long("Hero"))
+        ? EverydaySkin
+        : costume["Name"].ToLowerInvariant().Replace(' ', '-');
+
     public static void Import(DesignFolder design, GameContent content)
     {
         var heroes = design.Sheet("heroes").ToDictionary(hero => hero.ID);
         foreach (var costume in design.Sheet("costumes"))
         {
             var hero = heroes[costume.Long("Hero")];
-            var isEveryday = costume.ID == Everyday(hero.ID);
-            var skin = isEveryday ? EverydaySkin : costume["Name"].ToLowerInvariant().Replace(' ', '-');
-            var portrait = isEveryday ? AssetKey.Portrait(hero["Figure"]) : AssetKey.Portrait(hero["Figure"], skin);
+            var skin = Skin(costume);
+            var portrait = skin == EverydaySkin ? AssetKey.Portrait(hero["Figure"]) : AssetKey.Portrait(hero["Figure"], skin);
             content.Add(new TableCharacterCostume
             {
                 ID = costume.ID,

@@ -41,8 +41,11 @@ public static class Stats
         let parts = bonus.Split(':')
         select (long.Parse(parts[0], CultureInfo.InvariantCulture), Number(parts, 1), Number(parts, 2));
 
+    /// <summary>The stat that a permanent bonus changes.</summary>
+    public static long TypeOf(long statusDelta) => (statusDelta - 100) / 10;
+
     /// <summary>The name of the stat that a permanent bonus changes.</summary>
-    public static string NameText(long statusDelta) => FormattableString.Invariant($"Stat_Name_{(statusDelta - 100) / 10}");
+    public static string NameText(long statusDelta) => FormattableString.Invariant($"Stat_Name_{TypeOf(statusDelta)}");
 
     /// <summary>A line with the name of a stat and what it gains.</summary>
     public static string GainText(GameContent content) => content.Texts.Add("Stat", "Text", "Gain", "{0} +{1}");
