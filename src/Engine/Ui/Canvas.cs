@@ -32,6 +32,7 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
         if (_screenVersion != screen.Version)
         {
             _screenVersion = screen.Version;
+            Looks.Of(Runtime).PixelScale = screen.Scale;
             Root.InvalidateLayout();
         }
         if (!Root.NeedsLayout) return;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Engine.Drawing;
 
 namespace Honeymoor.Engine.Ui;
 
@@ -13,7 +14,7 @@ namespace Honeymoor.Engine.Ui;
 public partial class Control(string name = "") : SceneObject(name)
 {
     private Anchor? _anchor;
-    private Theme? _theme;
+    private Look? _look;
 
     /// <summary>The container's <see cref="ChildAnchor"/> until it is set.</summary>
     public Anchor Anchor
@@ -71,7 +72,7 @@ public partial class Control(string name = "") : SceneObject(name)
     public Ground Ground { get; set => Relayout(ref field, value); }
 
     /// <summary>Colours, letters and recipes; there are none before the control joins a scene.</summary>
-    protected Theme Theme => _theme ??= Theme.Of(Runtime);
+    protected internal Look Look => _look ??= Looks.Of(Runtime);
 
     protected Ground GroundBelow
     {

@@ -54,7 +54,7 @@ public sealed class Label(string text = "") : Control, IClickTarget
     /// <summary>Whether the text had to be cut off.</summary>
     public bool IsCut => Block.IsCut;
 
-    internal TextBlock Block => _block ??= Theme.Type.Layout(Text, Style, MathF.Max(1f, Bounds.Width), Fit == TextFit.Wrap ? Bounds.Height : 0f);
+    internal TextBlock Block => _block ??= Look.Type.Layout(Text, Style, MathF.Max(1f, Bounds.Width), Fit == TextFit.Wrap ? Bounds.Height : 0f);
 
     private TextStyle Style
     {
@@ -72,13 +72,13 @@ public sealed class Label(string text = "") : Control, IClickTarget
 
     protected override SKSize MeasureContent(float widthLimit)
     {
-        if (Text.Length == 0) return new SKSize(0f, Theme.Type.Layout(" ", Style).Height);
+        if (Text.Length == 0) return new SKSize(0f, Look.Type.Layout(" ", Style).Height);
         // The outline stands outside the letters and needs its room too.
-        var whole = Theme.Type.Layout(Text, Style);
+        var whole = Look.Type.Layout(Text, Style);
         var width = MathF.Ceiling(whole.TextWidth + Style.Outline + 0.5f);
         if (width <= widthLimit || Fit == TextFit.Overflow) return new SKSize(width, whole.Height);
         if (widthLimit <= 0f) return new SKSize(0f, whole.Height);
-        var block = Theme.Type.Layout(Text, Style, widthLimit);
+        var block = Look.Type.Layout(Text, Style, widthLimit);
         return new SKSize(MathF.Min(widthLimit, MathF.Ceiling(block.TextWidth + Style.Outline + 0.5f)), block.Height);
     }
 
@@ -103,16 +103,16 @@ public sealed class Label(string text = "") : Control, IClickTarget
 
     private TextStyle MakeStyle(Ground ground)
     {
-        var style = Theme.StyleOf(Kind);
+        var style = Look.StyleOf(Kind);
         var size = Size ?? style.Size;
         return style with
         {
             Size = size,
-            Color = Color is { } color ? Theme.ColorOf(color) : Theme.InkOn(ground, style.Body),
+            Color = Color is { } color ? Look.ColorOf(color) : Look.InkOn(ground, style.Body),
             Align = Align,
             Fit = Fit,
             Outline = Outline ?? (ground == Ground.Picture ? size * 0.1f : 0f),
-            OutlineColor = OutlineColor is { } edge ? Theme.ColorOf(edge) : style.OutlineColor,
+            OutlineColor = OutlineColor is { } edge ? Look.ColorOf(edge) : style.OutlineColor,
         };
     }
 

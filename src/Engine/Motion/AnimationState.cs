@@ -1,0 +1,20 @@
+namespace Honeymoor.Engine.Motion;
+
+/// <summary>A named state of an <see cref="AnimationPlayer"/>.</summary>
+/// <param name="Clip">None: the state shows nothing and is over at once.</param>
+public sealed record AnimationState(string Name, Clip? Clip = null)
+{
+    /// <summary>States of different layers play side by side.</summary>
+    public int Layer { get; init; }
+
+    public float Speed { get; init; } = 1f;
+
+    /// <summary>A parameter that sets the normalised time, in place of the clock.</summary>
+    public string? TimeParameter { get; init; }
+
+    /// <summary>Asked each frame while the state plays: the state to go to, or none to stay.</summary>
+    public Func<AnimationPlayer, string?>? Next { get; init; }
+
+    /// <summary>The state that follows at the end.</summary>
+    public string? Then { get; init; }
+}

@@ -1,0 +1,138 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing.Surfaces;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>Colours of buttons by what they mean. A screen has one primary button at most.</summary>
+public enum ButtonKind
+{
+    /// <summary>Press here: the reward, the main step.</summary>
+    Primary,
+
+    /// <summary>Go, or go on.</summary>
+    Go,
+
+    /// <summary>Open and look.</summary>
+    Info,
+
+    /// <summary>Summon.</summary>
+    Special,
+
+    /// <summary>Close or delete.</summary>
+    Danger,
+
+    /// <summary>The calm second choice.</summary>
+    Plain,
+    Violet,
+}
+
+/// <summary>A button with a text, an icon or both. A long text breaks into two lines, then shrinks.</summary>
+public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) : Pressable
+{
+    private const float UsualHeight = 92f;
+    private const float TextPerHeight = 0.43f;
+
+    private Surface? _surface;
+    private ISprite? _icon;
+    private TextStyle? _style;
+    private TextStyle? _underStyle;
+    private (SurfaceInk Ink, float Size) _styledFor;
+
+    public string Text { get; set => Relayout(ref field, value); } = text;
+
+    /// <summary>A smaller second line, such as a price or condition.</summary>
+    public string Under { get; set => Relayout(ref field, value); } = "";
+
+    public ButtonKind Kind
+    {
+        get;
+        set
+        {
+            field = value;
+            _surface = null;
+        }
+    } = kind;
+
+    public string Icon
+    {
+        get;
+        set
+        {
+            Relayout(ref field, value);
+            _icon = null;
+        }
+    } = "";
+
+    /// <summary>None follows the height of the button.</summary>
+    public float? TextSize { get; set => Relayout(ref field, value); }
+
+    private Surface Face => _surface ??= Look.Surfaces[Kind switch
+    {
+        ButtonKind.Primary => "button.primary",
+        ButtonKind.Go => "button.go",
+        ButtonKind.Info => "button.info",
+        ButtonKind.Special => "button.special",
+        ButtonKind.Danger => "button.danger",
+        ButtonKind.Plain => "button.plain",
+        _ => "button.violet",
+    }];
+
+    protected override SKSize MeasureContent(float widthLimit)
+    {
+        var rules = Look.Theme.Button;
+        var height = Height ?? MathF.Max(UsualHeight, LeastHeight);
+        var width = rules.Side * 4f + IconRoom(height);
+        if (Text.Length > 0)
+        {
+            Restyle(SizeFor(height));
+            var wide = Look.Type.Layout(Text, _style!).TextWidth;
+            if (Under.Length > 0) wide = MathF.Max(wide, Look.Type.Layout(Under, _underStyle!).TextWidth);
+            width += wide + rules.Outline * 2f;
+        }
+        return new SKSize(MathF.Min(MathF.Max(width, height), widthLimit), height);
+    }
+
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var state = State;
+        Face.Draw(canvas, Box with { Top = Sink, Bottom = Bounds.Height + Sink }, state, tint: opacity.AsTint());
+        Restyle(SizeFor(Bounds.Height));
+
+        var rules = Look.Theme.Button;
+        var (height, middle) = (Bounds.Height, Bounds.Height / 2f + Sink + Face.Down(state));
+        var iconRoom = IconRoom(height);
+        var room = Bounds.Width - rules.Side * 2f - iconRoom;
+        var text = Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style!, room) : null;
+        var under = Under.Length > 0 && room > 0f ? Look.Type.Layout(Under, _underStyle!, room) : null;
+        var wide = MathF.Min(room, MathF.Max(text?.TextWidth ?? 0f, under?.TextWidth ?? 0f) + (text is null ? 0f : rules.Outline * 2f));
+
+        // Icon and text stand together in the middle.
+        var left = (Bounds.Width - iconRoom - wide) / 2f;
+        if (Icon.Length > 0)
+        {
+            var size = height * rules.Icon;
+            _icon ??= Look.IconOf(Icon, Runtime.Log);
+            _icon.Draw(canvas, SKRect.Create(left, middle - size / 2f, size, size), opacity.AsTint(), !IsEnabled);
+        }
+        var center = left + iconRoom + wide / 2f;
+        text?.DrawCentered(canvas, center, under is null ? middle : middle - height * 0.13f, opacity);
+        under?.DrawCentered(canvas, center, middle + height * 0.23f, opacity);
+    }
+
+    private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * TextPerHeight);
+
+    private float IconRoom(float height)
+    {
+        if (Icon.Length == 0) return 0f;
+        return height * Look.Theme.Button.Icon + (Text.Length > 0 ? Look.Theme.Button.Gap : 0f);
+    }
+
+    private void Restyle(float size)
+    {
+        var ink = Face.Ink(IsAttached ? State : SurfaceState.Normal);
+        if (_style is not null && _styledFor == (ink, size)) return;
+        _styledFor = (ink, size);
+        _style = ink.Style(size) with { Rich = true, Fit = Under.Length > 0 ? TextFit.Shrink : TextFit.TwoLines };
+        _underStyle = ink.Style(size * Look.Theme.Button.SubText) with { Rich = true, Fit = TextFit.Shrink };
+    }
+}

@@ -1,0 +1,43 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>How much the player has of something; its icon hangs over the left edge. With a plus it leads to more.</summary>
+public sealed class Counter(string icon) : Pressable
+{
+    private ISprite? _icon;
+    private TextStyle? _style;
+
+    public string Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            _icon = null;
+        }
+    } = icon;
+
+    public string Text { get; set; } = "";
+
+    public bool HasPlus { get; set; }
+
+    protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(236f, widthLimit), 56f);
+
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var (width, height) = (Bounds.Width, Bounds.Height);
+        var tint = opacity.AsTint();
+        Look.Surfaces["flatPlate.counter"].Draw(canvas, new SKRect(height * 0.3f, 0f, width, height), corner: height * 0.42f, tint: tint);
+        _icon ??= Look.IconOf(Icon, Runtime.Log);
+        var size = height * 1.06f;
+        _icon.Draw(canvas, SKRect.Create(height * 0.44f - size / 2f, (height - size) / 2f, size, size), tint, false);
+        if (_style is null || _style.Size != height * 0.56f) _style = new TextStyle(height * 0.56f, SKColors.White) { Align = TextAlign.Right };
+        var right = HasPlus ? width - height * 0.88f : width - 16f;
+        Look.Type.Layout(Text, _style, MathF.Max(1f, right - height)).Draw(canvas, height, (height - _style.Size * 1.36f) / 2f, opacity);
+        if (!HasPlus) return;
+        var plus = SKRect.Create(width - height * 0.8f, height * 0.13f, height * 0.7f, height * 0.74f);
+        Look.Surfaces["plus"].Draw(canvas, plus, tint: tint);
+        Look.Icons["plus"].Draw(canvas, plus.MidX, plus.MidY, height * 0.44f, tint, outline: 0f);
+    }
+}

@@ -1,0 +1,93 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Motion;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>A bar for health, experience or progress.</summary>
+public sealed class Gauge(string kind = "progress") : Control
+{
+    private const float RunSeconds = 0.3f;
+    private const float FollowDelay = 0.4f;
+
+    private readonly SKPaint _layer = new();
+    private float _value;
+    private float _before;
+    private TextStyle? _style;
+    private float _styledHeight;
+    private Tween? _run;
+    private Tween? _follow;
+
+    /// <summary>One of the look's colours: hero, foe, boss, exp, progress, luck.</summary>
+    public string Kind { get; set; } = kind;
+
+    /// <summary>From 0 to 1; shown at once, with nothing just lost.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            StopRunning();
+            _value = Math.Clamp(value, 0f, 1f);
+            _before = 0f;
+        }
+    }
+
+    /// <summary>Where the gauge stood before the last loss: the part from the value up to here is pale.</summary>
+    public float Before
+    {
+        get => _before;
+        set => _before = Math.Clamp(value, 0f, 1f);
+    }
+
+    /// <summary>Parts the bar into this many stages.</summary>
+    public int Ticks { get; set; }
+
+    public string Text { get; set; } = "";
+
+    /// <summary>Runs to a value. What is lost stays pale for a moment and then follows.</summary>
+    public void RunTo(float value)
+    {
+        StopRunning();
+        value = Math.Clamp(value, 0f, 1f);
+        _run = this.Animate(_value, value, RunSeconds, at => _value = at);
+        if (value >= _value) return;
+        _before = MathF.Max(_before, _value);
+        _follow = this.Animate(_before, value, RunSeconds, at => _before = at).After(FollowDelay);
+    }
+
+    protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(240f, widthLimit), 24f);
+
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var saved = canvas.SaveCount;
+        if (opacity < 1f)
+        {
+            _layer.Color = opacity.AsTint();
+            canvas.SaveLayer(_layer);
+        }
+        Look.Gauge.Draw(canvas, Box, Kind, _value, _before, Ticks);
+        if (Text.Length > 0) Look.Type.Layout(Text, Style, Bounds.Width - 10f).DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height / 2f);
+        canvas.RestoreToCount(saved);
+    }
+
+    private TextStyle Style
+    {
+        get
+        {
+            if (_style is not null && _styledHeight == Bounds.Height) return _style;
+            _styledHeight = Bounds.Height;
+            return _style = new TextStyle(Math.Clamp(Bounds.Height * 0.74f, 20f, 30f), SKColors.White)
+            {
+                Align = TextAlign.Center,
+                Outline = Look.Theme.Gauge.TextOutline,
+                OutlineColor = Look.Palette.Night,
+            };
+        }
+    }
+
+    private void StopRunning()
+    {
+        _run?.Stop();
+        _follow?.Stop();
+    }
+}

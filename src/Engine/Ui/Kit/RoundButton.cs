@@ -1,0 +1,62 @@
+using Honeymoor.Engine.Drawing.Surfaces;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>A small square button with an icon: close, back, menu, plus.</summary>
+public sealed class RoundButton : Pressable
+{
+    private const float UsualSize = 84f;
+
+    private Surface? _surface;
+    private ISprite? _icon;
+
+    public RoundButton(string icon, ButtonKind kind = ButtonKind.Violet)
+    {
+        Icon = icon;
+        Kind = kind;
+    }
+
+    public string Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            _icon = null;
+        }
+    }
+
+    public ButtonKind Kind
+    {
+        get;
+        set
+        {
+            field = value;
+            _surface = null;
+        }
+    }
+
+    /// <summary>Size of the icon as part of the button.</summary>
+    public float IconPart { get; set; } = 0.6f;
+
+    public bool IsMirrored { get; set; }
+
+    protected override SKSize MeasureContent(float widthLimit)
+    {
+        var side = Width ?? Height ?? UsualSize;
+        return new SKSize(side, side);
+    }
+
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var state = State;
+        var face = _surface ??= Look.Surfaces["round." + Kind.ToString().ToLowerInvariant()];
+        face.Draw(canvas, Box with { Top = Sink, Bottom = Bounds.Height + Sink }, state, tint: opacity.AsTint());
+        _icon ??= Look.IconOf(Icon, Runtime.Log);
+        var size = MathF.Min(Bounds.Width, Bounds.Height) * IconPart;
+        var saved = canvas.Save();
+        if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
+        _icon.Draw(canvas, SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size), opacity.AsTint(), !IsEnabled);
+        canvas.RestoreToCount(saved);
+    }
+}

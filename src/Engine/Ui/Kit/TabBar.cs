@@ -1,0 +1,122 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing.Surfaces;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>One tab of a <see cref="TabBar"/>, with a text, an icon or both.</summary>
+public sealed class Tab(string text = "", string icon = "") : Pressable
+{
+    private const float TextSize = 30f;
+
+    private ISprite? _icon;
+    private TextStyle? _style;
+    private bool _styledSelected;
+
+    public string Text { get; set => Relayout(ref field, value); } = text;
+
+    public string Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            _icon = null;
+        }
+    } = icon;
+
+    public bool IsSelected { get; internal set; }
+
+    protected override void OnClicked() => (ParentControl as TabBar)?.Select(this);
+
+    protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(widthLimit, 160f), 74f);
+
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var surface = Look.Surfaces[IsSelected ? "tabOn" : "tab"];
+        var lip = Look.Theme.Tabs.Lip;
+        surface.Draw(canvas, new SKRect(2f, 0f, Bounds.Width - 2f, Bounds.Height - (IsSelected ? lip : 0f)), tint: opacity.AsTint());
+        if (_style is null || _styledSelected != IsSelected)
+        {
+            _styledSelected = IsSelected;
+            _style = surface.Ink(SurfaceState.Normal).Style(TextSize) with { Fit = TextFit.Shrink, Rich = true };
+        }
+        var iconSize = Icon.Length > 0 ? Bounds.Height * 0.56f : 0f;
+        var room = Bounds.Width - 24f - iconSize;
+        var text = Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style, room) : null;
+        var wide = text is null ? 0f : MathF.Min(room, text.TextWidth);
+        var (left, middle) = ((Bounds.Width - iconSize - wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
+        if (iconSize > 0f)
+        {
+            _icon ??= Look.IconOf(Icon, Runtime.Log);
+            _icon.Draw(canvas, SKRect.Create(left, middle - iconSize / 2f, iconSize, iconSize), opacity.AsTint(), !IsEnabled);
+        }
+        text?.DrawCentered(canvas, left + iconSize + wide / 2f, middle, IsEnabled ? opacity : opacity * 0.5f);
+    }
+}
+
+/// <summary>Tabs of equal width; one of them is selected.</summary>
+public sealed class TabBar : Control
+{
+    private int _selected;
+
+    /// <summary>Told with the new index about every change but those made with <see cref="SelectSilently"/>.</summary>
+    public event Action<int>? Changed;
+
+    /// <summary>Index among all tabs, hidden ones included.</summary>
+    public int Selected
+    {
+        get => _selected;
+        set
+        {
+            if (value == _selected) return;
+            SelectSilently(value);
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Shorthand for layouts: called with every change.</summary>
+    public Action<int>? OnChange
+    {
+        init => Changed += value;
+    }
+
+    public void SelectSilently(int index)
+    {
+        _selected = index;
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is Tab tab) tab.IsSelected = i == index;
+        }
+    }
+
+    internal void Select(Tab tab)
+    {
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] == tab) Selected = i;
+        }
+    }
+
+    protected override void OnChildrenChanged()
+    {
+        base.OnChildrenChanged();
+        SelectSilently(_selected);
+    }
+
+    protected override SKSize MeasureContent(float widthLimit) => new(float.IsFinite(widthLimit) ? widthLimit : 640f, 74f);
+
+    protected override void ArrangeChildren()
+    {
+        var count = 0;
+        for (var i = 0; i < Children.Count; i++) count += Children[i].ActiveSelf ? 1 : 0;
+        var (inner, at) = (InnerBox, 0);
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is not Control { ActiveSelf: true } tab) continue;
+            var left = inner.Left + inner.Width * at++ / count;
+            tab.Place(new SKRect(left, inner.Top, left + inner.Width / count, inner.Bottom));
+        }
+    }
+
+    protected override void OnDraw(SKCanvas canvas, float opacity) => Look.Surfaces["tray"].Draw(canvas, Box, tint: opacity.AsTint());
+}

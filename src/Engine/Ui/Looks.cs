@@ -1,0 +1,83 @@
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Engine.Ui;
+
+/// <summary>How controls reach the look, and what they read out of it.</summary>
+public static class Looks
+{
+    /// <summary>The look that the host brought along, else the one that lies beside the program.</summary>
+    public static Look Of(Runtime runtime)
+    {
+        if (runtime.Services.TryGet<Look>(out var known)) return known;
+        var shipped = new Look(Path.Combine(AppContext.BaseDirectory, "content", "look"), Path.Combine(AppContext.BaseDirectory, "fonts"))
+        {
+            PixelScale = runtime.Screen.Scale,
+        };
+        runtime.Services.Add(shipped);
+        return shipped;
+    }
+
+    public static SKColor ColorOf(this Look look, Tint tint) => tint.Name is { } name ? look.Palette[name] : tint.Color;
+
+    /// <summary>White that fades what it tints.</summary>
+    public static SKColor AsTint(this float opacity) => SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0f, 1f) * 255f));
+
+    /// <summary>An icon by its name. One that data names and nobody drew is reported and shows as a star.</summary>
+    internal static IconSprite IconOf(this Look look, string name, Log log)
+    {
+        if (look.Icons.TryGet(name, out var icon)) return new IconSprite(icon!);
+        log.Warning($"There is no icon \"{name}\".");
+        return new IconSprite(look.Icons["star"]);
+    }
+
+    internal static TextStyle StyleOf(this Look look, TextKind kind) => new(look.Type.Size(NameOf(kind)), SKColors.White)
+    {
+        Body = kind is TextKind.Body or TextKind.Small,
+        Rich = true,
+    };
+
+    /// <summary>What a text is written with when nobody chose a colour.</summary>
+    internal static SKColor InkOn(this Look look, Ground ground, bool isBody) =>
+        look.Palette[ground == Ground.Paper ? (isBody ? "soft" : "value") : isBody && ground == Ground.Plum ? "haze" : "white"];
+
+    private static string NameOf(TextKind kind) => kind switch
+    {
+        TextKind.Title => "title",
+        TextKind.Ribbon => "ribbon",
+        TextKind.Head => "head",
+        TextKind.Button => "button",
+        TextKind.Body => "body",
+        TextKind.Small => "small",
+        _ => "label",
+    };
+}
+
+/// <summary>The text sizes of the theme; body and small are set in the face for reading.</summary>
+public enum TextKind
+{
+    Label,
+    Title,
+    Ribbon,
+    Head,
+    Button,
+    Body,
+    Small,
+}
+
+/// <summary>What a control lies on; texts take their colour from it, and an outline on pictures.</summary>
+public enum Ground
+{
+    Inherited,
+    Plum,
+    Paper,
+    Picture,
+}
+
+/// <summary>A colour, or the name of one in the palette with its shade and opacity, such as "honey" or "night@0.5".</summary>
+public readonly record struct Tint(string? Name, SKColor Color)
+{
+    public static implicit operator Tint(string name) => new(name, default);
+
+    public static implicit operator Tint(SKColor color) => new(null, color);
+}

@@ -1,0 +1,40 @@
+using Honeymoor.Engine.Drawing.Icons;
+
+namespace Honeymoor.Engine.Ui;
+
+/// <summary>A picture that an <see cref="Image"/> can show.</summary>
+public interface ISprite
+{
+    /// <summary>Its natural size in units; a picture keeps this ratio.</summary>
+    SKSize Size { get; }
+
+    void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey);
+}
+
+/// <summary>An icon of the look.</summary>
+public sealed class IconSprite(Icon icon) : ISprite
+{
+    public SKSize Size => new(52f, 52f);
+
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey) =>
+        icon.Draw(canvas, area.MidX, area.MidY, MathF.Min(area.Width, area.Height), tint, isGrey);
+}
+
+/// <summary>A picture of pixels, as assets deliver them. One unit is one pixel.</summary>
+public sealed class PixelSprite(SKImage image) : ISprite
+{
+    private readonly SKPaint _paint = new();
+
+    public SKSize Size => new(image.Width, image.Height);
+
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey)
+    {
+        if (_paint.Color != tint)
+        {
+            _paint.Color = tint;
+            _paint.ColorFilter?.Dispose();
+            _paint.ColorFilter = tint.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
+        }
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+    }
+}

@@ -1,0 +1,21 @@
+using Honeymoor.Engine.Gallery;
+
+namespace Honeymoor.Engine.Tests.Gallery;
+
+public sealed class KitGalleryTests
+{
+    public static TheoryData<string> Scenes => [.. KitGallery.SceneNames];
+
+    /// <summary>The pictures lie beside the test program, to be looked at after each change of the look.</summary>
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Every_scene_draws(string scene)
+    {
+        using var host = new HeadlessHost(1080, 1920);
+        KitGallery.Register(host.Runtime.Scenes);
+        host.Runtime.Scenes.Load(scene);
+        host.Run(3, draw: true);
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
+        Assert.Empty(host.Errors);
+    }
+}
