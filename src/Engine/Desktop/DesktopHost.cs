@@ -14,12 +14,14 @@ public sealed class DesktopHost : IDisposable
     {
         _game = game;
         _options = options;
-        _device = new Device(Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game)));
-        _logFile = new LogFile(Path.Combine(_device.DataFolder, "log.txt"));
+        var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game));
+        _logFile = new LogFile(Path.Combine(dataFolder, "log.txt"));
         _runtime.Log.Written += _logFile.Write;
         _runtime.Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         TaskScheduler.UnobservedTaskException += OnUnobserved;
+        StandardServices.AddTo(_runtime, dataFolder);
+        _device = _runtime.Services.Get<Device>();
     }
 
     /// <summary>Opens the window, lets <paramref name="start"/> load the first scene, and plays until the player closes the game.</summary>
@@ -55,7 +57,10 @@ public sealed class DesktopHost : IDisposable
         {
             _window = new GameWindow(_game, _runtime.Screen, _options.Software);
             _runtime.Log.Info($"{_game} {_device.Version}, {_device.SystemName}, picture by {_window.Picture.Description}");
-            AddServices(_window);
+            _runtime.Services.Add<IClipboard>(_window);
+            _runtime.Services.Add<ITextInput>(_window);
+            using var sound = SoundDevice.TryOpen(_runtime.Services.Get<AudioPlayer>());
+            if (sound is null) _runtime.Log.Info("There is no sound device; the game goes on in silence.");
             using var notice = new FailureNotice(_runtime, _logFile.Path);
             _runtime.Log.Caught += error => _runtime.MainThread.Post(() => notice.Tell(error));
             Begin(start);
@@ -70,16 +75,6 @@ public sealed class DesktopHost : IDisposable
             if (_options.Seconds is null) _window?.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}");
             return 1;
         }
-    }
-
-    private void AddServices(GameWindow window)
-    {
-        var services = _runtime.Services;
-        services.Add(_device);
-        services.Add<IClipboard>(window);
-        services.Add<ITextInput>(window);
-        services.Add(new Preferences(Path.Combine(_device.DataFolder, "preferences.json"), _runtime.Log));
-        services.Add(new ProtectedStore(_device.DataFolder, _runtime.Log));
     }
 
     private void Begin(Action<Runtime> start)

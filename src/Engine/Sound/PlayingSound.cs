@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Honeymoor.Engine;
+
+/// <summary>One playing of an item, from its start to its end or stop.</summary>
+public sealed class PlayingSound
+{
+    /// <summary>Even a sound that stops at once takes this long, or it would click.</summary>
+    private const float ShortestFade = 0.012f;
+
+    private readonly Vector3 _place;
+    private readonly float _volume;
+    private int _position;
+    private int _delay;
+    private float _fade;
+    private float _fadeTarget = 1f;
+    private float _fadeStep;
+    private (float Left, float Right) _wanted;
+    private (float Left, float Right)? _heard;
+
+    internal PlayingSound(AudioItem item, SceneObject? parent, Vector3 place, float volume, float delay, float fadeIn)
+    {
+        Item = item;
+        Parent = parent;
+        _place = place;
+        _volume = volume;
+        _delay = (int)(delay * AudioClip.SampleRate);
+        _fade = fadeIn > 0f ? 0f : 1f;
+        _fadeStep = 1f / (Math.Max(fadeIn, ShortestFade) * AudioClip.SampleRate);
+    }
+
+    public AudioItem Item { get; }
+
+    /// <summary>The object that the sound moves and ends with.</summary>
+    public SceneObject? Parent { get; }
+
+    /// <summary>How much the place counts: 0 is heard alike everywhere, 1 fades with the distance and comes from its side.</summary>
+    public float Blend { get; set; }
+
+    public bool IsPaused { get; set; }
+
+    /// <summary>False once the sound has ended or is stopped, even while it fades.</summary>
+    public bool IsPlaying { get; private set; } = true;
+
+    internal bool HasEnded { get; private set; }
+
+    /// <summary>Ends the sound, faded over so many seconds.</summary>
+    public void Stop(float fadeOut = 0f)
+    {
+        IsPlaying = false;
+        _fadeTarget = 0f;
+        _fadeStep = 1f / (Math.Max(fadeOut, ShortestFade) * AudioClip.SampleRate);
+    }
+
+    public bool IsUnder(SceneObject above)
+    {
+        for (var at = Parent; at is not null; at = at.Parent)
+        {
+            if (at == above) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Works out how loud each side should be.</summary>
+    internal void Place(SceneObject? listener, float range, float masterVolume)
+    {
+        var volume = masterVolume * Item.Category.Volume * Item.Volume * _volume;
+        var pan = 0f;
+        if (Blend > 0f && Parent is not null && listener is not null)
+        {
+            var away = Parent.ToWorld(_place) - listener.Position;
+            volume *= 1f - Blend * Math.Min(1f, away.Length() / range);
+            pan = Blend * Math.Clamp(away.X / range, -1f, 1f);
+        }
+        _wanted = (volume * Math.Min(1f, 1f - pan), volume * Math.Min(1f, 1f + pan));
+    }
+
+    /// <summary>Adds the next samples to the output.</summary>
+    internal void Mix(Span<float> output)
+    {
+        if (_delay > 0)
+        {
+            var silent = Math.Min(_delay, output.Length / AudioClip.Channels);
+            if (!IsPaused) _delay -= silent;
+            if (!IsPlaying) HasEnded = true;
+            output = output[(silent * AudioClip.Channels)..];
+        }
+        if (output.Length == 0 || HasEnded) return;
+        if (Item.Clip.Samples is not { } samples)
+        {
+            HasEnded = !IsPlaying;
+            return;
+        }
+
+        var frames = output.Length / AudioClip.Channels;
+        _fade = _fadeTarget > _fade ? Math.Min(_fadeTarget, _fade + _fadeStep * frames) : Math.Max(_fadeTarget, _fade - _fadeStep * frames);
+        var loudness = IsPaused ? 0f : _fade;
+        var to = (Left: _wanted.Left * loudness, Right: _wanted.Right * loudness);
+        var from = _heard ?? to;
+        _heard = to;
+        if (IsPaused && from == (0f, 0f))
+        {
+            HasEnded = !IsPlaying;
+            return;
+        }
+
+        Add(samples, output, from, ((to.Left - from.Left) / frames, (to.Right - from.Right) / frames));
+        if (_fade == 0f && _fadeTarget == 0f) HasEnded = true;
+        if (HasEnded) IsPlaying = false;
+    }
+
+    private void Add(short[] samples, Span<float> output, (float Left, float Right) gain, (float Left, float Right) step)
+    {
+        const float scale = 1f / 32768f;
+        for (var i = 0; i + 1 < output.Length; i += AudioClip.Channels)
+        {
+            if (_position + 1 >= samples.Length)
+            {
+                _position = 0;
+                if (!Item.Loop || samples.Length < AudioClip.Channels)
+                {
+                    HasEnded = true;
+                    return;
+                }
+            }
+            output[i] += samples[_position] * scale * gain.Left;
+            output[i + 1] += samples[_position + 1] * scale * gain.Right;
+            gain.Left += step.Left;
+            gain.Right += step.Right;
+            _position += AudioClip.Channels;
+        }
+    }
+}
