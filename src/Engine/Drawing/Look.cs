@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Lettering;
@@ -23,6 +24,7 @@ public sealed class Look : IDisposable
         Icons = new(data, Palette, Images);
         Surfaces = new(Theme, Palette, Images, Icons);
         Gauge = new(Theme, Palette, Images);
+        Figures = new(data, Palette, Images);
     }
 
     public Palette Palette { get; }
@@ -32,13 +34,23 @@ public sealed class Look : IDisposable
     public IconSet Icons { get; }
     public SurfaceSet Surfaces { get; }
     public Gauge Gauge { get; }
+    public FigureSet Figures { get; }
 
     /// <summary>Set it when the window changes its size.</summary>
     public float PixelScale
     {
         get => Images.PixelScale;
-        set => Images.PixelScale = value;
+        set
+        {
+            if (value == Images.PixelScale) return;
+            Images.PixelScale = value;
+            Figures.Frames.Forget();
+        }
     }
 
-    public void Dispose() => Images.Dispose();
+    public void Dispose()
+    {
+        Figures.Dispose();
+        Images.Dispose();
+    }
 }

@@ -22,12 +22,13 @@ public interface IStill
 public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
     const long UsualBytes = 160L << 20;
-    const int LongestSide = 8192;
+    const int LongestSide = 8192, MostFilters = 300;
+    const float SameScale = .0001f;
 
     readonly record struct Key(IStill Thing, StillForm Form);
 
     readonly BoundedCache<Key, SKImage> images = new(bytes, image => 4L * image.Width * image.Height);
-    readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> filters = [];
     readonly SKPaint paint = new();
 
     /// <summary>Pixels of the window for each unit of the canvas. Setting it forgets images of another scale.</summary>
@@ -50,16 +51,24 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form));
 
         float margin = MarginPixels(thing, form) / PixelScale;
-        var place = new SKRect(x - margin, y - margin, x - margin + image.Width / PixelScale, y - margin + image.Height / PixelScale);
-        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
-        paint.ColorFilter = Tint(tint.WithAlpha(255));
+        Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint));
+    }
 
-        // At rest, image pixels lie exactly on those of the window; that keeps edges sharp.
+    /// <summary>
+    /// Draws an image that was made for this pixel scale. At rest, its pixels lie exactly on those of the window; that keeps
+    /// edges sharp and is fast.
+    /// </summary>
+    internal void Put(SKCanvas canvas, SKImage image, float x, float y, byte alpha, SKColorFilter? filter)
+    {
+        var place = new SKRect(x, y, x + image.Width / PixelScale, y + image.Height / PixelScale);
+        paint.Color = SKColors.White.WithAlpha(alpha);
+        paint.ColorFilter = filter;
+
         var matrix = canvas.TotalMatrix;
-        bool atRest = matrix.ScaleX == PixelScale && matrix.ScaleY == PixelScale && matrix is { SkewX: 0, SkewY: 0 };
+        bool atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
         if (atRest)
         {
-            float left = place.Left * PixelScale + matrix.TransX, top = place.Top * PixelScale + matrix.TransY;
+            float left = x * PixelScale + matrix.TransX, top = y * PixelScale + matrix.TransY;
             place.Offset((MathF.Round(left) - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), paint);
@@ -78,12 +87,17 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 
     int MarginPixels(IStill thing, StillForm form) => (int)MathF.Ceiling(thing.Margin(form) * PixelScale) + 1;
 
-    SKColorFilter? Tint(SKColor color)
+    /// <summary>Multiplies colours; none for white.</summary>
+    internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);
+
+    /// <summary>Lays a colour over what an image shows, as strongly as its opacity says.</summary>
+    internal SKColorFilter Cover(SKColor color) => Filter(color, SKBlendMode.SrcATop);
+
+    SKColorFilter Filter(SKColor color, SKBlendMode mode)
     {
-        if (color == SKColors.White) return null;
-        if (tints.TryGetValue(color, out var filter)) return filter;
-        if (tints.Count > 200) tints.Clear();
-        return tints[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        if (filters.TryGetValue((color, mode), out var filter)) return filter;
+        if (filters.Count > MostFilters) filters.Clear();
+        return filters[(color, mode)] = SKColorFilter.CreateBlendMode(color, mode);
     }
 
     public void Dispose()

@@ -54,25 +54,14 @@ sealed class Painter(Palette palette)
         using (var body = Brush.Down(area.Top, area.Bottom, [tone.Color.Lighter(.28f), tone.Color, tone.Darker(.30f)], [0, .45f, 1]))
             canvas.DrawPath(path, body);
 
-        // Shadow and light are what remains of the part when a moved copy is taken away from it.
-        float k = Math.Clamp(Math.Min(area.Width, area.Height) * .13f, 1.6f, 7);
-        Edge(canvas, path, -k * .55f, -k * 1.25f, tone.Darker(.85f).Fade(.42f));
-        Edge(canvas, path, k * .25f, k * .60f, rim);
+        using (var shadow = Brush.Fill(tone.Darker(.85f).Fade(.42f))) canvas.DrawPath(piece.ShadowEdge, shadow);
+        using (var light = Brush.Fill(rim)) canvas.DrawPath(piece.LightEdge, light);
 
         float width = piece.Part.Line ?? (piece.Part.Clip ? 1.6f : 2.2f);
         if (width <= 0) return;
         var color = style.OwnColor ? tone.Color.Darker(.95f) : Shade.Mix(tone.Color.Darker(1), palette.Ink, .55f);
         using var line = Brush.Line(color, style.OwnColor ? width * .8f : width);
         canvas.DrawPath(path, line);
-    }
-
-    static void Edge(SKCanvas canvas, SKPath path, float x, float y, SKColor color)
-    {
-        using var moved = new SKPath(path);
-        moved.Offset(x, y);
-        using var rest = path.Op(moved, SKPathOp.Difference);
-        using var paint = Brush.Fill(color);
-        if (rest != null) canvas.DrawPath(rest, paint);
     }
 
     void Ball(SKCanvas canvas, SKRect area, Tone tone)

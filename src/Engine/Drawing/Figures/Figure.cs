@@ -1,0 +1,74 @@
+using System.Numerics;
+using Honeymoor.Engine.Drawing.Shapes;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>A hero, monster, boss or pet as it is drawn. Measures are figure units: the feet stand at 0, 0 and up is negative.</summary>
+public sealed class Figure
+{
+    public const string UsualSkin = "A";
+
+    static readonly string[] usualClips = ["Idle", "Move", "Attack", "Skill", "Stiff", "Appear", "Death"];
+
+    readonly FigureSet set;
+    readonly FigureRecord record;
+    readonly Dictionary<string, FigureArt> skins = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<FigureArt, FigureStill> stills = [];
+
+    internal Figure(FigureSet set, FigureRecord record, IReadOnlyDictionary<string, FigureArt> skins)
+    {
+        (this.set, this.record) = (set, record);
+        foreach (var (name, art) in skins) this.skins.Add(name, art);
+    }
+
+    public string Id => record.Id;
+
+    public string Name => record.Name;
+
+    /// <summary>hero, monster, boss or pet.</summary>
+    public string Kind => record.Kind;
+
+    public string? Role => record.Role;
+
+    /// <summary>Counted from 1.</summary>
+    public int Tier => record.Tier;
+
+    /// <summary>How large the figure is beside a hero.</summary>
+    public float Scale => record.Scale;
+
+    public IReadOnlyCollection<string> Skins => skins.Keys;
+
+    /// <summary>The room the figure takes at rest, without its weapons.</summary>
+    public SKRect Bounds => skins[UsualSkin].Bounds;
+
+    /// <summary>The clip of a name, in the way of this figure's role; null when there is none.</summary>
+    public Clip? FindClip(string name) => set.Motion.Find(name, record.Role);
+
+    public FigurePlayer CreatePlayer(string skin = UsualSkin) => new(set, this, skin);
+
+    /// <summary>
+    /// Makes the images of the usual clips beside the game. Without it, the first seconds of a crowd are slow.
+    /// </summary>
+    public Task PrepareAsync(float scale, bool facesRight, string skin = UsualSkin) =>
+        set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. usualClips.Select(FindClip).OfType<Clip>().Distinct()]);
+
+    /// <summary>Draws the resting figure with its feet at x, y. As a shape it is only a dark outline.</summary>
+    public void DrawStanding(SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null) =>
+        Still(skin).DrawStanding(canvas, set.Images, x, y, scale * Scale, asShape, tint ?? SKColors.White);
+
+    /// <summary>Fills an area with the face. With zoom 1 an area of 100 x 100 shows 100 x 100 units.</summary>
+    public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = .96f, string skin = UsualSkin, SKColor? tint = null) =>
+        Still(skin).DrawPortrait(canvas, set.Images, area, corner, zoom, tint ?? SKColors.White);
+
+    internal FigureArt Art(string skin) => skins.TryGetValue(skin, out var art) ? art : skins[UsualSkin];
+
+    FigureStill Still(string skin)
+    {
+        var art = Art(skin);
+        if (stills.TryGetValue(art, out var still)) return still;
+        var pose = new Matrix3x2[art.Rig.Count];
+        art.Rig.Pose(set.Motion.Idle, 0, pose);
+        set.TryPoint("portrait", art, pose, out var face);
+        return stills[art] = new(art, set.Motion.Idle, face, set.Unknown);
+    }
+}

@@ -1,0 +1,216 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Parts;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>A piece on a bone. A piece without a path is the place of the face.</summary>
+sealed record FigurePiece(Piece? Piece, int Bone, int Layer, float[]? Face);
+
+/// <summary>Pieces that lie on one bone and are drawn one after the other.</summary>
+sealed record Limb(int Bone, Piece[] Pieces, float[]? Face);
+
+/// <summary>A figure in one skin: its bones, parts and colours.</summary>
+sealed class FigureArt
+{
+    /// <summary>Width of the line around a figure.</summary>
+    public const float Outline = 4.2f;
+
+    const string UsualMood = "calm", UsualBody = "normal", Lashes = "lashes", Face = "face";
+    const float UsualShadow = 46;
+
+    readonly Wardrobe wardrobe;
+    readonly Palette palette;
+    readonly Painter painter;
+    readonly ColorSlots slots;
+    readonly List<FigurePiece> pieces = [];
+    readonly ConcurrentDictionary<string, Piece[]> faces = new(StringComparer.Ordinal);
+    readonly Dictionary<string, BoneData> bones;
+    readonly bool lashes, isBoss;
+
+    public FigureArt(FigureRecord record, FigureRecord usual, ClothesData? skin, Wardrobe wardrobe, Motion motion, Palette palette)
+    {
+        (this.wardrobe, this.palette, painter) = (wardrobe, palette, new Painter(palette));
+        var skeleton = wardrobe.Skeleton;
+        var bodyName = record.Body ?? usual.Body ?? UsualBody;
+        var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
+        (Mood, Shadow, lashes, isBoss) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow, body.Lashes, record.Kind == "boss");
+
+        PartSet?[] worn =
+        [
+            Set("cape", skin?.Cape ?? record.Cape), Set("torso", skin?.Torso ?? record.Torso), Set("arms", skin?.Arms ?? record.Arms ?? usual.Arms),
+            Set("head", skin?.Head ?? record.Head ?? usual.Head), Set("hair", skin?.Hair ?? record.Hair), Set("beard", skin?.Beard ?? record.Beard),
+            Set("hat", skin?.Hat ?? record.Hat), record.Parts == null ? null : new PartSet(record.Parts),
+        ];
+        slots = new ColorSlots([usual.Palette, .. worn.Select(w => w?.Slots), record.Palette, skin?.Palette]);
+
+        // A body form stretches the usual bones, a worn set may move them, and the figure has the last word.
+        bones = new(skeleton.Bones);
+        foreach (var (name, bone) in worn.Select(w => w?.Bones).Prepend(body.Bones).Append(record.Bones).SelectMany(b => b ?? []))
+            bones[name] = bones.GetValueOrDefault(name, new BoneData()).With(bone);
+        var (near, far) = (skin?.Near ?? record.Near, skin?.Far ?? record.Far);
+        if (far != null) Grip("weaponF", far);
+        if (near != null) Grip("weaponN", near);
+
+        Rig = new(bones, motion);
+        foreach (var set in worn)
+            if (set != null) Wear(set);
+        if (far != null) Wear(wardrobe.Set("weapon", far.Weapon), "weaponF");
+        if (near != null) Wear(wardrobe.Set("weapon", near.Weapon), "weaponN", record.NearBehind ? "behind" : null);
+
+        Limbs = Group(pieces.OrderBy(p => p.Layer));
+        int front = Layer("nearWeapon"), weapon = Rig.Find("weaponN");
+        SwungLimbs = record.NearBehind ? Group(pieces.OrderBy(p => p.Bone == weapon ? front : p.Layer)) : Limbs;
+        Outlines = [.. pieces.Where(p => p.Piece?.Part.IsBody == true).GroupBy(p => p.Bone).Select(g => new Limb(g.Key, [.. g.Select(p => p.Piece!)], null))];
+        foreach (var piece in pieces)
+            if (piece.Piece != null) palette.Get(piece.Piece.Part.Fill, slots);
+        FaceOf(Mood);
+        var rest = new Matrix3x2[Rig.Count];
+        Rig.Pose(motion.Idle, 0, rest);
+        Bounds = Reach(rest, withWeapons: false);
+    }
+
+    public Rig Rig { get; }
+
+    /// <summary>The usual face.</summary>
+    public string Mood { get; }
+
+    /// <summary>Half width of the shadow on the ground.</summary>
+    public float Shadow { get; }
+
+    /// <summary>What is drawn, from back to front.</summary>
+    public Limb[] Limbs { get; }
+
+    /// <summary>The same while the near weapon is swung.</summary>
+    public Limb[] SwungLimbs { get; }
+
+    /// <summary>The parts that the line goes around. They lie behind everything, so each bone has one limb.</summary>
+    public Limb[] Outlines { get; }
+
+    /// <summary>The room the resting figure takes without its weapons.</summary>
+    public SKRect Bounds { get; }
+
+    public LineStyle Line => new(palette.Ink, Outline);
+
+    /// <summary>Whether the clip brings the near weapon to the front at this time.</summary>
+    public bool IsSwung(Clip clip, float time) => SwungLimbs != Limbs && Rig.SwingsNearWeapon(clip, time);
+
+    /// <summary>The face that shows when a clip asks for one.</summary>
+    public string MoodFor(string? asked)
+    {
+        if (asked == null || !wardrobe.Has(Face, asked)) return Mood;
+        return isBoss && asked is ("calm" or "fierce") ? Mood : asked;     // the eyes of a boss glow in every fight
+    }
+
+    public Piece[] FaceOf(string mood)
+    {
+        if (faces.TryGetValue(mood, out var face)) return face;
+        var parts = wardrobe.Expand(wardrobe.Set(Face, mood).Parts);
+        if (lashes && mood is ("calm" or "fierce")) parts = parts.Concat(wardrobe.Expand(wardrobe.Set(Face, Lashes).Parts));
+        face = Piece.From(parts);
+        foreach (var piece in face) palette.Get(piece.Part.Fill, slots);
+        return faces[mood] = face;
+    }
+
+    /// <summary>Draws the whole figure from its paths. Slow but sharp at any size.</summary>
+    public void Paint(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
+    {
+        foreach (var limb in Outlines)
+        {
+            canvas.Save();
+            canvas.Concat(Rig.ToSkia(matrices[limb.Bone]));
+            PaintOutline(canvas, limb);
+            canvas.Restore();
+        }
+        foreach (var limb in swung ? SwungLimbs : Limbs)
+        {
+            canvas.Save();
+            canvas.Concat(Rig.ToSkia(matrices[limb.Bone]));
+            PaintLimb(canvas, limb, mood);
+            canvas.Restore();
+        }
+    }
+
+    public void PaintOutline(SKCanvas canvas, Limb limb)
+    {
+        foreach (var piece in limb.Pieces) Painter.Silhouette(canvas, piece, Line);
+    }
+
+    public void PaintLimb(SKCanvas canvas, Limb limb, string mood)
+    {
+        if (limb.Face is not { } place)
+        {
+            foreach (var piece in limb.Pieces) painter.Draw(canvas, piece, slots, Line);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(place[0], place[1]);
+        canvas.Scale(place[2]);
+        foreach (var piece in FaceOf(mood)) painter.Draw(canvas, piece, slots, Line);
+        canvas.Restore();
+    }
+
+    PartSet? Set(string group, string? name) => name == null ? null : wardrobe.Set(group, name);
+
+    void Grip(string bone, HeldData held) =>
+        bones[bone] = bones[bone] with { At = wardrobe.Set("weapon", held.Weapon).Grip ?? [0, 0], Turn = held.Angle };
+
+    int Layer(string name) => Array.IndexOf(wardrobe.Skeleton.Layers, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no layer '{name}'");
+
+    void Wear(PartSet set, string? bone = null, string? layer = null)
+    {
+        var hosts = new Dictionary<string, Piece>();
+        foreach (var part in wardrobe.Expand(set.Parts))
+            foreach (var on in bone == null ? part.Bone : [bone])
+            {
+                int number = Rig.Find(on);
+                if (part.Face != null)
+                {
+                    pieces.Add(new(null, number, Layer(part.Layer ?? layer ?? Face), part.Face));
+                    continue;
+                }
+                var path = part.Outline();
+                if (bones[on].Grow is [var wide, var high]) path.Transform(SKMatrix.CreateScale(wide, high));
+                var piece = new Piece(part, path, part.Clip ? hosts.GetValueOrDefault(on) : null);
+                if (part.IsBody) hosts[on] = piece;
+                var usual = wardrobe.Skeleton.LayerOfBone.TryGetValue(on, out var found) ? found : null;
+                pieces.Add(new(piece, number, Layer(part.Layer ?? layer ?? usual ?? throw new KeyNotFoundException($"The bone '{on}' has no layer")), null));
+            }
+    }
+
+    static Limb[] Group(IEnumerable<FigurePiece> ordered)
+    {
+        var limbs = new List<Limb>();
+        var together = new List<Piece>();
+        int bone = -1;
+        void Close()
+        {
+            if (together.Count > 0) limbs.Add(new(bone, [.. together], null));
+            together.Clear();
+        }
+        foreach (var piece in ordered)
+        {
+            if (piece.Bone != bone || piece.Piece == null) Close();
+            bone = piece.Bone;
+            if (piece.Piece != null) together.Add(piece.Piece);
+            else limbs.Add(new(bone, [], piece.Face));
+        }
+        Close();
+        return [.. limbs];
+    }
+
+    /// <summary>The room that the parts take in a pose.</summary>
+    public SKRect Reach(ReadOnlySpan<Matrix3x2> pose, bool withWeapons)
+    {
+        var all = SKRect.Empty;
+        foreach (var limb in withWeapons ? Limbs : Outlines)
+            if (withWeapons || !Rig.IsWeapon(limb.Bone))
+                foreach (var piece in limb.Pieces)
+                {
+                    var area = Rig.ToSkia(pose[limb.Bone]).MapRect(piece.Area);
+                    all = all.IsEmpty ? area : SKRect.Union(all, area);
+                }
+        return all;
+    }
+}

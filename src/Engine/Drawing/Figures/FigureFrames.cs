@@ -1,0 +1,166 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Images;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>How a figure is shown this time.</summary>
+readonly record struct FigureView(
+    FigureArt Art, Clip Clip, float Time, string Mood, float Scale, bool FacesRight, float Opacity, SKColor Tint, SKColor Cover);
+
+/// <summary>
+/// Draws figures in motion. Each moment of a clip is put together once and kept as an image, so a crowd costs one image for
+/// each figure. Large figures are put together anew each time; there are never many of them.
+/// </summary>
+sealed class FigureFrames(ImageStore images) : IDisposable
+{
+    const float StepsPerSecond = 30, LargestKept = 300;
+    const long MostBytes = 192L << 20;
+    const int MostSheets = 160, FlashSteps = 16;
+
+    readonly record struct SheetKey(FigureArt Art, float Sharpness);
+    readonly record struct FrameKey(FigureArt Art, float Sharpness, Clip Clip, int Step, string Mood, bool FacesRight);
+
+    sealed record Frame(SKImage Image, float Left, float Top) : IDisposable
+    {
+        public void Dispose() => Image.Dispose();
+    }
+
+    readonly BoundedCache<SheetKey, FigureSheet> sheets = new(MostSheets);
+    readonly BoundedCache<FrameKey, Frame> frames = new(MostBytes, frame => 4L * frame.Image.Width * frame.Image.Height);
+    readonly ConcurrentQueue<(FrameKey Key, Frame Frame)> preparedFrames = [];
+    readonly ConcurrentQueue<(SheetKey Key, FigureSheet Sheet)> preparedSheets = [];
+    readonly SKPaint layer = new();
+    readonly SKColorFilter?[] flashes = [.. Enumerable.Range(0, FlashSteps + 1).Select(step => step == 0 ? null : Flash((float)step / FlashSteps))];
+    Matrix3x2[] matrices = new Matrix3x2[32];
+
+    /// <summary>Draws with the feet at x, y.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, in FigureView view)
+    {
+        if (view.Opacity <= 0 || view.Scale <= 0) return;
+        var move = view.Clip.MoveAt(view.Time);
+        float opacity = view.Opacity * move.Opacity, sharpness = Sharpness(view.Scale);
+        if (opacity <= 0 || sharpness <= 0) return;
+        var alpha = (byte)Math.Clamp(view.Tint.Alpha * opacity, 0, 255);
+        var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover) : move.Flash > 0 ? flashes[(int)MathF.Round(Math.Min(1, move.Flash) * FlashSteps)] : images.Tint(view.Tint);
+        y -= move.Lift * view.Scale;
+
+        if (view.Art.Bounds.Height * sharpness > LargestKept)
+        {
+            DrawLarge(canvas, x, y, view, sharpness, move.Size, alpha, filter);
+            return;
+        }
+        TakePrepared();
+        var key = new FrameKey(view.Art, sharpness, view.Clip, (int)(view.Time * StepsPerSecond + .5f), view.Mood, view.FacesRight);
+        if (!frames.TryGet(key, out var frame)) frame = frames.Add(key, Make(key, Sheet(key.Art, sharpness), Scratch(key.Art)));
+
+        if (move.Size == 1)
+        {
+            images.Put(canvas, frame.Image, x + frame.Left / images.PixelScale, y + frame.Top / images.PixelScale, alpha, filter);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(move.Size);
+        images.Put(canvas, frame.Image, frame.Left / images.PixelScale, frame.Top / images.PixelScale, alpha, filter);
+        canvas.Restore();
+    }
+
+    public void Forget()
+    {
+        frames.Clear();
+        sheets.Clear();
+    }
+
+    /// <summary>Colours burst into white while the dark outline stays.</summary>
+    static SKColorFilter Flash(float strength)
+    {
+        float more = 1 + strength * 1.6f, lift = strength * .08f;
+        return SKColorFilter.CreateColorMatrix([more, 0, 0, 0, lift, 0, more, 0, 0, lift, 0, 0, more, 0, lift, 0, 0, 0, 1, 0]);
+    }
+
+    /// <summary>Puts all frames of some clips together beside the game, so that the first fight doesn't stutter.</summary>
+    public Task Prepare(FigureArt art, float scale, bool facesRight, IReadOnlyList<Clip> clips)
+    {
+        float sharpness = Sharpness(scale);
+        if (art.Bounds.Height * sharpness > LargestKept) return Task.CompletedTask;
+        return Task.Run(() =>
+        {
+            var sheet = new FigureSheet(art, sharpness);
+            preparedSheets.Enqueue((new(art, sharpness), sheet));
+            var pose = new Matrix3x2[art.Rig.Count];
+            foreach (var clip in clips)
+                for (int step = 0; step <= (int)(clip.Duration * StepsPerSecond + .5f); step++)
+                {
+                    var key = new FrameKey(art, sharpness, clip, step, art.MoodFor(clip.Mood), facesRight);
+                    preparedFrames.Enqueue((key, Make(key, sheet, pose)));
+                }
+        });
+    }
+
+    void TakePrepared()
+    {
+        while (preparedSheets.TryDequeue(out var made))
+            if (!sheets.TryGet(made.Key, out _)) sheets.Add(made.Key, made.Sheet);
+        while (preparedFrames.TryDequeue(out var made))
+            if (frames.TryGet(made.Key, out _)) made.Frame.Dispose();
+            else frames.Add(made.Key, made.Frame);
+    }
+
+    float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);
+
+    static Frame Make(in FrameKey key, FigureSheet sheet, Matrix3x2[] pose)
+    {
+        float time = Math.Min(key.Clip.Duration, key.Step / StepsPerSecond);
+        key.Art.Rig.Pose(key.Clip, time, pose);
+        bool swung = key.Art.IsSwung(key.Clip, time);
+        var reach = sheet.Reach(pose);
+        if (key.FacesRight) reach = new(-reach.Right, reach.Top, -reach.Left, reach.Bottom);
+        int left = (int)MathF.Floor(reach.Left * key.Sharpness), top = (int)MathF.Floor(reach.Top * key.Sharpness);
+        int wide = (int)MathF.Ceiling(reach.Right * key.Sharpness) - left, high = (int)MathF.Ceiling(reach.Bottom * key.Sharpness) - top;
+
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, wide), Math.Max(1, high)));
+        surface.Canvas.Translate(-left, -top);
+        surface.Canvas.Scale(key.FacesRight ? -key.Sharpness : key.Sharpness, key.Sharpness);
+        sheet.Draw(surface.Canvas, pose, swung, key.Mood);
+        return new(surface.Snapshot(), left, top);
+    }
+
+    void DrawLarge(SKCanvas canvas, float x, float y, in FigureView view, float sharpness, float size, byte alpha, SKColorFilter? filter)
+    {
+        var sheet = Sheet(view.Art, sharpness);
+        var pose = Scratch(view.Art);
+        view.Art.Rig.Pose(view.Clip, view.Time, pose);
+        int start = canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(view.FacesRight ? -view.Scale * size : view.Scale * size, view.Scale * size);
+        if (alpha < 255 || filter != null)
+        {
+            layer.Color = SKColors.White.WithAlpha(alpha);
+            layer.ColorFilter = filter;
+            canvas.SaveLayer(sheet.Reach(pose), layer);
+        }
+        sheet.Draw(canvas, pose, view.Art.IsSwung(view.Clip, view.Time), view.Mood);
+        canvas.RestoreToCount(start);
+    }
+
+    Matrix3x2[] Scratch(FigureArt art)
+    {
+        if (matrices.Length < art.Rig.Count) matrices = new Matrix3x2[art.Rig.Count];
+        return matrices;
+    }
+
+    FigureSheet Sheet(FigureArt art, float sharpness)
+    {
+        var key = new SheetKey(art, sharpness);
+        return sheets.TryGet(key, out var sheet) ? sheet : sheets.Add(key, new FigureSheet(art, sharpness));
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        layer.Dispose();
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>One playing of a clip.</summary>
+public sealed class PlayEntry(Clip clip, bool loops)
+{
+    public Clip Clip { get; } = clip;
+    public bool Loops { get; } = loops;
+
+    /// <summary>Seconds since the start of the current round. Setting it skips what lies between.</summary>
+    public float ClipTime { get; set; }
+
+    /// <summary>Seconds played in all rounds.</summary>
+    public float TrackTime => Rounds * Clip.Duration + (IsComplete && !Loops ? 0 : ClipTime);
+
+    /// <summary>Times the clip has reached its end.</summary>
+    public int Rounds { get; internal set; }
+
+    public bool IsComplete => !Loops && Rounds > 0;
+
+    public float Speed { get; set; } = 1;
+
+    internal bool HasBegun { get; set; }
+}
+
+/// <summary>A figure that plays clips, one at a time. A new clip replaces the old one at once.</summary>
+public sealed class FigurePlayer
+{
+    readonly FigureSet set;
+    readonly Matrix3x2[] pose;
+    FigureArt art;
+    float saved;
+    bool skips;
+
+    internal FigurePlayer(FigureSet set, Figure figure, string skin)
+    {
+        (this.set, Figure, Skin, art) = (set, figure, skin, figure.Art(skin));
+        pose = new Matrix3x2[art.Rig.Count + 8];
+    }
+
+    /// <summary>A clip has reached its end; looping ones tell it at each round.</summary>
+    public event Action<PlayEntry>? Completed;
+
+    public event Action<PlayEntry, ClipEvent>? Happened;
+
+    public Figure Figure { get; }
+
+    public string Skin { get; private set; }
+
+    /// <summary>What is playing, or played last; null in the set-up pose.</summary>
+    public PlayEntry? Entry { get; private set; }
+
+    public bool IsPlaying => Entry is { IsComplete: false };
+
+    /// <summary>0 pauses.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Moves on every second update only, by the time of both. For crowds.</summary>
+    public bool Reduced { get; set; }
+
+    /// <summary>Canvas units for each figure unit of a hero.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>The art faces left.</summary>
+    public bool FacesRight { get; set; }
+
+    public float Opacity { get; set; } = 1;
+
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>Lies over the colours of the figure; its opacity says how strongly.</summary>
+    public SKColor Cover { get; set; }
+
+    /// <summary>A face in place of the one that belongs to the clip.</summary>
+    public string? Mood { get; set; }
+
+    public bool HasShadow { get; set; } = true;
+
+    /// <summary>Starts a clip by name. A figure that doesn't know it plays "Idle" once.</summary>
+    public PlayEntry Play(string name, bool loops = false, float from = 0)
+    {
+        var clip = Figure.FindClip(name);
+        Entry = clip == null ? new(set.Motion.Idle, false) : new(clip, loops) { ClipTime = from % clip.Duration };
+        return Entry;
+    }
+
+    /// <summary>Back to the set-up pose, with nothing playing.</summary>
+    public void Reset() => (Entry, Speed, Reduced, saved, skips) = (null, 1, false, 0, false);
+
+    /// <summary>Changes the clothes; a skin that the figure doesn't have changes nothing.</summary>
+    public bool SetSkin(string skin)
+    {
+        if (!Figure.Skins.Contains(skin)) return false;
+        (Skin, art) = (skin, Figure.Art(skin));
+        return true;
+    }
+
+    public void Update(float seconds)
+    {
+        if (Reduced)
+        {
+            saved += seconds;
+            skips = !skips;
+            if (skips) return;
+            (seconds, saved) = (saved, 0);
+        }
+        if (Entry is { IsComplete: false } entry) Advance(entry, seconds * Speed * entry.Speed);
+    }
+
+    /// <summary>Draws with the feet at x, y.</summary>
+    public void Draw(SKCanvas canvas, float x, float y)
+    {
+        var (clip, time) = (Entry?.Clip ?? set.Motion.Idle, Entry?.ClipTime ?? 0);
+        float scale = Scale * Figure.Scale;
+        if (HasShadow) set.Shadow.Draw(canvas, x, y, art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
+        set.Frames.Draw(canvas, x, y, new(art, clip, time, art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover));
+    }
+
+    /// <summary>Where a bone or named point is now, in canvas units from the feet. False when the figure has none of that name.</summary>
+    public bool TryPoint(string name, out SKPoint place)
+    {
+        var (clip, time) = (Entry?.Clip ?? set.Motion.Idle, Entry?.ClipTime ?? 0);
+        art.Rig.Pose(clip, time, pose);
+        if (!set.TryPoint(name, art, pose, out place)) return false;
+        float scale = Scale * Figure.Scale;
+        place = new(place.X * (FacesRight ? -scale : scale), (place.Y - clip.MoveAt(time).Lift) * scale);
+        return true;
+    }
+
+    void Advance(PlayEntry entry, float seconds)
+    {
+        if (seconds <= 0) return;
+        // Listeners may start another clip; then the rest of this one doesn't happen.
+        while (entry == Entry)
+        {
+            float from = entry.ClipTime, to = from + seconds, end = entry.Clip.Duration;
+            entry.ClipTime = Math.Min(to, end);
+            foreach (var happening in entry.Clip.Happenings)
+            {
+                bool isNow = happening.Time <= to && (happening.Time > from || (!entry.HasBegun && happening.Time == from));
+                if (isNow) Happened?.Invoke(entry, happening);
+                if (entry != Entry) return;
+            }
+            entry.HasBegun = true;
+            if (to < end) return;
+
+            entry.Rounds++;
+            if (entry.Loops) (entry.ClipTime, entry.HasBegun) = (0, false);
+            Completed?.Invoke(entry);
+            seconds = to - end;
+            if (!entry.Loops || seconds <= 0) return;
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>An image and its place in the space of its bone.</summary>
+sealed record Sprite(SKImage Image, SKRect Place) : IDisposable
+{
+    public void Dispose() => Image.Dispose();
+}
+
+/// <summary>The limbs of a figure as images, each twice: its outline and itself. Placed by the bones, they make any pose.</summary>
+sealed class FigureSheet : IDisposable
+{
+    // How much sharper than the screen the images are, since they will be turned.
+    const float Spare = 1.25f, SpareWhenSmall = 2;
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    readonly FigureArt art;
+    readonly float sharpness;
+    readonly Sprite?[] outlines, limbs, swungLimbs;
+    readonly ConcurrentDictionary<(Limb, string), Sprite?> faces = [];
+
+    public FigureSheet(FigureArt art, float pixelsPerUnit)
+    {
+        (this.art, sharpness) = (art, pixelsPerUnit * (pixelsPerUnit < 1 ? SpareWhenSmall : Spare));
+        outlines = Array.ConvertAll(art.Outlines, limb => Draw(limb, FigureArt.Outline, canvas => art.PaintOutline(canvas, limb)));
+        limbs = Array.ConvertAll(art.Limbs, Draw);
+        swungLimbs = art.SwungLimbs == art.Limbs ? limbs : Array.ConvertAll(art.SwungLimbs, Draw);
+    }
+
+    /// <summary>Draws the figure in a pose, with its feet at 0, 0.</summary>
+    public void Draw(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
+    {
+        for (int i = 0; i < outlines.Length; i++) Put(canvas, outlines[i], matrices[art.Outlines[i].Bone]);
+        var order = swung ? art.SwungLimbs : art.Limbs;
+        var sprites = swung ? swungLimbs : limbs;
+        for (int i = 0; i < order.Length; i++) Put(canvas, order[i].Face == null ? sprites[i] : Face(order[i], mood), matrices[order[i].Bone]);
+    }
+
+    /// <summary>The room that a pose takes.</summary>
+    public SKRect Reach(ReadOnlySpan<Matrix3x2> matrices)
+    {
+        var all = SKRect.Empty;
+        void Add(Sprite? sprite, in Matrix3x2 matrix)
+        {
+            if (sprite == null) return;
+            var area = Rig.ToSkia(matrix).MapRect(sprite.Place);
+            all = all.IsEmpty ? area : SKRect.Union(all, area);
+        }
+        for (int i = 0; i < outlines.Length; i++) Add(outlines[i], matrices[art.Outlines[i].Bone]);
+        for (int i = 0; i < limbs.Length; i++) Add(limbs[i], matrices[art.Limbs[i].Bone]);
+        return all;
+    }
+
+    static void Put(SKCanvas canvas, Sprite? sprite, in Matrix3x2 matrix)
+    {
+        if (sprite == null) return;
+        canvas.Save();
+        canvas.Concat(Rig.ToSkia(matrix));
+        canvas.DrawImage(sprite.Image, sprite.Place, smooth, null);
+        canvas.Restore();
+    }
+
+    Sprite? Face(Limb limb, string mood)
+    {
+        if (!faces.TryGetValue((limb, mood), out var face)) faces[(limb, mood)] = face = DrawFace(limb, mood);
+        return face;
+    }
+
+    Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => art.PaintLimb(canvas, limb, art.Mood));
+
+    Sprite? DrawFace(Limb limb, string mood)
+    {
+        if (limb.Face is not [var x, var y, var scale]) return null;
+        var area = SKRect.Empty;
+        foreach (var piece in art.FaceOf(mood)) area = area.IsEmpty ? piece.Area : SKRect.Union(area, piece.Area);
+        area = new(x + area.Left * scale, y + area.Top * scale, x + area.Right * scale, y + area.Bottom * scale);
+        return Draw(area, 8 * scale, canvas => art.PaintLimb(canvas, limb, mood));
+    }
+
+    static float Margin(Limb limb) => limb.Pieces.Max(p => Math.Max(3, p.Part.Stroke / 2) + p.Part.Blur * 3);
+
+    Sprite? Draw(Limb limb, float margin, Action<SKCanvas> paint)
+    {
+        var area = limb.Pieces[0].Area;
+        foreach (var piece in limb.Pieces) area = SKRect.Union(area, piece.Area);
+        return Draw(area, margin, paint);
+    }
+
+    Sprite? Draw(SKRect area, float margin, Action<SKCanvas> paint)
+    {
+        // One empty pixel on each side keeps turned edges smooth.
+        margin += 2 / sharpness;
+        int wide = (int)MathF.Ceiling((area.Width + margin * 2) * sharpness), high = (int)MathF.Ceiling((area.Height + margin * 2) * sharpness);
+        using var surface = SKSurface.Create(new SKImageInfo(wide, high));
+        surface.Canvas.Scale(sharpness);
+        surface.Canvas.Translate(margin - area.Left, margin - area.Top);
+        paint(surface.Canvas);
+        float left = area.Left - margin, top = area.Top - margin;
+        return new(surface.Snapshot(), new(left, top, left + wide / sharpness, top + high / sharpness));
+    }
+
+    public void Dispose()
+    {
+        foreach (var sprite in outlines.Concat(limbs).Concat(swungLimbs).Concat(faces.Values)) sprite?.Dispose();
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Honeymoor.Engine.Drawing.Figures;
+
+/// <summary>The bones of one figure. The feet stand at 0, 0 and up is negative.</summary>
+sealed class Rig
+{
+    const string Weapon = "weapon", NearWeapon = "weaponN";
+
+    readonly string[] names;
+    readonly int[] parents;
+    readonly Vector2[] places;
+    readonly float[] turns, restAngles, delays;
+    readonly bool[] isWeapon;
+    readonly BoneMove[][] poses;
+    readonly bool[][] moved;
+    readonly int nearWeapon;
+
+    public Rig(IReadOnlyDictionary<string, BoneData> bones, Motion motion)
+    {
+        var order = new List<string>();
+        foreach (var name in bones.Keys) Visit(name, 0);
+        names = [.. order];
+        int count = names.Length;
+        (turns, restAngles, delays) = (new float[count], new float[count], new float[count]);
+        (parents, places, isWeapon) = (new int[count], new Vector2[count], new bool[count]);
+        for (int i = 0; i < count; i++)
+        {
+            var bone = bones[names[i]];
+            parents[i] = bone.Parent == null ? -1 : order.IndexOf(bone.Parent);
+            places[i] = bone.At is [var x, var y] ? new(x, y) : default;
+            turns[i] = bone.Turn ?? 0;
+            restAngles[i] = turns[i] + (parents[i] < 0 ? 0 : restAngles[parents[i]]);
+            delays[i] = motion.Delay(names[i]);
+            isWeapon[i] = names[i].StartsWith(Weapon, StringComparison.Ordinal);
+        }
+        nearWeapon = order.IndexOf(NearWeapon);
+
+        (poses, moved) = (new BoneMove[motion.PoseCount][], new bool[motion.PoseCount][]);
+        for (int p = 0; p < poses.Length; p++)
+        {
+            var pose = motion.Pose(p);
+            (poses[p], moved[p]) = (new BoneMove[count], new bool[count]);
+            for (int i = 0; i < count; i++)
+            {
+                moved[p][i] = pose.TryGetValue(names[i], out var v);
+                // A weapon's angle counts on the screen, so at rest it is not 0.
+                poses[p][i] = v == null ? BoneMove.None with { Turn = isWeapon[i] ? restAngles[i] : 0 }
+                    : new(v[0], v.ElementAtOrDefault(1), v.ElementAtOrDefault(2), v.Length > 3 ? v[3] : 1, v.Length > 4 ? v[4] : 1);
+            }
+        }
+
+        void Visit(string name, int depth)
+        {
+            if (depth > bones.Count) throw new FormatException($"the bone '{name}' hangs on itself");
+            if (order.Contains(name)) return;
+            if (!bones.TryGetValue(name, out var bone)) throw new KeyNotFoundException($"There is no bone '{name}'");
+            if (bone.Parent != null) Visit(bone.Parent, depth + 1);
+            order.Add(name);
+        }
+    }
+
+    public int Count => names.Length;
+
+    public IReadOnlyList<string> Names => names;
+
+    public int Find(string name) => Array.IndexOf(names, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no bone '{name}'");
+
+    public bool IsWeapon(int bone) => isWeapon[bone];
+
+    /// <summary>Whether the clip swings the near weapon at this time, which brings it to the front.</summary>
+    public bool SwingsNearWeapon(Clip clip, float time)
+    {
+        var (from, to, _) = clip.At(time);
+        return nearWeapon >= 0 && (moved[clip.PoseOf(from)][nearWeapon] || moved[clip.PoseOf(to)][nearWeapon]);
+    }
+
+    /// <summary>Where each bone lies at a time of a clip.</summary>
+    public void Pose(Clip clip, float time, Span<Matrix3x2> matrices)
+    {
+        var now = clip.At(time);
+        Span<float> angles = stackalloc float[names.Length];     // of each bone on the screen
+        for (int i = 0; i < names.Length; i++)
+        {
+            var keys = delays[i] > 0 ? clip.At(Earlier(clip, time, delays[i])) : now;
+            int from = clip.PoseOf(keys.From), to = clip.PoseOf(keys.To);
+            var move = BoneMove.Between(poses[from][i], poses[to][i], keys.Done);
+            float above = parents[i] < 0 ? 0 : angles[parents[i]];
+
+            // A pose gives weapons their angle on the screen, whatever the arm does.
+            bool onScreen = isWeapon[i] && (moved[from][i] || moved[to][i]);
+            float turn = onScreen ? move.Turn - above : turns[i] + (isWeapon[i] ? 0 : move.Turn);
+            angles[i] = above + turn;
+            matrices[i] = Local(places[i] + new Vector2(move.X, move.Y), turn, move.Wide, move.High);
+            if (parents[i] >= 0) matrices[i] *= matrices[parents[i]];
+        }
+    }
+
+    static float Earlier(Clip clip, float time, float delay) =>
+        time >= delay ? time - delay : clip.Loops ? time - delay + clip.Duration : 0;
+
+    static Matrix3x2 Local(Vector2 place, float degrees, float wide, float high)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(cos * wide, sin * wide, -sin * high, cos * high, place.X, place.Y);
+    }
+
+    public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

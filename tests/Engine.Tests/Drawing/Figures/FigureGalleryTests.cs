@@ -1,0 +1,79 @@
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Engine.Tests.Drawing.Figures;
+
+public sealed class FigureGalleryTests
+{
+    static readonly Look look = Gallery.Look();
+    static readonly SKColor meadow = new(0xFFBFE3C0);
+    static readonly TextStyle name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
+
+    [Theory]
+    [InlineData("hero", 9, .9f)]
+    [InlineData("monster", 10, .9f)]
+    [InlineData("boss", 8, .62f)]
+    [InlineData("pet", 8, 1.2f)]
+    public void Cast(string kind, int columns, float scale)
+    {
+        var cast = look.Figures.All.Where(f => f.Kind == kind).ToList();
+        const int wide = 190, high = 250;
+        using var picture = Gallery.Draw(columns * wide, (cast.Count + columns - 1) / columns * high, canvas =>
+        {
+            for (int i = 0; i < cast.Count; i++)
+            {
+                var player = cast[i].CreatePlayer();
+                player.Scale = scale;
+                float x = (i % columns + .5f) * wide, y = (i / columns + 1) * high - 50;
+                player.Draw(canvas, x, y);
+                look.Type.Layout(cast[i].Name, name, wide - 10).DrawCentered(canvas, x, y + 30);
+            }
+        }, meadow, "Cast_" + kind);
+    }
+
+    /// <summary>A strip of frames for each clip, in the figure's usual skin.</summary>
+    [Theory]
+    [InlineData("bram")]
+    [InlineData("odo")]
+    [InlineData("grumbark")]
+    [InlineData("lumo")]
+    public void Clips(string id)
+    {
+        var figure = look.Figures[id];
+        float zoom = Math.Max(1, figure.Scale);
+        int wide = (int)(210 * zoom), high = (int)(250 * zoom);
+        const int steps = 9;
+        using var picture = Gallery.Draw(wide * steps, high * look.Figures.Clips.Count, canvas =>
+        {
+            for (int row = 0; row < look.Figures.Clips.Count; row++)
+                for (int i = 0; i < steps; i++)
+                {
+                    var clip = look.Figures.Clips[row];
+                    var player = figure.CreatePlayer();
+                    player.FacesRight = row % 2 == 1;
+                    player.Play(clip.Name).ClipTime = clip.Duration * i / (steps - 1);
+                    player.Draw(canvas, (i + .5f) * wide, (row + 1) * high - 30);
+                    if (i == 0) look.Type.Layout(clip.Name, name).Draw(canvas, 10, row * high + 10);
+                }
+        }, meadow, "Clips_" + id);
+    }
+
+    [Fact]
+    public void Every_figure_plays_every_clip()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        foreach (var figure in look.Figures.All)
+            foreach (var clip in look.Figures.Clips)
+            {
+                var player = figure.CreatePlayer();
+                player.Scale = .2f;
+                player.Play(clip.Name);
+                for (int i = 0; i < 4; i++)
+                {
+                    player.Update(clip.Duration / 4.1f);
+                    player.Draw(surface.Canvas, 100, 150);
+                }
+            }
+    }
+}
