@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Text;
 
 namespace Common;
 
@@ -8,38 +9,28 @@ namespace Common;
 /// </summary>
 public sealed class DefaultTypeHeader
 {
-    private readonly FrozenDictionary<string, TypeMapper> byName;
-    private readonly FrozenDictionary<string, TypeMapper>.AlternateLookup<ReadOnlySpan<char>> byLetters;
     private readonly FrozenDictionary<Type, TypeMapper> byType;
-    private readonly int longestName;
+    private readonly Dictionary<byte[], TypeMapper>.AlternateLookup<ReadOnlySpan<byte>> byName;
 
     /// <exception cref="ArgumentException">Two classes share a name.</exception>
     public DefaultTypeHeader(params IReadOnlyList<TypeMapper>[] tables)
     {
-        var mappers = tables.SelectMany(table => table).DistinctBy(mapper => mapper.Type).ToList();
-        byType = mappers.ToFrozenDictionary(mapper => mapper.Type);
-        byName = mappers.ToDictionary(mapper => mapper.Name).ToFrozenDictionary(StringComparer.Ordinal);
-        byLetters = byName.GetAlternateLookup<ReadOnlySpan<char>>();
-        longestName = mappers.Count == 0 ? 0 : mappers.Max(mapper => mapper.Name.Length);
+        byType = tables.SelectMany(table => table).DistinctBy(mapper => mapper.Type)
+            .ToFrozenDictionary(mapper => mapper.Type);
+        byName = byType.Values.ToDictionary(mapper => Encoding.UTF8.GetBytes(mapper.Name), new NameComparer())
+            .GetAlternateLookup<ReadOnlySpan<byte>>();
     }
 
     public IReadOnlyList<TypeMapper> Mappers => byType.Values;
 
-    public TypeMapper? GetMapper(string name) => byName.GetValueOrDefault(name);
+    public TypeMapper? GetMapper(string name) => GetMapper(Encoding.UTF8.GetBytes(name));
 
     public TypeMapper? GetMapper(Type type) => byType.GetValueOrDefault(type);
 
     /// <summary>The entry of the object's exact class, never that of its base.</summary>
     public TypeMapper? GetMapper(IMessage message) => GetMapper(message.GetType());
 
-    /// <summary>Finds a name by its UTF-8 bytes, without making a text of it.</summary>
-    internal TypeMapper? GetMapper(ReadOnlySpan<byte> name)
-    {
-        if (name.Length > longestName)
-            return null;
-        Span<char> letters = stackalloc char[name.Length];
-        for (int i = 0; i < name.Length; i++)
-            letters[i] = (char)name[i];
-        return byLetters.TryGetValue(letters, out var mapper) ? mapper : null;
-    }
+    /// <summary>Finds a message by the UTF-8 bytes of its name.</summary>
+    public TypeMapper? GetMapper(ReadOnlySpan<byte> name) =>
+        byName.TryGetValue(name, out var mapper) ? mapper : null;
 }

@@ -12,6 +12,7 @@ namespace Common;
 public sealed class MessageReader
 {
     private byte[] buffer = [];
+    private char[] letters = [];
     private int position;
     private int end;
 
@@ -56,7 +57,12 @@ public sealed class MessageReader
     public string ReadText()
     {
         int bytes = ReadInt16();
-        return bytes == 0 ? "" : Encoding.UTF8.GetString(ReadBytes(bytes));
+        if (bytes == 0)
+            return "";
+        var encoded = ReadBytes(bytes);
+        if (letters.Length < bytes)
+            letters = new char[Math.Max(bytes, 256)];
+        return new string(letters, 0, Encoding.UTF8.GetChars(encoded, letters));
     }
 
     /// <summary>

@@ -58,10 +58,14 @@ public static class Wire
     internal static void Complement(ReadOnlySpan<byte> source, Span<byte> target)
     {
         Debug.Assert(source.Length == target.Length, "Both sides hold the same number of bytes.");
+        ref byte from = ref MemoryMarshal.GetReference(source);
+        ref byte to = ref MemoryMarshal.GetReference(target);
         int i = 0;
         for (; i <= source.Length - Vector<byte>.Count; i += Vector<byte>.Count)
-            (~new Vector<byte>(source[i..])).CopyTo(target[i..]);
+            Put(ref to, i, ~Get<Vector<byte>>(ref from, i));
+        for (; i <= source.Length - sizeof(long); i += sizeof(long))
+            Put(ref to, i, ~Get<long>(ref from, i));
         for (; i < source.Length; i++)
-            target[i] = (byte)~source[i];
+            Put(ref to, i, (byte)~Get<byte>(ref from, i));
     }
 }
