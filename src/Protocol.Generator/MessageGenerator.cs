@@ -20,10 +20,14 @@ public sealed class MessageGenerator : IIncrementalGenerator
             .Where(built => built != null);
         context.RegisterSourceOutput(classes, (output, built) => Add(output, built!));
 
-        var tables = context.SyntaxProvider.ForAttributeWithMetadataName(
-            "Common.MessageTableAttribute", (_, _) => true, (found, _) => Headings((INamedTypeSymbol)found.TargetSymbol));
         var messages = classes.Select((built, _) => built!.Message).Where(name => name != null).Collect();
-        context.RegisterSourceOutput(tables.Combine(messages), (output, both) => AddTable(output, both.Left, both.Right!));
+        var tables = context.SyntaxProvider
+            .ForAttributeWithMetadataName(
+                "Common.MessageTableAttribute",
+                (_, _) => true,
+                (found, _) => Headings((INamedTypeSymbol)found.TargetSymbol))
+            .Combine(messages);
+        context.RegisterSourceOutput(tables, (output, table) => AddTable(output, table.Left, table.Right!));
     }
 
     private static Built? Build(ClassDeclarationSyntax node, SemanticModel model, CancellationToken cancel)
@@ -63,8 +67,10 @@ public sealed class MessageGenerator : IIncrementalGenerator
         var size = Parser.Measure(type, members);
         if (size.IsFixed)
         {
-            Method(emitter, "public void Load(MessageReader reader)", () => emitter.Line($"LoadAt(ref reader.Take({size.Minimum}));"));
-            Method(emitter, "public void Save(MessageWriter writer)", () => emitter.Line($"SaveAt(ref writer.Reserve({size.Minimum}));"));
+            Method(emitter, "public void Load(MessageReader reader)", () =>
+                emitter.Line($"LoadAt(ref reader.Take({size.Minimum}));"));
+            Method(emitter, "public void Save(MessageWriter writer)", () =>
+                emitter.Line($"SaveAt(ref writer.Reserve({size.Minimum}));"));
             Method(emitter, "internal void LoadAt(ref byte at)", () =>
             {
                 emitter.Line("OnLoading();");
@@ -142,7 +148,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
         foreach (var problem in built.Problems)
             output.ReportDiagnostic(problem.ToDiagnostic());
         if (built.Source.Length > 0)
-            output.AddSource(built.Name.Replace("global::", "") + ".g.cs", SourceText.From(built.Source, Encoding.UTF8));
+            AddFile(output, built.Name.Replace("global::", ""), built.Source);
     }
 
     private static void AddTable(SourceProductionContext output, string headings, ImmutableArray<string> messages)
@@ -159,11 +165,15 @@ public sealed class MessageGenerator : IIncrementalGenerator
 
         emitter.Line("];");
         Close(emitter, headings);
-        output.AddSource(headings.Split(' ').Last() + ".Table.g.cs", SourceText.From(emitter.ToString(), Encoding.UTF8));
+        AddFile(output, headings.Split(' ').Last() + ".Table", emitter.ToString());
     }
 
+    private static void AddFile(SourceProductionContext output, string name, string source) =>
+        output.AddSource(name + ".g.cs", SourceText.From(source, Encoding.UTF8));
+
     /// <summary>What came of one class.</summary>
-    private sealed class Built(string name, string? message, string source, ImmutableArray<Problem> problems) : IEquatable<Built>
+    private sealed class Built(string name, string? message, string source, ImmutableArray<Problem> problems)
+        : IEquatable<Built>
     {
         public string Name { get; } = name;
 

@@ -4,7 +4,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Honeymoor.Protocol.Generator;
 
 /// <summary>A build error, kept without the compilation it was found in so that results can be compared.</summary>
-internal sealed record Problem(string Id, string File, TextSpan Span, LinePositionSpan Lines, string Subject, string Detail)
+internal sealed record Problem(
+    string Id, string File, TextSpan Span, LinePositionSpan Lines, string Subject, string Detail)
 {
     public const string NoWireForm = "WIRE001";
     public const string ByteWithoutWidth = "WIRE002";
@@ -15,9 +16,9 @@ internal sealed record Problem(string Id, string File, TextSpan Span, LinePositi
     private static readonly DiagnosticDescriptor[] Descriptors =
     [
         Describe(NoWireForm, "Type can't travel", "{0} can't travel: there is no wire form for {1}"),
-        Describe(ByteWithoutWidth, "Byte without a width", "{0} holds a byte, which has no width of its own on the wire: add [As<short>] or [As<int>]{1}"),
-        Describe(NotPartial, "Message isn't partial", "{0} has fields that would not travel: make it partial, or declare both Load and Save{1}"),
-        Describe(NoSetter, "Field can't be read back", "{0} needs a setter to be read back{1}"),
+        Describe(ByteWithoutWidth, "Byte without a width", "{0} holds a byte: add [As<short>] or [As<int>]"),
+        Describe(NotPartial, "Message isn't partial", "{0} has fields: make it partial, or declare both Load and Save"),
+        Describe(NoSetter, "Field can't be read back", "{0} needs a setter to be read back"),
         Describe(PointlessAttribute, "Attribute changes nothing", "{0} travels the same without [{1}]: remove it"),
     ];
 

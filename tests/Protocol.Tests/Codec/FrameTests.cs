@@ -20,7 +20,8 @@ public sealed class FrameTests
     [Fact]
     public void FramesCutAnywhereArriveInOrder()
     {
-        byte[] stream = [.. Frame(new ReqMail()), .. Frame(new AnsNak { Type = "ReqMail" }), .. Frame(new TIDPacket { TID = 7 })];
+        byte[] stream =
+            [.. Frame(new ReqMail()), .. Frame(new AnsNak { Type = "ReqMail" }), .. Frame(new TIDPacket { TID = 7 })];
         for (int cut = 0; cut <= stream.Length; cut++)
         {
             received.Clear();

@@ -14,7 +14,10 @@ public sealed class LayoutTests
             "0200 7031" + "0100 74" + "0000" + "0A00" + "0000 0100 0800",
             new ReqLoginWithKorvath { PID = "p1", token = "t", LanguageID = 10, Version = new() { Major = 9 } }
         },
-        { "0700 5265714D61696C" + "0C000000", new AnsNak { Type = "ReqMail", Error = eErrorCode.IlligalPacketVersion } },
+        {
+            "0700 5265714D61696C" + "0C000000",
+            new AnsNak { Type = "ReqMail", Error = eErrorCode.IlligalPacketVersion }
+        },
         // A derived message begins with the fields of its base.
         { "05000000" + "0000" + Id2, new ReqKeepAlive { Key = 5, BattlePower = 2 } },
         { "05000000" + "0100" + "07000000" + Id1, new ReqDrop { Key = 5, Drops = [(7, 1)] } },
@@ -28,20 +31,41 @@ public sealed class LayoutTests
         },
         {
             "0100" + "0100" + "01000000" + Id2 + "F401000000000000" + "00",
-            new GachaRewardResultPacket { RewardPacks = [[new() { Type = eDefineMetaType.Goods, TID = 2, Amount = 500 }]] }
+            new GachaRewardResultPacket
+            {
+                RewardPacks = [[new() { Type = eDefineMetaType.Goods, TID = 2, Amount = 500 }]],
+            }
         },
         // Maps, one of them empty.
         { "0100" + Id1 + "0100" + Id2 + NoId + "03000000" + "0000C03F" + "0000" + "00000040" + Id1, Report() },
         // Widths that differ from those in memory.
-        { "01000000" + "0400" + "0700000000000000", new AnsAccCounts { AccCounts = [(eDefineAccuCountDataType.ChaosRuinsClearCount, 7)] } },
+        {
+            "01000000" + "0400" + "0700000000000000",
+            new AnsAccCounts { AccCounts = [(eDefineAccuCountDataType.ChaosRuinsClearCount, 7)] }
+        },
         { "0100" + Id1, new NtfMissionReset { Types = [eDefineQuestType.DailyMission] } },
-        { "01000000" + "0100" + Id1 + "FF00", new MissionCompleteDataPacket { Type = eDefineQuestType.DailyMission, Completes = [(1, 255)] } },
-        { Id1 + Id2 + "01000000" + "00000000" + "DC050000" + "0100", new ReqBuyInShop { ShopID = 1, ProductID = 2, MetaType = eDefineMetaType.Goods, Value = 1500, BuyCount = 1 } },
-        { "0000" + NoId + "00000000" + "0200" + Id1, new AnsPlayRouletteResult { RouletteType = eDefineRouletteType.Gold, ResultRouletteRewardID = 1 } },
+        {
+            "01000000" + "0100" + Id1 + "FF00",
+            new MissionCompleteDataPacket { Type = eDefineQuestType.DailyMission, Completes = [(1, 255)] }
+        },
+        {
+            Id1 + Id2 + "01000000" + "00000000" + "DC050000" + "0100",
+            new ReqBuyInShop { ShopID = 1, ProductID = 2, MetaType = eDefineMetaType.Goods, Value = 1500, BuyCount = 1 }
+        },
+        {
+            "0000" + NoId + "00000000" + "0200" + Id1,
+            new AnsPlayRouletteResult { RouletteType = eDefineRouletteType.Gold, ResultRouletteRewardID = 1 }
+        },
         { Id1 + "C8000000", new AnsChaosRuinsSeason { TID = 1, State = 200 } },
-        { "FFFFFFFFFFFFFFFF" + Id1 + NoId + NoId + NoId + NoId, new AnsAdminCommand { Type = (eAdminCommandType)(-1), Variable1 = 1 } },
+        {
+            "FFFFFFFFFFFFFFFF" + Id1 + NoId + NoId + NoId + NoId,
+            new AnsAdminCommand { Type = (eAdminCommandType)(-1), Variable1 = 1 }
+        },
         // What is sent when nothing was set.
-        { NoId + NoId + NoId + NoId + NoId + NoId + NoId + NoId + "0000000000000080" + "0000000000000080", new BossRushDataPacket() },
+        {
+            NoId + NoId + NoId + NoId + NoId + NoId + NoId + NoId + "0000000000000080" + "0000000000000080",
+            new BossRushDataPacket()
+        },
         { "0100" + NoId + "0000" + "01000000" + "0000" + NoId, new AnsBossRushRankerDetail { Formations = [new()] } },
         { NoId + "0100" + "0000" + "0000", new ReqDungeonPassReward { Data = new() { Step1 = 1, UnlockedStep2 = 9 } } },
         {

@@ -23,8 +23,9 @@ internal sealed class RandomMessage(int seed)
         {
             if (property.GetCustomAttribute<NotSentAttribute>() != null)
                 continue;
+            bool isNarrow = property.GetCustomAttribute<AsAttribute<int>>() != null;
             if (property.SetMethod != null)
-                property.SetValue(target, Make(property.PropertyType, property.GetCustomAttribute<AsAttribute<int>>() != null));
+                property.SetValue(target, Make(property.PropertyType, isNarrow));
             else if (property.GetValue(target) is IRecord record)
                 Fill(record);
         }
@@ -46,7 +47,8 @@ internal sealed class RandomMessage(int seed)
             TypeCode.Byte => (byte)random.Next(256),
             TypeCode.Int16 => (short)random.Next(short.MinValue, short.MaxValue + 1),
             TypeCode.Int32 => random.Next(int.MinValue, int.MaxValue),
-            TypeCode.Int64 => isNarrow ? random.Next(int.MinValue, int.MaxValue) : random.NextInt64(long.MinValue, long.MaxValue),
+            TypeCode.Int64 when isNarrow => (long)random.Next(int.MinValue, int.MaxValue),
+            TypeCode.Int64 => random.NextInt64(long.MinValue, long.MaxValue),
             TypeCode.Single => random.NextSingle(),
             TypeCode.Double => random.NextDouble(),
             TypeCode.DateTime => new DateTime(random.NextInt64(DateTime.MaxValue.Ticks)),

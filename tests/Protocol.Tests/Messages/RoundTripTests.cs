@@ -59,7 +59,8 @@ public sealed class RoundTripTests
                 writer.WriteBool(true);
             }
         });
-        Assert.Equal([(1L, 5L), (2L, 7L)], potentials.Potentials.Select(entry => (entry.Key, entry.Value.Single().TID)));
+        Assert.Equal([1, 2], potentials.Potentials.Keys);
+        Assert.Equal([5, 7], potentials.Potentials.Values.Select(list => list.Single().TID));
 
         var costumes = Read<AnsGachaCostumeRewarded>(writer =>
         {
@@ -86,7 +87,8 @@ public sealed class RoundTripTests
         Assert.Equal([(eDefineAccuCountDataType.PetLevelUp, 7)], counts.AccCounts);
     }
 
-    private static string Describe(IMessage message) => JsonSerializer.Serialize(message, message.GetType(), WithTuples);
+    private static string Describe(IMessage message) =>
+        JsonSerializer.Serialize(message, message.GetType(), WithTuples);
 
     private static RewardResultPacket Rewards(params long[] ids) =>
         new() { Rewards = [.. ids.Select(id => new RewardResultPacket.Reward { TID = id })] };
