@@ -1,0 +1,7 @@
+namespace Shared.Command;
+
+/// <summary>Stands still.</summary>
+public sealed class Idle : CharacterCommand
+{
+    public override void Execute() => Character?.Idle();
+}
