@@ -18,7 +18,7 @@ public sealed class TableMap : StaticInfoBase
     public long MaxRank { get; set; }
     [RowRef(typeof(TableRegionDrop), nameof(TableRegionDrop.RegionID))] public long RegionDropID { get; set; }
     [RowRef(typeof(TableMap))] public long NextMapLink { get; set; }
-    [AssetKey] public string BGM { get; set; } = "";
+    public string BGM { get; set; } = "";
     [AssetKey] public string SymbolIcon { get; set; } = "";
     /// <summary>Scale of the skeleton animation of the last rank's boss in the rank progress panel.</summary>
     public float LastRankBossSkeletonScale { get; set; } = 1;

@@ -18,6 +18,9 @@ public static class Hunting
     private const double KillsPerMinute = 20;
     private const double Always = 10000;
 
+    /// <summary>Long enough for whole relic pieces and essences.</summary>
+    private static readonly TimeSpan AwayInterval = TimeSpan.FromMinutes(20);
+
     /// <summary>Ten-thousandths of a chance a kill.</summary>
     private const int EssenceRate = 1000;
     private const int RelicPieceRate = 200;
@@ -94,59 +97,40 @@ public static class Hunting
         if (band is not null) yield return band;
     }
 
-    /// <summary>Away rewards are hunting rewards at a share of the speed; a row grants its package once an interval.</summary>
+    /// <summary>
+    /// Away rewards are hunting rewards at a share of the speed. A row holds what one interval gives at its rank; a part of an
+    /// interval gives its share, each amount rounded down.
+    /// </summary>
     private static void ImportAwayRewards(DesignFolder design, Dictionary<int, SheetRow> ranks, GameContent content)
     {
-        var killsPerMinute = KillsPerMinute * design.Document<ModeBook>("modes").Away.Share;
+        var kills = KillsPerMinute * design.Document<ModeBook>("modes").Away.Share * AwayInterval.TotalMinutes;
+        var monsters = design.Sheet("spawns")
+            .Where(spawn => spawn.Enum<eDefineUnitType>("Unit") == eDefineUnitType.NormalMonster)
+            .ToLookup(spawn => spawn.Int("RankMax"), spawn => spawn.Long("Monster"));
         foreach (var (rank, rewards) in ranks)
         {
+            var present = monsters[monsters.Select(band => band.Key).Where(lastRank => lastRank >= rank).Min()].Distinct().ToList();
             content.Add(new TableAFKReward
             {
                 ID = rank,
                 StartRank = rank,
                 MaxRank = rank,
                 PackageID = content.Packages.Of(
+                [
                     Goods(eDefineGoods.Gold, rewards.Double("GoldPerKill")),
                     Goods(eDefineGoods.HeroExp, rewards.Double("HeroExpPerKill")),
-                    Goods(eDefineGoods.BrevansExp, rewards.Double("KeeperExpPerKill"))),
+                    Goods(eDefineGoods.BrevansExp, rewards.Double("KeeperExpPerKill")),
+                    Goods(eDefineGoods.RelicPiece, RelicPieceRate / Always),
+                    .. present.Select(monster =>
+                        new Reward(eDefineMetaType.MonsterEssence, Research.Essence(design, monster), Count(EssenceRate / Always / present.Count))),
+                ]),
                 Count = 1,
-                IntervalMilliSec = Minutes(1),
+                IntervalMilliSec = (int)AwayInterval.TotalMilliseconds,
             });
         }
 
-        content.Add(new TableAFKReward
-        {
-            ID = 1001,
-            StartRank = 1,
-            MaxRank = ranks.Count,
-            PackageID = content.Packages.Of("relic-piece 1"),
-            Count = 1,
-            IntervalMilliSec = Minutes(Always / RelicPieceRate / killsPerMinute),
-        });
+        Reward Goods(eDefineGoods goods, double perKill) => new(eDefineMetaType.Goods, (long)goods, Count(perKill));
 
-        // Two kinds of monsters stand in the field at a time; each gives its essence.
-        var bands = design.Sheet("spawns")
-            .Where(spawn => spawn.Enum<eDefineUnitType>("Unit") == eDefineUnitType.NormalMonster)
-            .GroupBy(spawn => spawn.Int("RankMax"));
-        var first = 1;
-        foreach (var band in bands.OrderBy(band => band.Key))
-        {
-            var essences = band.Select(spawn => Research.Essence(design, spawn.Long("Monster"))).Distinct().ToList();
-            content.Add(new TableAFKReward
-            {
-                ID = 2000 + band.Key,
-                StartRank = first,
-                MaxRank = band.Key,
-                PackageID = content.Packages.Of([.. essences.Select(essence => new Reward(eDefineMetaType.MonsterEssence, essence, 1))]),
-                Count = 1,
-                IntervalMilliSec = Minutes(essences.Count * Always / EssenceRate / killsPerMinute),
-            });
-            first = band.Key + 1;
-        }
-
-        Reward Goods(eDefineGoods goods, double perKill) =>
-            new(eDefineMetaType.Goods, (long)goods, (long)Math.Round(perKill * killsPerMinute));
-
-        static int Minutes(double count) => (int)Math.Round(count * 60_000);
+        long Count(double perKill) => (long)Math.Round(perKill * kills);
     }
 }
