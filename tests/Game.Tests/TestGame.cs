@@ -1,14 +1,29 @@
 using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests;
 
-/// <summary>A running game without a window, with fresh managers. Disposing it ends them.</summary>
+/// <summary>A running game without a window, with fresh managers and files of its own. Disposing it ends them.</summary>
 public sealed class TestGame : IDisposable
 {
-    public TestGame()
+    private static readonly ContentFolder Content = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    // The rows are only read, so all tests share them.
+    private static readonly Lazy<StaticInfoAsset> Tables = new(Content.ReadGameTables);
+
+    public TestGame(int pixelWidth = 540, int pixelHeight = 960)
     {
-        Host = new HeadlessHost();
+        Host = new HeadlessHost(pixelWidth, pixelHeight);
+        Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
+        var services = Runtime.Services;
+        services.Add(new Preferences(Path.Combine(Folder, "preferences.json"), Runtime.Log));
+        services.Add(new ProtectedStore(Folder, Runtime.Log));
+        var assets = new Assets(Runtime, new AssetDelivery(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(Folder, "downloads"), new FolderSource(Path.Combine(Folder, "news"))));
+        services.Add(assets);
+        GameAssets.Register(assets, Content);
+        assets.Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
+
         Runtime.Scenes.Register("Empty", _ => { });
         Runtime.Scenes.Load("Empty");
         Host.Run(1);
@@ -20,7 +35,29 @@ public sealed class TestGame : IDisposable
 
     public Runtime Runtime => Host.Runtime;
 
-    /// <summary>Every event sent so far, as "Type(argument, argument)".</summary>
+    /// <summary>A folder for this game alone, deleted with it.</summary>
+    public string Folder { get; }
+
+    /// <summary>Loads the real design tables and all texts of a language.</summary>
+    public TestGame WithTables(int language = PrefsManager.English)
+    {
+        PrefsManager.SetLanguage(language);
+        Wait(TableManager.Instance.LoadDataAsync());
+        return this;
+    }
+
+    /// <summary>Runs frames until a task is done; its failure is the test's.</summary>
+    public void Wait(Task task)
+    {
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Host.Run(1);
+            return task.IsCompleted;
+        }, TimeSpan.FromSeconds(30)));
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Every event sent from now on, as "Type(argument, argument)".</summary>
     public List<string> RecordEvents()
     {
         var recorder = new Recorder();
@@ -38,7 +75,11 @@ public sealed class TestGame : IDisposable
         return component;
     }
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
 
     private sealed class Recorder : IEventListener
     {

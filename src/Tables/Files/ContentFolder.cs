@@ -19,6 +19,10 @@ public sealed class ContentFolder(string root)
     private readonly string tables = Path.Combine(root, "tables");
     private readonly string texts = Path.Combine(root, "texts");
 
+    /// <summary>The languages that have texts.</summary>
+    public IEnumerable<string> LanguageCodes =>
+        Directory.Exists(texts) ? Directory.EnumerateDirectories(texts).Select(folder => Path.GetFileName(folder)) : [];
+
     /// <summary>Both single records and every table of the running game; a table without a file has no rows.</summary>
     /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
     public StaticInfoAsset ReadGameTables() => new()
@@ -54,7 +58,7 @@ public sealed class ContentFolder(string root)
     {
         var lists = new List<(TableType, IReadOnlyList<StaticInfoBase>)>(types.Count);
         foreach (var table in types)
-            lists.Add((table, Read(table.Name, table.ReadRows) ?? []));
+            lists.Add((table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)));
         return lists;
     }
 

@@ -16,6 +16,7 @@ public static class ManagerSet
         managers.AddComponent<GlobalManager>();
         managers.AddComponent<EventManager>();
         managers.AddComponent<UIManager>();
+        managers.AddComponent<ResourceManager>();
         managers.AddComponent<TableManager>();
         managers.AddComponent<EffectManager>();
         return managers;

@@ -9,12 +9,18 @@ public sealed partial class TableManager : PersistentManager<TableManager>
     /// <summary>The design tables and the downloaded texts are loaded.</summary>
     public bool IsInit { get; private set; }
 
+    /// <summary>Filled anew by each load, never replaced.</summary>
     public StaticDataContext Context { get; } = new();
 
     public TextTableData TextTableData { get; } = new();
 
+    public TableBannedText TableBannedText { get; } = new();
+
     /// <summary>None until the design tables are loaded.</summary>
     public TableConstant? TableConstant => Context.TableConstant;
+
+    /// <summary>The code of the player's language, such as "de"; it names the texts to load.</summary>
+    public string LanguageCode => Get<TableLanguage>(PrefsManager.GetInitLanguage())?.Code is { Length: > 0 } code ? code : "en";
 
     /// <summary>The row of an id; none when the table or the id is absent.</summary>
     public T? Get<T>(long tID)
@@ -22,4 +28,6 @@ public sealed partial class TableManager : PersistentManager<TableManager>
 
     public StaticDataGroup<T>? GetGroup<T>()
         where T : StaticInfoBase => Context.GetGroup<T>();
+
+    protected override void OnBecameInstance() => LoadData();
 }

@@ -1,6 +1,6 @@
 using Honeymoor.Game.Framework;
 
-namespace Honeymoor.Game.Tests.Framework.Events;
+namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class EventManagerTests : IDisposable
 {

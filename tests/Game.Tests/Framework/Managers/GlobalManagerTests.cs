@@ -1,6 +1,6 @@
 using Honeymoor.Game.Framework;
 
-namespace Honeymoor.Game.Tests.Framework.Managers;
+namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class GlobalManagerTests : IDisposable
 {

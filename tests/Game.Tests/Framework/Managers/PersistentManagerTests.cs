@@ -1,7 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
 
-namespace Honeymoor.Game.Tests.Framework.Managers;
+namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class PersistentManagerTests
 {

@@ -1,7 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
 
-namespace Honeymoor.Game.Tests.Framework.Popups;
+namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class PopupTests : IDisposable
 {

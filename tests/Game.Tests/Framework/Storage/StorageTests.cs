@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using Honeymoor.Game.Framework;
 
-namespace Honeymoor.Game.Tests.Framework.Storage;
+namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class StorageTests : IDisposable
 {

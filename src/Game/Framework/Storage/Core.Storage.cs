@@ -1,8 +1,9 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Honeymoor.Game.Framework;
 
-/// <summary>Small services of the whole game, by topic: stored texts here, assets and numbers beside it.</summary>
+/// <summary>Small services of the whole game, by topic.</summary>
 public static partial class Core
 {
     /// <summary>Stores one text in a file, under AES as an envelope with a fresh key. False on any failure; the old file then stays as it was.</summary>
@@ -11,10 +12,10 @@ public static partial class Core
         if (string.IsNullOrWhiteSpace(path)) return false;
         try
         {
-            SafeFile.Write(path, type == EncryptionType.AES ? SaveEnvelope.Seal(value, password) : Encoding.UTF8.GetBytes(value));
+            WriteText(value, path, type, password);
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        catch (Exception error) when (IsStorageError(error))
         {
             return false;
         }
@@ -25,19 +26,25 @@ public static partial class Core
     {
         try
         {
-            if (string.IsNullOrWhiteSpace(path) || !HasFile(path)) return null;
-            var bytes = File.ReadAllBytes(path);
-            return type == EncryptionType.AES ? SaveEnvelope.Open(bytes, password) : Encoding.UTF8.GetString(bytes);
+            return string.IsNullOrWhiteSpace(path) || !HasFile(path) ? null : ReadText(path, type, password);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException
-            or InvalidDataException or System.Security.Cryptography.CryptographicException)
+        catch (Exception error) when (IsStorageError(error))
         {
             return null;
         }
     }
 
+    internal static void WriteText(string value, string path, EncryptionType type, string password) =>
+        SafeFile.Write(path, type == EncryptionType.AES ? SaveEnvelope.Seal(value, password) : Encoding.UTF8.GetBytes(value));
+
+    internal static string? ReadText(string path, EncryptionType type, string password)
+    {
+        var bytes = File.ReadAllBytes(path);
+        return type == EncryptionType.AES ? SaveEnvelope.Open(bytes, password) : Encoding.UTF8.GetString(bytes);
+    }
+
     /// <summary>Brings back the last good file if an earlier version of the game stopped between its two renames.</summary>
-    private static bool HasFile(string path)
+    internal static bool HasFile(string path)
     {
         if (File.Exists(path)) return true;
         var backup = path + ".tmp.bak";
@@ -45,6 +52,9 @@ public static partial class Core
         File.Move(backup, path);
         return true;
     }
+
+    internal static bool IsStorageError(Exception error) =>
+        error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException or InvalidDataException or CryptographicException;
 }
 
 public enum EncryptionType
