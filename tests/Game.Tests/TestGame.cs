@@ -21,6 +21,7 @@ public sealed class TestGame : IDisposable
         services.Add(new ProtectedStore(Folder, Runtime.Log));
         var assets = new Assets(Runtime, new AssetDelivery(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(Folder, "downloads"), new FolderSource(Path.Combine(Folder, "news"))));
         services.Add(assets);
+        services.Add(new AudioPlayer(Runtime));
         GameAssets.Register(assets, Content);
         assets.Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
 

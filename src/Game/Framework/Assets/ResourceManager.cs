@@ -63,5 +63,6 @@ public sealed partial class ResourceManager : PersistentManager<ResourceManager>
     {
         ClearResourcePool();
         ClearResourceHandle();
+        SoundManager.InstanceOrNone?.ClearData();
     }
 }

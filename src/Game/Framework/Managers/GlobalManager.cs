@@ -1,13 +1,9 @@
-using Common;
-
 namespace Honeymoor.Game.Framework;
 
 /// <summary>Runs the connection from frame to frame, keeps the flags of the whole program and is the only way to load a scene.</summary>
 public sealed class GlobalManager : PersistentManager<GlobalManager>
 {
     public const string TitleScene = "TitleScene";
-
-    private const float KeepAliveSecondsWithoutTables = 30f;
 
     private SceneLoad? _sceneLoad;
 
@@ -118,15 +114,11 @@ public sealed class GlobalManager : PersistentManager<GlobalManager>
     {
         if (_remainKeepAlivePacketTime > 0f)
         {
-            _remainKeepAlivePacketTime -= IsReplayMap ? Clock.RealDelta : Clock.Delta;
+            // Replays may run at several times the speed; the server's patience doesn't.
+            _remainKeepAlivePacketTime -= Runtime.Services.Find<IGameWorld>() is { IsSimulationMap: true } ? Clock.RealDelta : Clock.Delta;
             return;
         }
-        var period = TableManager.InstanceOrNone is { IsInit: true } tables ? tables.TableConstant?.KeepAlivePacketTime ?? 0f : 0f;
-        _remainKeepAlivePacketTime = period > 0f ? period : KeepAliveSecondsWithoutTables;
+        _remainKeepAlivePacketTime = TableManager.Instance.Context.KeepAliveTime;
         Connection!.ReqKeepAlive();
     }
-
-    /// <summary>Replays may run at several times the speed; the server's patience doesn't.</summary>
-    private bool IsReplayMap => Runtime.Services.Find<IGameWorld>()?.MapTable?.MapType
-        is eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush;
 }

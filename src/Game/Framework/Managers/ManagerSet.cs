@@ -18,6 +18,7 @@ public static class ManagerSet
         managers.AddComponent<UIManager>();
         managers.AddComponent<ResourceManager>();
         managers.AddComponent<TableManager>();
+        managers.AddComponent<SoundManager>();
         managers.AddComponent<EffectManager>();
         return managers;
     }
