@@ -1,6 +1,7 @@
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Lettering;
@@ -25,6 +26,7 @@ public sealed class Look : IDisposable
         Surfaces = new(Theme, Palette, Images, Icons);
         Gauge = new(Theme, Palette, Images);
         Figures = new(data, Palette, Images);
+        Grounds = new(data, Palette, Images);
     }
 
     public Palette Palette { get; }
@@ -35,6 +37,7 @@ public sealed class Look : IDisposable
     public SurfaceSet Surfaces { get; }
     public Gauge Gauge { get; }
     public FigureSet Figures { get; }
+    public GroundSet Grounds { get; }
 
     /// <summary>Set it when the window changes its size.</summary>
     public float PixelScale

@@ -24,6 +24,8 @@ public readonly partial record struct ColorExpression(string? Name, SKColor Fixe
         return name[0] == '#' ? new(null, SKColor.Parse(name), shade, opacity) : new(name, default, shade, opacity);
     }
 
+    public static ColorExpression Named(string name) => new(name, default, 0, 1);
+
     /// <summary>Below 0 is darker, above lighter; 1 is all the way.</summary>
     public static float ParseShade(string text) => text switch
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Honeymoor.Engine.Drawing.Data;
 
 namespace Honeymoor.Engine.Drawing.Colors;
@@ -25,7 +26,7 @@ public sealed class Palette
     sealed record FileData(ColorSlots Colors, TierData[] Tiers);
 
     readonly ColorSlots shared;
-    readonly Dictionary<string, SKColor> known = new(StringComparer.Ordinal);
+    readonly ConcurrentDictionary<string, SKColor> known = new(StringComparer.Ordinal);
 
     public Palette(DataFolder folder)
     {

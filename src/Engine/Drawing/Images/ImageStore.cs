@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Honeymoor.Engine.Drawing.Data;
 
 namespace Honeymoor.Engine.Drawing.Images;
@@ -10,6 +11,9 @@ public interface IStill
 {
     /// <summary>How far shadows and lines reach over the area.</summary>
     float Margin(StillForm form);
+
+    /// <summary>Whether the image adds light in place of covering what lies below.</summary>
+    bool IsLight(StillForm form) => false;
 
     /// <summary>Paints the thing with its area at 0, 0. Called once for each form and pixel scale.</summary>
     void Paint(SKCanvas canvas, StillForm form);
@@ -29,6 +33,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 
     readonly BoundedCache<Key, SKImage> images = new(bytes, image => 4L * image.Width * image.Height);
     readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> filters = [];
+    readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> prepared = [];
     readonly SKPaint paint = new();
 
     /// <summary>Pixels of the window for each unit of the canvas. Setting it forgets images of another scale.</summary>
@@ -47,11 +52,23 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     public void Draw(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
     {
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
+        while (prepared.TryDequeue(out var ready))
+            if (ready.Scale != PixelScale || images.TryGet(ready.Key, out _)) ready.Image.Dispose();
+            else images.Add(ready.Key, ready.Image);
         var key = new Key(thing, form);
-        if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form));
+        if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
 
-        float margin = MarginPixels(thing, form) / PixelScale;
+        float margin = MarginPixels(thing, form, PixelScale) / PixelScale;
+        paint.BlendMode = thing.IsLight(form) ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint));
+        paint.BlendMode = SKBlendMode.SrcOver;
+    }
+
+    /// <summary>Makes the image of a large thing beside the game, before it is needed.</summary>
+    public Task PrepareAsync(IStill thing, StillForm form)
+    {
+        float scale = PixelScale;
+        return Task.Run(() => prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
     }
 
     /// <summary>
@@ -74,18 +91,18 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), paint);
     }
 
-    SKImage Make(IStill thing, StillForm form)
+    static SKImage Make(IStill thing, StillForm form, float scale)
     {
-        int margin = MarginPixels(thing, form);
-        int wide = (int)MathF.Ceiling(form.Width * PixelScale) + margin * 2, high = (int)MathF.Ceiling(form.Height * PixelScale) + margin * 2;
+        int margin = MarginPixels(thing, form, scale);
+        int wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2, high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
         using var surface = SKSurface.Create(new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide)));
         surface.Canvas.Translate(margin, margin);
-        surface.Canvas.Scale(PixelScale);
+        surface.Canvas.Scale(scale);
         thing.Paint(surface.Canvas, form);
         return surface.Snapshot();
     }
 
-    int MarginPixels(IStill thing, StillForm form) => (int)MathF.Ceiling(thing.Margin(form) * PixelScale) + 1;
+    static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
 
     /// <summary>Multiplies colours; none for white.</summary>
     internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);

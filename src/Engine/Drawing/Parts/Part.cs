@@ -20,7 +20,7 @@ sealed record Part
     /// <summary>When it is not the usual layer of the bone.</summary>
     public string? Layer { get; init; }
 
-    public ColorExpression[] Fill { get; init; } = [new("ink", default, 0, 1)];
+    public ColorExpression[] Fill { get; init; } = [ColorExpression.Named("ink")];
 
     /// <summary>The outline, unless the part is an oval.</summary>
     public SKPath? D { get; init; }

@@ -1,0 +1,88 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Shapes;
+
+namespace Honeymoor.Engine.Drawing.Grounds;
+
+/// <summary>What fills the air before the figures: light from the upper left, drifting flakes and darker edges.</summary>
+sealed class Air : IStill
+{
+    const int Rays = -1, Edges = -2;     // other variants are flakes, by their colour
+    const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
+
+    readonly record struct Flake(float X, float Y, float Size, float Opacity, int Color, float Speed, float Sway);
+
+    readonly ImageStore images;
+    readonly Palette palette;
+    readonly SKColor light;
+    readonly SKColor[] colors = [];
+    readonly bool shines;
+    readonly Flake[] flakes = [];
+
+    public Air(GroundData data, Palette palette, ImageStore images)
+    {
+        (this.palette, this.images, light) = (palette, images, palette.Get(data.Light));
+        if (data.Drift is not { } drift) return;
+        (colors, shines) = (palette.Get(drift.Fill), drift.Shine);
+        var random = new Random(5);
+        flakes = new Flake[drift.Count];
+        for (int i = 0; i < flakes.Length; i++)
+            flakes[i] = new(random.NextSingle() * Ground.Width, random.NextSingle() * DriftHigh, (2 + random.NextSingle() * 5) * drift.Size,
+                .5f + .45f * random.NextSingle(), i % colors.Length, shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
+    }
+
+    /// <summary>The camera moves the flakes along; light and edges stay with the screen.</summary>
+    public void Draw(SKCanvas canvas, float camera, float seconds)
+    {
+        images.Draw(canvas, this, 0, RaysTop, new(Ground.Width, RaysBottom - RaysTop, Rays), SKColors.White);
+        foreach (var flake in flakes)
+        {
+            float x = Wrap(flake.X - camera + MathF.Sin(seconds * .7f + flake.Sway) * 22, Ground.Width), y = Wrap(flake.Y + flake.Speed * seconds, DriftHigh);
+            float twinkle = shines ? .65f + .35f * MathF.Sin(seconds * 2.3f + flake.Sway * 3) : 1;
+            float radius = MathF.Round(flake.Size), size = radius * (shines ? GlowReach : 1.5f);
+            images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
+        }
+        images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
+    }
+
+    /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
+    static float Wrap(float place, float length)
+    {
+        float whole = length + FlakeArea * 2, rest = (place + FlakeArea) % whole;
+        return (rest < 0 ? rest + whole : rest) - FlakeArea;
+    }
+
+    bool IStill.IsLight(StillForm form) => form.Variant == Rays || (shines && form.Variant >= 0);
+
+    float IStill.Margin(StillForm form) => form.Variant == Rays ? RaysBlur * 3 : 0;
+
+    void IStill.Paint(SKCanvas canvas, StillForm form)
+    {
+        if (form.Variant == Rays) PaintRays(canvas);
+        else if (form.Variant == Edges)
+        {
+            using var dark = Brush.Round(Ground.Width / 2, 860, 1050, palette.Night.Fade(0), palette.Night.Fade(0), palette.Night.Fade(.3f));
+            canvas.DrawPaint(dark);
+        }
+        else
+        {
+            float middle = form.Width / 2;
+            var color = colors[form.Variant];
+            if (shines) canvas.Glow(middle, middle, middle, color);
+            using var flake = Brush.Fill(color).Blur(shines ? 0 : form.Extra * .15f);
+            canvas.DrawCircle(middle, middle, form.Extra, flake);
+        }
+    }
+
+    void PaintRays(SKCanvas canvas)
+    {
+        canvas.Translate(0, -RaysTop);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -240 + i * 210;
+            using var ray = Brush.Across(0, Ground.Width, light, light.Fade(0)).Blur(RaysBlur).Additive();
+            using var shape = Shape.Polygon([new(x, RaysTop), new(x + 90 + i * 16, RaysTop), new(x + 640 + i * 40, RaysBottom), new(x + 400, RaysBottom)]);
+            canvas.DrawPath(shape, ray);
+        }
+    }
+}

@@ -1,0 +1,152 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Parts;
+
+namespace Honeymoor.Engine.Drawing.Grounds;
+
+/// <summary>
+/// A fighting ground. The camera is the distance the party has walked to the right; the land goes on without an end, each
+/// stretch as the mirror image of the one before, so that their edges meet.
+/// </summary>
+public sealed class Ground
+{
+    /// <summary>The size of a stretch, which is that of the canvas.</summary>
+    public const float Width = 1080, Height = 1920;
+
+    const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440;
+
+    // Near a seam a thing and its mirror image would stand in each other.
+    const float SeamRoom = 60;
+
+    /// <summary>A strip of land that follows the camera by a part of its way.</summary>
+    sealed class Layer(float top, float bottom, float follow, Action<SKCanvas> paint) : IStill
+    {
+        const int Mirrored = 1;
+
+        public void Draw(SKCanvas canvas, ImageStore images, float camera)
+        {
+            float offset = camera * follow;
+            for (int i = (int)MathF.Floor(offset / Width); i * Width - offset < Width; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
+        }
+
+        public Task PrepareAsync(ImageStore images) => images.PrepareAsync(this, Form(0));
+
+        StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
+
+        float IStill.Margin(StillForm form) => 0;
+
+        void IStill.Paint(SKCanvas canvas, StillForm form)
+        {
+            if (form.Variant == Mirrored) canvas.Scale(-1, 1, Width / 2, 0);
+            canvas.Translate(0, -top);
+            paint(canvas);
+        }
+    }
+
+    sealed class Cloud(FarLand land, float scale, float opacity) : IStill
+    {
+        public void Draw(SKCanvas canvas, ImageStore images, float x, float y) => images.Draw(canvas, this, x - 36 * scale, y - 62 * scale, new(190 * scale, 100 * scale), SKColors.White);
+
+        float IStill.Margin(StillForm form) => 0;
+
+        void IStill.Paint(SKCanvas canvas, StillForm form)
+        {
+            canvas.Translate(36 * scale, 62 * scale);
+            land.Cloud(canvas, scale, opacity);
+        }
+    }
+
+    readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
+
+    readonly ImageStore images;
+    readonly GroundShadow shadows;
+    readonly Layer sky, hills, treeLine, floor;
+    readonly (Cloud Cloud, float X, float Y)[] clouds;
+    readonly PlacedProp[] props;
+    readonly Air air;
+
+    internal Ground(string id, GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
+    {
+        (Id, Name, this.images, this.shadows) = (id, data.Name, images, shadows);
+        var painter = new Painter(palette);
+        var known = new Dictionary<(string, string), Prop>();
+        var land = new FarLand(data, palette, painter, Find);
+
+        sky = new(0, SkyHigh, 0, land.Sky);
+        hills = new(300, SkyHigh, .2f, land.Hills);
+        treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
+        floor = new(FloorTop, Height, 1, canvas => new Floor(data, scenery.Clearing, palette, painter, canvas).Paint());
+        clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
+        props = [.. data.Props.Select(p => new PlacedProp(Find(p.Prop, p.Look), p.At[0], p.At[1], p.Scale)).OrderBy(p => p.Y)];
+        air = new(data, palette, images);
+
+        // The tree line is painted later, but its names are checked now.
+        var (kinds, looks) = (data.TreeLine.Props, data.TreeLine.Looks);
+        for (int i = 0; i < kinds.Length * looks.Length; i++) Find(kinds[i % kinds.Length], looks[i % looks.Length]);
+        Check(data, palette);
+
+        Prop Find(string prop, string look)
+        {
+            if (known.TryGetValue((prop, look), out var found)) return found;
+            if (!scenery.Props.TryGetValue(prop, out var thing)) throw new KeyNotFoundException($"There is no prop '{prop}'");
+            if (!data.Looks.TryGetValue(look, out var slots)) throw new KeyNotFoundException($"There is no look '{look}'");
+            return known[(prop, look)] = new Prop(thing, slots, painter, palette);
+        }
+    }
+
+    public string Id { get; }
+
+    public string Name { get; }
+
+    /// <summary>Draws sky, hills and ground. The props that stand on it come with <see cref="DrawProps"/>.</summary>
+    public void DrawBehind(SKCanvas canvas, float camera, float seconds)
+    {
+        sky.Draw(canvas, images, camera);
+        foreach (var (cloud, x, y) in clouds)
+        {
+            float whole = Width + CloudRoom * 2, place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
+            cloud.Draw(canvas, images, (place < 0 ? place + whole : place) - CloudRoom, y);
+        }
+        hills.Draw(canvas, images, camera);
+        treeLine.Draw(canvas, images, camera);
+        floor.Draw(canvas, images, camera);
+    }
+
+    /// <summary>
+    /// Draws the props whose foot lies between two heights, the first not included. Called between the figures, which go from
+    /// back to front, it puts each thing in its place.
+    /// </summary>
+    public void DrawProps(SKCanvas canvas, float camera, float above, float below)
+    {
+        foreach (var prop in props)
+        {
+            if (prop.Y <= above || prop.Y > below) continue;
+            for (int i = (int)MathF.Floor((camera - CloudRoom) / Width); i * Width - camera < Width + CloudRoom; i++)
+            {
+                bool mirrored = i % 2 != 0;
+                if (mirrored && prop.X is < SeamRoom or > Width - SeamRoom) continue;
+                prop.Prop.Draw(canvas, images, shadows, i * Width - camera + (mirrored ? Width - prop.X : prop.X), prop.Y, prop.Scale);
+            }
+        }
+    }
+
+    /// <summary>Draws the light and what drifts in the air, before everything that stands on the ground.</summary>
+    public void DrawAir(SKCanvas canvas, float camera, float seconds) => air.Draw(canvas, camera, seconds);
+
+    /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
+    public Task PrepareAsync() => Task.WhenAll(new[] { sky, hills, treeLine, floor }.Select(layer => layer.PrepareAsync(images)));
+
+    static void Check(GroundData data, Palette palette)
+    {
+        var landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
+        foreach (var part in (data.Sight ?? []).Concat(data.Landmark)) palette.Get(part.Fill, landmark);
+        foreach (var part in data.Inlay ?? []) palette.Get(part.Fill);
+        var (clearing, plants) = (data.Clearing, data.Plants);
+        foreach (var color in new[]
+        {
+            data.Sky, data.Clouds.Fill, data.Ground, clearing.Rim, clearing.Fill, clearing.Patches, clearing.Stone, clearing.Pebble, [clearing.Shadow, clearing.StoneSide, clearing.Sign],
+            plants.Patches, plants.Edge, plants.Tufts, plants.Flowers, [plants.FlowerHeart],
+        }.Concat(data.Hills.Select(h => h.Fill))) palette.Get(color);
+        if (data.Sky.Length != 3 || data.Ground.Length != 5) throw new FormatException("the sky needs three colours and the ground five");
+    }
+}

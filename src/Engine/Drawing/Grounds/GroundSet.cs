@@ -1,0 +1,30 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Images;
+
+namespace Honeymoor.Engine.Drawing.Grounds;
+
+/// <summary>All fighting grounds by id, which is the name of their file.</summary>
+public sealed class GroundSet
+{
+    const string FolderName = "areas", SceneryFile = "scenery.json";
+
+    readonly Dictionary<string, Ground> grounds = new(StringComparer.Ordinal);
+
+    public GroundSet(DataFolder folder, Palette palette, ImageStore images)
+    {
+        var scenery = folder.Read<SceneryData>(SceneryFile);
+        var shadows = new GroundShadow(palette, images);
+        foreach (var id in folder.Names(FolderName))
+        {
+            var data = folder.ReadLike<GroundData>(FolderName, id);
+            DataFolder.Check($"{FolderName}/{id}.json", "", () => grounds[id] = new(id, data, scenery, palette, images, shadows));
+        }
+    }
+
+    public IReadOnlyCollection<Ground> All => grounds.Values;
+
+    public Ground this[string id] => grounds.TryGetValue(id, out var ground) ? ground : throw new KeyNotFoundException($"There is no ground '{id}'");
+
+    public bool TryGet(string id, out Ground? ground) => grounds.TryGetValue(id, out ground);
+}

@@ -1,0 +1,71 @@
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Grounds;
+
+namespace Honeymoor.Engine.Tests.Drawing.Grounds;
+
+public sealed class GroundTests
+{
+    const float Scale = .5f;
+
+    static readonly Look look = Gallery.Look();
+
+    public GroundTests() => look.PixelScale = Scale;
+
+    static void Draw(SKCanvas canvas, Ground ground, float camera, float seconds)
+    {
+        ground.DrawBehind(canvas, camera, seconds);
+        ground.DrawProps(canvas, camera, float.NegativeInfinity, float.PositiveInfinity);
+        ground.DrawAir(canvas, camera, seconds);
+    }
+
+    [Fact]
+    public void All_grounds()
+    {
+        using var picture = Gallery.Draw(540 * 5, 660 * 3, canvas =>
+        {
+            int n = 0;
+            foreach (var ground in look.Grounds.All)
+            {
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(n % 5 * 540, n / 5 * 660, 540, 660));
+                canvas.Translate(n % 5 * 540, n++ / 5 * 660);
+                canvas.Scale(Scale);
+                Draw(canvas, ground, 0, 3);
+                canvas.Restore();
+            }
+        });
+        Assert.Equal(15, look.Grounds.All.Count);
+    }
+
+    [Fact]
+    public void Scrolling()
+    {
+        var behind = new SKColor(0xFF00FF01);
+        float[] ways = [0, 400, 1080, 1700, -300];
+        using var picture = Gallery.Draw(540 * ways.Length, 660, canvas =>
+        {
+            for (int i = 0; i < ways.Length; i++)
+            {
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(i * 540, 0, 540, 660));
+                canvas.Translate(i * 540, 0);
+                canvas.Scale(Scale);
+                Draw(canvas, look.Grounds["moonpond"], ways[i], i);
+                canvas.Restore();
+            }
+        }, behind);
+        Assert.DoesNotContain(behind, picture.Pixels);     // no gap shows anywhere
+    }
+
+    [Fact]
+    public void Walking_costs_no_allocation_once_warm()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        surface.Canvas.Scale(Scale);
+        var ground = look.Grounds["softcap-grove"];
+        for (int i = 0; i < 40; i++) Draw(surface.Canvas, ground, i * 100, i);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++) Draw(surface.Canvas, ground, 700 + i * 3, i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
