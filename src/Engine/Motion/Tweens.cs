@@ -28,7 +28,7 @@ public static class Tweens
     public static Tween TurnTo(this SceneObject target, float degrees, float seconds)
     {
         var from = 0f;
-        return Start(target, seconds, () => from = target.LocalTurn, part => target.LocalTurn = from + (degrees - from) * part);
+        return Start(target, seconds, () => from = target.LocalTurn, part => target.LocalTurn = float.Lerp(from, degrees, part));
     }
 
     public static Tween ScaleTo(this SceneObject target, float scale, float seconds) => target.ScaleTo(new Vector3(scale, scale, 1f), seconds);
@@ -41,13 +41,13 @@ public static class Tweens
 
     /// <summary>Takes any value from one number to another.</summary>
     public static Tween Animate(this SceneObject owner, float from, float to, float seconds, Action<float> apply) =>
-        Start(owner, seconds, null, part => apply(from + (to - from) * part));
+        Start(owner, seconds, null, part => apply(float.Lerp(from, to, part)));
 
     /// <summary>The same from what the value is when the tween begins.</summary>
     public static Tween Animate(this SceneObject owner, Func<float> from, float to, float seconds, Action<float> apply)
     {
         var start = 0f;
-        return Start(owner, seconds, () => start = from(), part => apply(start + (to - start) * part));
+        return Start(owner, seconds, () => start = from(), part => apply(float.Lerp(start, to, part)));
     }
 
     public static Sequence StartSequence(this SceneObject owner) => TweenRunner.Of(owner.Runtime).Start(new Sequence(owner));

@@ -6,7 +6,7 @@ namespace Honeymoor.Engine.Ui;
 /// A text. It reads the tags of rich texts, so what players wrote goes through <see cref="Markup.Plain"/> first. Where it
 /// is too long it follows its <see cref="Fit"/>.
 /// </summary>
-public sealed class Label(string text = "") : Control, IClickTarget
+public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
 {
     private TextBlock? _block;
     private TextStyle? _style;
@@ -51,7 +51,6 @@ public sealed class Label(string text = "") : Control, IClickTarget
     /// <summary>Lines in the text as it is shown, with the first character of each.</summary>
     public IReadOnlyList<TextLine> Lines => Block.Lines;
 
-    /// <summary>Whether the text had to be cut off.</summary>
     public bool IsCut => Block.IsCut;
 
     internal TextBlock Block => _block ??= Look.Type.Layout(Text, Style, MathF.Max(1f, Bounds.Width), Fit == TextFit.Wrap ? Bounds.Height : 0f);

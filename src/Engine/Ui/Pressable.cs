@@ -7,6 +7,7 @@ namespace Honeymoor.Engine.Ui;
 public abstract class Pressable(string name = "") : Control(name), IPressTarget, IClickTarget, IHoverTarget, ILongPressTarget, IFocusTarget
 {
     private const float ReturnSeconds = 0.12f;
+    private const float LeastTapArea = 76f;
 
     private bool _isDown;
     private bool _isOver;
@@ -60,6 +61,13 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
     }
 
     protected virtual void OnClicked() { }
+
+    /// <summary>Small ones answer taps beside them too.</summary>
+    protected override bool Contains(SKPoint point)
+    {
+        var (x, y) = (MathF.Max(0f, (LeastTapArea - Bounds.Width) / 2f), MathF.Max(0f, (LeastTapArea - Bounds.Height) / 2f));
+        return point.X >= -x && point.X < Bounds.Width + x && point.Y >= -y && point.Y < Bounds.Height + y;
+    }
 
     protected override void OnDrawOver(SKCanvas canvas, float opacity)
     {

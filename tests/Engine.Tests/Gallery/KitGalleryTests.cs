@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Gallery;
+using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Engine.Tests.Gallery;
 
@@ -9,7 +10,7 @@ public sealed class KitGalleryTests
     /// <summary>The pictures lie beside the test program, to be looked at after each change of the look.</summary>
     [Theory]
     [MemberData(nameof(Scenes))]
-    public void Every_scene_draws(string scene)
+    public void Every_scene_draws_without_faults(string scene)
     {
         using var host = new HeadlessHost(1080, 1920);
         KitGallery.Register(host.Runtime.Scenes);
@@ -17,5 +18,6 @@ public sealed class KitGalleryTests
         host.Run(3, draw: true);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
         Assert.Empty(host.Errors);
+        Assert.Empty(LayoutInspector.FindFaults(host.Scene.Roots[0].GetComponent<Canvas>()!));
     }
 }

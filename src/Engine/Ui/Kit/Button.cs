@@ -27,7 +27,7 @@ public enum ButtonKind
 }
 
 /// <summary>A button with a text, an icon or both. A long text breaks into two lines, then shrinks.</summary>
-public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) : Pressable
+public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) : Pressable, ITextHolder
 {
     private const float UsualHeight = 92f;
     private const float TextPerHeight = 0.43f;
@@ -66,6 +66,8 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
     /// <summary>None follows the height of the button.</summary>
     public float? TextSize { get; set => Relayout(ref field, value); }
 
+    public bool IsCut => LayOutTexts() is var (text, under, _) && (text is { IsCut: true } || under is { IsCut: true });
+
     private Surface Face => _surface ??= Look.Surfaces[Kind switch
     {
         ButtonKind.Primary => "button.primary",
@@ -96,14 +98,10 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
     {
         var state = State;
         Face.Draw(canvas, Box with { Top = Sink, Bottom = Bounds.Height + Sink }, state, tint: opacity.AsTint());
-        Restyle(SizeFor(Bounds.Height));
-
         var rules = Look.Theme.Button;
         var (height, middle) = (Bounds.Height, Bounds.Height / 2f + Sink + Face.Down(state));
         var iconRoom = IconRoom(height);
-        var room = Bounds.Width - rules.Side * 2f - iconRoom;
-        var text = Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style!, room) : null;
-        var under = Under.Length > 0 && room > 0f ? Look.Type.Layout(Under, _underStyle!, room) : null;
+        var (text, under, room) = LayOutTexts();
         var wide = MathF.Min(room, MathF.Max(text?.TextWidth ?? 0f, under?.TextWidth ?? 0f) + (text is null ? 0f : rules.Outline * 2f));
 
         // Icon and text stand together in the middle.
@@ -117,6 +115,14 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         var center = left + iconRoom + wide / 2f;
         text?.DrawCentered(canvas, center, under is null ? middle : middle - height * 0.13f, opacity);
         under?.DrawCentered(canvas, center, middle + height * 0.23f, opacity);
+    }
+
+    private (TextBlock? Text, TextBlock? Under, float Room) LayOutTexts()
+    {
+        Restyle(SizeFor(Bounds.Height));
+        var room = Bounds.Width - Look.Theme.Button.Side * 2f - IconRoom(Bounds.Height);
+        if (room <= 0f) return (null, null, 0f);
+        return (Text.Length > 0 ? Look.Type.Layout(Text, _style!, room) : null, Under.Length > 0 ? Look.Type.Layout(Under, _underStyle!, room) : null, room);
     }
 
     private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * TextPerHeight);

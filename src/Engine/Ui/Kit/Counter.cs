@@ -3,7 +3,7 @@ using Honeymoor.Engine.Drawing.Lettering;
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>How much the player has of something; its icon hangs over the left edge. With a plus it leads to more.</summary>
-public sealed class Counter(string icon) : Pressable
+public sealed class Counter(string icon) : Pressable, ITextHolder
 {
     private ISprite? _icon;
     private TextStyle? _style;
@@ -22,6 +22,8 @@ public sealed class Counter(string icon) : Pressable
 
     public bool HasPlus { get; set; }
 
+    public bool IsCut => LayOutText().IsCut;
+
     protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(236f, widthLimit), 56f);
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
@@ -32,12 +34,19 @@ public sealed class Counter(string icon) : Pressable
         _icon ??= Look.IconOf(Icon, Runtime.Log);
         var size = height * 1.06f;
         _icon.Draw(canvas, SKRect.Create(height * 0.44f - size / 2f, (height - size) / 2f, size, size), tint, false);
-        if (_style is null || _style.Size != height * 0.56f) _style = new TextStyle(height * 0.56f, SKColors.White) { Align = TextAlign.Right };
-        var right = HasPlus ? width - height * 0.88f : width - 16f;
-        Look.Type.Layout(Text, _style, MathF.Max(1f, right - height)).Draw(canvas, height, (height - _style.Size * 1.36f) / 2f, opacity);
+        var text = LayOutText();
+        text.Draw(canvas, height, (height - text.Height) / 2f, opacity);
         if (!HasPlus) return;
         var plus = SKRect.Create(width - height * 0.8f, height * 0.13f, height * 0.7f, height * 0.74f);
         Look.Surfaces["plus"].Draw(canvas, plus, tint: tint);
         Look.Icons["plus"].Draw(canvas, plus.MidX, plus.MidY, height * 0.44f, tint, outline: 0f);
+    }
+
+    private TextBlock LayOutText()
+    {
+        var height = Bounds.Height;
+        if (_style is null || _style.Size != height * 0.56f) _style = new TextStyle(height * 0.56f, SKColors.White) { Align = TextAlign.Right };
+        var right = HasPlus ? Bounds.Width - height * 0.88f : Bounds.Width - 16f;
+        return Look.Type.Layout(Text, _style, MathF.Max(1f, right - height));
     }
 }

@@ -4,7 +4,7 @@ using Honeymoor.Engine.Motion;
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>A bar for health, experience or progress.</summary>
-public sealed class Gauge(string kind = "progress") : Control
+public sealed class Gauge(string kind = "progress") : Control, ITextHolder
 {
     private const float RunSeconds = 0.3f;
     private const float FollowDelay = 0.4f;
@@ -44,6 +44,8 @@ public sealed class Gauge(string kind = "progress") : Control
 
     public string Text { get; set; } = "";
 
+    public bool IsCut => LayOutText().IsCut;
+
     /// <summary>Runs to a value. What is lost stays pale for a moment and then follows.</summary>
     public void RunTo(float value)
     {
@@ -66,9 +68,11 @@ public sealed class Gauge(string kind = "progress") : Control
             canvas.SaveLayer(_layer);
         }
         Look.Gauge.Draw(canvas, Box, Kind, _value, _before, Ticks);
-        if (Text.Length > 0) Look.Type.Layout(Text, Style, Bounds.Width - 10f).DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height / 2f);
+        if (Text.Length > 0) LayOutText().DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height / 2f);
         canvas.RestoreToCount(saved);
     }
+
+    private TextBlock LayOutText() => Look.Type.Layout(Text, Style, MathF.Max(1f, Bounds.Width - 10f));
 
     private TextStyle Style
     {

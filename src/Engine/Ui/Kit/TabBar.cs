@@ -4,7 +4,7 @@ using Honeymoor.Engine.Drawing.Surfaces;
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>One tab of a <see cref="TabBar"/>, with a text, an icon or both.</summary>
-public sealed class Tab(string text = "", string icon = "") : Pressable
+public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHolder
 {
     private const float TextSize = 30f;
 
@@ -26,6 +26,8 @@ public sealed class Tab(string text = "", string icon = "") : Pressable
 
     public bool IsSelected { get; internal set; }
 
+    public bool IsCut => LayOutText(Look.Surfaces["tab"]) is { IsCut: true };
+
     protected override void OnClicked() => (ParentControl as TabBar)?.Select(this);
 
     protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(widthLimit, 160f), 74f);
@@ -35,15 +37,9 @@ public sealed class Tab(string text = "", string icon = "") : Pressable
         var surface = Look.Surfaces[IsSelected ? "tabOn" : "tab"];
         var lip = Look.Theme.Tabs.Lip;
         surface.Draw(canvas, new SKRect(2f, 0f, Bounds.Width - 2f, Bounds.Height - (IsSelected ? lip : 0f)), tint: opacity.AsTint());
-        if (_style is null || _styledSelected != IsSelected)
-        {
-            _styledSelected = IsSelected;
-            _style = surface.Ink(SurfaceState.Normal).Style(TextSize) with { Fit = TextFit.Shrink, Rich = true };
-        }
-        var iconSize = Icon.Length > 0 ? Bounds.Height * 0.56f : 0f;
-        var room = Bounds.Width - 24f - iconSize;
-        var text = Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style, room) : null;
-        var wide = text is null ? 0f : MathF.Min(room, text.TextWidth);
+        var iconSize = IconSize;
+        var text = LayOutText(surface);
+        var wide = text is null ? 0f : MathF.Min(text.Width, text.TextWidth);
         var (left, middle) = ((Bounds.Width - iconSize - wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
         if (iconSize > 0f)
         {
@@ -51,6 +47,19 @@ public sealed class Tab(string text = "", string icon = "") : Pressable
             _icon.Draw(canvas, SKRect.Create(left, middle - iconSize / 2f, iconSize, iconSize), opacity.AsTint(), !IsEnabled);
         }
         text?.DrawCentered(canvas, left + iconSize + wide / 2f, middle, IsEnabled ? opacity : opacity * 0.5f);
+    }
+
+    private float IconSize => Icon.Length > 0 ? Bounds.Height * 0.56f : 0f;
+
+    private TextBlock? LayOutText(Surface surface)
+    {
+        if (_style is null || _styledSelected != IsSelected)
+        {
+            _styledSelected = IsSelected;
+            _style = surface.Ink(SurfaceState.Normal).Style(TextSize) with { Fit = TextFit.Shrink, Rich = true };
+        }
+        var room = Bounds.Width - 24f - IconSize;
+        return Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style, room) : null;
     }
 }
 

@@ -36,14 +36,6 @@ public sealed class Toggle : Pressable
 
     protected override void OnClicked() => IsOn = !IsOn;
 
-    /// <summary>Small as it is, it answers taps on the usual area around it.</summary>
-    protected override bool Contains(SKPoint point)
-    {
-        const float least = 76f;
-        var (x, y) = (MathF.Max(0f, (least - Bounds.Width) / 2f), MathF.Max(0f, (least - Bounds.Height) / 2f));
-        return point.X >= -x && point.X < Bounds.Width + x && point.Y >= -y && point.Y < Bounds.Height + y;
-    }
-
     protected override SKSize MeasureContent(float widthLimit) =>
         IsCheckBox ? new SKSize(CheckSize, CheckSize) : new SKSize(Look.Theme.Toggle.Wide, Look.Theme.Toggle.High);
 

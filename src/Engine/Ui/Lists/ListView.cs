@@ -49,7 +49,16 @@ public sealed class ListView(string name = "") : ScrollArea(name)
     /// <summary>The first row in view; -1 in an empty list.</summary>
     public int FirstVisible => Count == 0 ? -1 : IndexAt(ScrollPosition);
 
-    public int LastVisible => Count == 0 ? -1 : IndexAt(ScrollPosition + ViewLength - 0.01);
+    public int LastVisible
+    {
+        get
+        {
+            if (Count == 0) return -1;
+            var end = ScrollPosition + ViewLength;
+            var last = IndexAt(end);
+            return last > 0 && StartOf(last) >= end ? last - 1 : last;
+        }
+    }
 
     /// <summary>Cells that exist now, in no fixed order.</summary>
     public IReadOnlyList<ListCell> Cells => _shown;
@@ -97,7 +106,7 @@ public sealed class ListView(string name = "") : ScrollArea(name)
         GlideTo(StartOf(index) + SizeOf(index) * partOfRow - ViewLength * partOfView, seconds, ease, arrived);
     }
 
-    /// <summary>The row at a position of the content.</summary>
+    /// <summary>The row at a position of the content; in a gap, the one after it.</summary>
     public int IndexAt(double position)
     {
         var place = Array.BinarySearch(_ends, 0, Count, position);

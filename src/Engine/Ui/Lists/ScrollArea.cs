@@ -103,7 +103,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         }
         _isDragged = IsDraggable;
         _trackedPosition = _position;
-        _dragStart = _position + Along(pointer.PositionIn(this));
+        // The point that was touched stays under the finger.
+        _dragStart = _position + Along(FromScreen(pointer.PressPosition));
     }
 
     void IDragTarget.OnDrag(Pointer pointer)

@@ -10,10 +10,10 @@ public abstract partial class BasePopup
     protected string confirmTID = "UI_Common_1";
     protected string cancelTID = "UI_Common_2";
 
-    protected Label? nameText;
-    protected Label? descText;
-    protected Label? confirmText;
-    protected Label? cancelText;
+    protected ITextHolder? nameText;
+    protected ITextHolder? descText;
+    protected ITextHolder? confirmText;
+    protected ITextHolder? cancelText;
 
     /// <summary>Holds the keyboard whenever the popup is shown.</summary>
     protected Control? closeButton;

@@ -2,8 +2,8 @@ using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Game.Framework;
 
-/// <summary>A text id and the label that shows its text.</summary>
-public sealed record LocalTextData(string Tid, Label Label)
+/// <summary>A text id and the control that shows its text.</summary>
+public sealed record LocalTextData(string Tid, ITextHolder Target)
 {
-    public void ReloadText() => Label.Text = Texts.Find(Tid);
+    public void ReloadText() => Target.Text = Texts.Find(Tid);
 }

@@ -1,0 +1,211 @@
+using System.Text;
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Engine.Ui.Kit;
+
+/// <summary>
+/// One line to type in. What an input method is still composing shows underlined at the caret. Control with A, C, X and V
+/// works as everywhere.
+/// </summary>
+public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFocusTarget, ITextHolder
+{
+    private const float Side = 24f;
+    private const float TextSize = 32f;
+    private const float BlinkSeconds = 0.5f;
+    private const char Bullet = '•';
+
+    private readonly SKPaint _ink = new() { IsAntialias = true };
+    private readonly StringBuilder _typed = new();
+    private string _composition = "";
+    private int _caret;
+    private int _anchor;
+    private bool _isFocused;
+    private double _caretShownAt;
+    private string _text = "";
+
+    public InputField(string hint = "")
+    {
+        Hint = hint;
+    }
+
+    /// <summary>The player changed the text; code that sets it isn't told.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>The player pressed Enter.</summary>
+    public event Action<string>? Submitted;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = Fit(value);
+            _caret = _anchor = _text.Length;
+            _composition = "";
+            ForgetPicture();
+        }
+    }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Hint { get; set; }
+
+    /// <summary>Most characters, as a player counts them; 0 for no limit.</summary>
+    public int Limit { get; init; }
+
+    /// <summary>Asked about each typed character with its place; what it refuses isn't taken over.</summary>
+    public Func<string, int, Rune, bool>? Accepts { get; init; }
+
+    /// <summary>Shows dots, and keeps the text from the clipboard.</summary>
+    public bool IsSecret { get; init; }
+
+    public bool IsEnabled { get; set; } = true;
+
+    /// <summary>What the input method is composing.</summary>
+    public string Composition => _composition;
+
+    bool ITextHolder.IsCut => false;
+
+    private (int Start, int End) Selection => (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+
+    private ITextInput? TextInput => Runtime.Services.Find<ITextInput>();
+
+    /// <summary>Takes the keyboard, as a tap on the field does.</summary>
+    public void Focus() => Interaction.Of(Runtime).SetFocus(this);
+
+    void IPressTarget.OnPointerDown(Pointer pointer)
+    {
+        if (IsEnabled) _caret = _anchor = CharacterAt(pointer);
+    }
+
+    void IDragTarget.OnDrag(Pointer pointer)
+    {
+        if (!IsEnabled) return;
+        _caret = CharacterAt(pointer);
+        ShowCaret();
+    }
+
+    void IFocusTarget.OnFocusChanged(bool focused)
+    {
+        _isFocused = focused && IsEnabled;
+        _composition = "";
+        ForgetPicture();
+        if (_isFocused) ShowCaret();
+        else TextInput?.Stop();
+    }
+
+    void IFocusTarget.OnKeys(Input input)
+    {
+        if (!_isFocused) return;
+        for (var i = 0; i < input.Texts.Count; i++) Take(input.Texts[i]);
+        // While something is composed, the keys belong to the input method.
+        if (_composition.Length == 0) Edit(input);
+    }
+
+    protected override void OnActiveChanged()
+    {
+        base.OnActiveChanged();
+        if (!IsActive && _isFocused) Interaction.Of(Runtime).SetFocus(null);
+    }
+
+    private void Take(TextEvent text)
+    {
+        _composition = text.IsComposing ? text.Text : "";
+        if (!text.IsComposing) Insert(text.Text);
+        ForgetPicture();
+        ShowCaret();
+    }
+
+    private void Edit(Input input)
+    {
+        var (start, end) = Selection;
+        if (input.IsHeld(Key.Control))
+        {
+            if (input.WasPressed(Key.A))
+            {
+                (_anchor, _caret) = (0, _text.Length);
+                ShowCaret();
+            }
+            if (input.WasPressed(Key.C) || input.WasPressed(Key.X)) Copy(cut: input.WasPressed(Key.X));
+            if (input.WasPressed(Key.V) && Runtime.Services.Find<IClipboard>() is { } clipboard) Insert(clipboard.Text);
+            return;
+        }
+        if (input.WasPressed(Key.Backspace)) Remove(start == end ? Before(start) : start, end);
+        if (input.WasPressed(Key.Delete)) Remove(start, start == end ? After(end) : end);
+        if (input.WasPressed(Key.Left)) Move(start == end || input.IsHeld(Key.Shift) ? Before(_caret) : start, input);
+        if (input.WasPressed(Key.Right)) Move(start == end || input.IsHeld(Key.Shift) ? After(_caret) : end, input);
+        if (input.WasPressed(Key.Home)) Move(0, input);
+        if (input.WasPressed(Key.End)) Move(_text.Length, input);
+        if (input.WasPressed(Key.Enter)) Submitted?.Invoke(_text);
+    }
+
+    private void Move(int to, Input input)
+    {
+        _caret = to;
+        if (!input.IsHeld(Key.Shift)) _anchor = to;
+        ShowCaret();
+    }
+
+    private void Copy(bool cut)
+    {
+        var (start, end) = Selection;
+        if (start == end || IsSecret || Runtime.Services.Find<IClipboard>() is not { } clipboard) return;
+        clipboard.Text = _text[start..end];
+        if (cut) Remove(start, end);
+    }
+
+    private void Remove(int start, int end)
+    {
+        if (start == end) return;
+        SetByPlayer(_text.Remove(start, end - start), start);
+    }
+
+    /// <summary>Puts typed or pasted text in place of the selection, as far as check and limit let it in.</summary>
+    private void Insert(string text)
+    {
+        var (start, end) = Selection;
+        var rest = _text.Remove(start, end - start);
+        var room = Limit > 0 ? Limit - CountOf(rest) : int.MaxValue;
+        _typed.Clear();
+        foreach (var character in text.EnumerateRunes())
+        {
+            if (room <= 0) break;
+            if (Rune.IsControl(character) || Accepts?.Invoke(rest, start + _typed.Length, character) == false) continue;
+            _typed.Append(character.ToString());
+            room--;
+        }
+        if (_typed.Length == 0 && start == end) return;
+        SetByPlayer(rest.Insert(start, _typed.ToString()), start + _typed.Length);
+    }
+
+    private void SetByPlayer(string text, int caret)
+    {
+        _text = text;
+        _caret = _anchor = caret;
+        ForgetPicture();
+        ShowCaret();
+        Changed?.Invoke(text);
+    }
+
+    private string Fit(string text)
+    {
+        var left = Limit > 0 ? Limit : int.MaxValue;
+        var end = 0;
+        foreach (var character in text.EnumerateRunes())
+        {
+            if (left-- <= 0) break;
+            end += character.Utf16SequenceLength;
+        }
+        return text[..end];
+    }
+
+    private int Before(int place) => place == 0 ? 0 : place - (place > 1 && char.IsSurrogatePair(_text, place - 2) ? 2 : 1);
+
+    private int After(int place) => place >= _text.Length ? _text.Length : place + (char.IsSurrogatePair(_text, place) ? 2 : 1);
+
+    private static int CountOf(string text)
+    {
+        var count = 0;
+        foreach (var _ in text.EnumerateRunes()) count++;
+        return count;
+    }
+}

@@ -1,0 +1,97 @@
+using Honeymoor.Engine.Motion;
+
+namespace Honeymoor.Engine.Tests.Motion;
+
+public sealed class AnimationPlayerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly List<string> _log = [];
+    private readonly SceneObject _object;
+    private readonly AnimationPlayer _player;
+
+    public AnimationPlayerTests()
+    {
+        _object = _host.Scene.AddNew("Card");
+        _object.AddComponent(new Card(_log));
+        _player = _object.AddComponent(new AnimationPlayer
+        {
+            States =
+            [
+                new AnimationState("Open", new Clip(1f).Move(Channel.Turn, (0f, 0f), (1f, 90f)).Call(0.5f, "OnHalf", 7).Call(1f, "OnEnd")) { Then = "Rest" },
+                new AnimationState("Rest", new Clip(0.4f) { Loops = true }.Call(0.2f, "OnEnd")),
+                new AnimationState("Bare", new Clip(0f).Call(0f, "OnEnd")),
+                new AnimationState("Slide", new Clip(1f).Move(Channel.X, (0f, 0f), (1f, 10f)).Call(1f, "OnEnd")) { TimeParameter = "Part" },
+                new AnimationState("Wait") { Next = static player => player.TakeTrigger("Go") ? "Bare" : null },
+            ],
+        });
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Errors);
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Events_call_methods_by_name_and_the_next_state_follows()
+    {
+        Assert.True(_player.Play("Open"));
+        _host.Run(6, 0.1f);
+        Assert.Equal(["half 7"], _log);
+        Assert.Equal(0.6f, _player.NormalisedTime(), 0.01f);
+        _host.Run(5, 0.1f);
+        Assert.Equal(["half 7", "end"], _log);
+        Assert.Equal("Rest", _player.StateOf());
+        _host.Run(8, 0.1f);
+        Assert.Equal(4, _log.Count);
+    }
+
+    [Fact]
+    public void Skipped_stretches_still_fire_their_events()
+    {
+        _player.Play("Open", normalisedTime: 1f);
+        Assert.Equal(["half 7", "end"], _log);
+        Assert.Equal(90f, _object.LocalTurn);
+
+        _log.Clear();
+        _player.Play("Open");
+        _player.Skip();
+        Assert.Equal(["half 7", "end"], _log);
+    }
+
+    [Fact]
+    public void A_state_without_a_picture_still_fires_and_an_unknown_one_is_refused()
+    {
+        Assert.True(_player.Play("Bare"));
+        _host.Run(1);
+        Assert.Equal(["end"], _log);
+        Assert.False(_player.Play("Nonsense"));
+        Assert.False(_player.Play("Bare", layer: 3));
+    }
+
+    [Fact]
+    public void A_parameter_can_drive_a_state_and_stopping_ends_it_in_silence()
+    {
+        _player.Play("Slide");
+        _player["Part"] = 0.5f;
+        _host.Run(1);
+        Assert.Equal(5f, _object.LocalPosition.X, 0.01f);
+        _player.Stop();
+        _player["Part"] = 1f;
+        _host.Run(2);
+        Assert.Empty(_log);
+
+        _player.Play("Wait");
+        _host.Run(2);
+        _player.SetTrigger("Go");
+        _host.Run(2);
+        Assert.Equal(["end"], _log);
+    }
+
+    private sealed class Card(List<string> log) : Component
+    {
+        public void OnHalf(int number) => log.Add($"half {number}");
+
+        public void OnEnd() => log.Add("end");
+    }
+}

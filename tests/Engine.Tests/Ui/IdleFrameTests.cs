@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using Honeymoor.Engine.Gallery;
+
+namespace Honeymoor.Engine.Tests.Ui;
+
+public sealed class IdleFrameTests(ITestOutputHelper output)
+{
+    [Theory]
+    [InlineData("Gallery/Buttons/German")]
+    [InlineData("Gallery/Controls/Korean")]
+    [InlineData("Gallery/Lists/English")]
+    [InlineData("Gallery/Dialog/Thai")]
+    public void An_idle_frame_of_a_full_screen_allocates_nothing(string scene)
+    {
+        const int frames = 100;
+        using var host = new HeadlessHost();
+        KitGallery.Register(host.Runtime.Scenes);
+        host.Runtime.Scenes.Load(scene);
+        host.Run(30, draw: true);
+
+        var watch = Stopwatch.StartNew();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Run(frames, draw: true);
+        var (allocated, time) = (GC.GetAllocatedBytesForCurrentThread() - before, watch.Elapsed);
+        output.WriteLine($"{scene}: {time.TotalMilliseconds / frames:F2} ms a frame, {allocated / frames} bytes");
+        Assert.Equal(0, allocated);
+        Assert.Empty(host.Errors);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+
+namespace Honeymoor.Engine.Tests.Ui.Kit;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly InputField _field = new("Name") { Anchor = Anchor.Center, Limit = 6, Accepts = static (_, _, character) => character != new Rune('!') };
+    private readonly List<string> _changes = [];
+    private readonly UiStage _stage;
+
+    public InputFieldTests()
+    {
+        _stage = new UiStage(_field);
+        _stage.Host.Runtime.Services.Add<IClipboard>(new PrivateClipboard());
+        _field.Changed += _changes.Add;
+        _stage.Tap(_field);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void Typing_keeps_to_limit_and_check()
+    {
+        Type("Ab!c");
+        Type("🐝d");
+        Type("efg");
+        Assert.Equal("Abc🐝de", _field.Text);
+        Assert.Equal(["Abc", "Abc🐝d", "Abc🐝de"], _changes);
+    }
+
+    [Fact]
+    public void A_composition_shows_and_becomes_text_only_when_done()
+    {
+        Type("A");
+        Type("ㅎ", isComposing: true);
+        Assert.Equal(("A", "ㅎ"), (_field.Text, _field.Composition));
+        Press(Key.Backspace);
+        Assert.Equal("A", _field.Text);
+        Type("한");
+        Assert.Equal(("A한", ""), (_field.Text, _field.Composition));
+    }
+
+    [Fact]
+    public void Keys_edit_at_the_caret()
+    {
+        Type("a🐝c");
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Assert.Equal("ac", _field.Text);
+        Type("b");
+        Press(Key.Home);
+        Press(Key.Delete);
+        Assert.Equal("bc", _field.Text);
+    }
+
+    [Fact]
+    public void The_clipboard_takes_and_gives_the_selection()
+    {
+        Type("abc");
+        Press(Key.A, Key.Control);
+        Press(Key.X, Key.Control);
+        Assert.Equal("", _field.Text);
+        Press(Key.V, Key.Control);
+        Press(Key.V, Key.Control);
+        Press(Key.V, Key.Control);
+        Assert.Equal("abcabc", _field.Text);
+    }
+
+    [Fact]
+    public void Without_the_keyboard_it_stays_as_it_is()
+    {
+        _stage.Host.Tap(5f, 5f);
+        Type("abc");
+        Assert.Equal("", _field.Text);
+    }
+
+    private void Type(string text, bool isComposing = false)
+    {
+        _stage.Host.Runtime.Input.Push(new TextEvent(text, isComposing));
+        _stage.Host.Run(1);
+    }
+
+    private void Press(Key key, Key held = Key.None)
+    {
+        var input = _stage.Host.Runtime.Input;
+        if (held != Key.None) input.Press(held);
+        input.Press(key);
+        _stage.Host.Run(1);
+        input.ReleaseAll();
+    }
+}
