@@ -57,8 +57,8 @@ public sealed class DesktopHost : IDisposable
         {
             _window = new GameWindow(_game, _runtime.Screen, _options.Software);
             _runtime.Log.Info($"{_game} {_device.Version}, {_device.SystemName}, picture by {_window.Picture.Description}");
-            _runtime.Services.Add<IClipboard>(_window);
-            _runtime.Services.Add<ITextInput>(_window);
+            _runtime.Services.Add<IClipboard>(_window.Text);
+            _runtime.Services.Add<ITextInput>(_window.Text);
             using var sound = SoundDevice.TryOpen(_runtime.Services.Get<AudioPlayer>());
             if (sound is null) _runtime.Log.Info("There is no sound device; the game goes on in silence.");
             using var notice = new FailureNotice(_runtime, _logFile.Path);

@@ -3,18 +3,16 @@ using SDL;
 namespace Honeymoor.Engine;
 
 /// <summary>The game's one window: resizable, portrait, as sharp as the display.</summary>
-internal sealed unsafe class GameWindow : IDisposable, IClipboard, ITextInput
+internal sealed unsafe class GameWindow : IDisposable
 {
     private const int StartWidth = 540;
     private const int StartHeight = 960;
     private const float MostOfDisplay = 0.9f;
 
-    private readonly Screen _screen;
     private readonly SDL_Window* _window;
 
     public GameWindow(string title, Screen screen, bool software)
     {
-        _screen = screen;
         // Fingers come as fingers, and a composition is drawn by the field that is typed in.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -24,6 +22,7 @@ internal sealed unsafe class GameWindow : IDisposable, IClipboard, ITextInput
 
         _window = Open(title, software, out var picture);
         Picture = picture;
+        Text = new WindowText(_window, screen);
         FitToDisplay();
         SDL3.SDL_SetWindowMinimumSize(_window, StartWidth / 2, StartHeight / 2);
         SDL3.SDL_ShowWindow(_window);
@@ -32,38 +31,14 @@ internal sealed unsafe class GameWindow : IDisposable, IClipboard, ITextInput
 
     public WindowPicture Picture { get; }
 
+    public WindowText Text { get; }
+
     /// <summary>False while nobody can see the window; then nothing needs to be drawn.</summary>
     public bool IsVisible =>
         (SDL3.SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     /// <summary>Pixels per unit of the window's own coordinates.</summary>
-    public float PixelDensity => SDL3.SDL_GetWindowPixelDensity(_window) is > 0f and var density ? density : 1f;
-
-    string IClipboard.Text
-    {
-        get => SDL3.SDL_GetClipboardText() ?? "";
-        set => SDL3.SDL_SetClipboardText(value);
-    }
-
-    bool ITextInput.IsActive => SDL3.SDL_TextInputActive(_window);
-
-    void ITextInput.Start(SKRect caret)
-    {
-        var density = PixelDensity;
-        var (left, top) = _screen.ToPixels(caret.Left, caret.Top);
-        var (right, bottom) = _screen.ToPixels(caret.Right, caret.Bottom);
-        var area = new SDL_Rect
-        {
-            x = (int)(left / density),
-            y = (int)(top / density),
-            w = Math.Max(1, (int)((right - left) / density)),
-            h = Math.Max(1, (int)((bottom - top) / density)),
-        };
-        SDL3.SDL_SetTextInputArea(_window, &area, 0);
-        if (!SDL3.SDL_TextInputActive(_window)) SDL3.SDL_StartTextInput(_window);
-    }
-
-    void ITextInput.Stop() => SDL3.SDL_StopTextInput(_window);
+    public float PixelDensity => DensityOf(_window);
 
     public void MeasureScreen(Screen screen)
     {
@@ -89,6 +64,8 @@ internal sealed unsafe class GameWindow : IDisposable, IClipboard, ITextInput
         SDL3.SDL_DestroyWindow(_window);
         SDL3.SDL_Quit();
     }
+
+    internal static float DensityOf(SDL_Window* window) => SDL3.SDL_GetWindowPixelDensity(window) is > 0f and var density ? density : 1f;
 
     private static SDL_Window* Open(string title, bool software, out WindowPicture picture)
     {

@@ -43,6 +43,7 @@ public sealed class DesktopHostTests : IDisposable
     private int Run(Action<Runtime> start)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         return DesktopHost.Run("Test", ["--data", _folder.Path, "--software", "--seconds", "0.5", "--screenshot", _folder["last.png"]], start);
     }
 
