@@ -54,16 +54,11 @@ public sealed class ContentFolder(string root)
             .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
     }
 
-    private List<(TableType, IReadOnlyList<StaticInfoBase>)> ReadLists(IReadOnlyList<TableType> types)
-    {
-        var lists = new List<(TableType, IReadOnlyList<StaticInfoBase>)>(types.Count);
-        foreach (var table in types)
-            lists.Add((table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)));
-        return lists;
-    }
+    private (TableType, IReadOnlyList<StaticInfoBase>)[] ReadLists(IReadOnlyList<TableType> types) =>
+        [.. types.AsParallel().AsOrdered().Select(table => (table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)))];
 
     private T? ReadRecord<T>(string name)
-        where T : class, ISpecificInfo => Read(name, TableJson.ReadFirst<T>);
+        where T : class, ISpecificInfo => Read(name, TableJson.ReadRecord<T>);
 
     private T? Read<T>(string name, Func<ReadOnlySpan<byte>, T?> parse)
         where T : class

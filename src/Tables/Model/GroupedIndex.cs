@@ -31,7 +31,7 @@ public sealed class GroupedIndex<TKey, TRow>
         rows.Add(row);
     }
 
-    internal void Sort<TSort>(Func<TRow, TSort> by)
+    internal void Sort(Func<TRow, long> by)
     {
         foreach (var rows in groups.Values)
             rows.SortStably(by);

@@ -12,8 +12,8 @@ internal static class RowIndexing
         return index;
     }
 
-    public static GroupedIndex<TKey, TRow> GroupRows<TKey, TRow, TSort>(
-        this List<TRow> rows, Func<TRow, TKey> key, Func<TRow, TSort> sortBy)
+    public static GroupedIndex<TKey, TRow> GroupRows<TKey, TRow>(
+        this List<TRow> rows, Func<TRow, TKey> key, Func<TRow, long> sortBy)
         where TKey : notnull
     {
         var index = rows.GroupRows(key);
@@ -45,7 +45,8 @@ internal static class RowIndexing
         return index;
     }
 
-    public static void SortStably<TRow, TSort>(this List<TRow> rows, Func<TRow, TSort> by)
+    /// <summary>Sorts ascending and leaves equal rows in their order.</summary>
+    public static void SortStably<TRow>(this List<TRow> rows, Func<TRow, long> by)
     {
         var sorted = rows.OrderBy(by).ToArray();
         rows.Clear();

@@ -68,7 +68,7 @@ public sealed partial class StaticDataContext
     /// <summary>Replaces the constants when the file is theirs and holds a record.</summary>
     public bool LoadSpecificInfo(string fileName, string jsonString)
     {
-        if (fileName != nameof(TableConstant) || TableJson.ReadFirst<TableConstant>(jsonString) is not { } constants)
+        if (fileName != nameof(TableConstant) || TableJson.ReadRecord<TableConstant>(jsonString) is not { } constants)
             return false;
         TableConstant = constants;
         return true;

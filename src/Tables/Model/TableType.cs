@@ -19,6 +19,6 @@ public abstract class TableType(Type rowType)
         public override IDataGroup NewGroup() => new TGroup();
 
         public override IReadOnlyList<StaticInfoBase> ReadRows(ReadOnlySpan<byte> utf8) =>
-            TableJson.ReadFirst<List<TRow>>(utf8) ?? [];
+            TableJson.ReadRows<TRow>(utf8);
     }
 }

@@ -1,7 +1,7 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
-using System.Text.Json.Serialization;
 
 namespace Shared.StaticData.Rules;
 
@@ -10,7 +10,7 @@ namespace Shared.StaticData.Rules;
 /// <param name="Path">Where the value stands in the row.</param>
 public readonly record struct Cell(string File, string Row, string Path, PropertyInfo Column, object Owner, object? Value)
 {
-    private static readonly Dictionary<Type, PropertyInfo[]> Columns = [];
+    private static readonly ConcurrentDictionary<Type, PropertyInfo[]> Columns = new();
 
     public long Number => ToNumber(Value);
 
@@ -50,17 +50,5 @@ public readonly record struct Cell(string File, string Row, string Path, Propert
         }
     }
 
-    private static PropertyInfo[] ColumnsOf(Type type)
-    {
-        lock (Columns)
-        {
-            if (!Columns.TryGetValue(type, out var columns))
-            {
-                columns = [.. type.GetProperties().Where(property =>
-                    property.GetSetMethod() is not null && !property.IsDefined(typeof(JsonIgnoreAttribute)))];
-                Columns.Add(type, columns);
-            }
-            return columns;
-        }
-    }
+    private static PropertyInfo[] ColumnsOf(Type type) => Columns.GetOrAdd(type, static type => [.. StoredColumns.Of(type)]);
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Shared.StaticData.Rules;
 
 /// <summary>Constants that stop a feature when they are 0 are set.</summary>
@@ -8,9 +10,14 @@ public sealed class ConstantRule : IContentRule
         if (content.Tables.TableConstant is not { } constants)
             return [new(Cell.FileOf(typeof(TableConstant)), "-", "-", "the constants are missing")];
 
-        return Cell.Of(constants, "-")
-            .Where(cell => Needed.Contains(cell.Path) && Convert.ToDouble(cell.Value, System.Globalization.CultureInfo.InvariantCulture) == 0)
+        var faults = Cell.Of(constants, "-")
+            .Where(cell => Needed.Contains(cell.Path) && Convert.ToDouble(cell.Value, CultureInfo.InvariantCulture) == 0)
             .Select(cell => cell.Fault("must not be 0"));
+        var arenaHasRoom = constants.ArenaLocationLimitValue_X_Min < constants.ArenaLocationLimitValue_X_Max
+            && constants.ArenaLocationLimitValue_Z_Min < constants.ArenaLocationLimitValue_Z_Max;
+        return arenaHasRoom
+            ? faults
+            : faults.Append(new(Cell.FileOf(typeof(TableConstant)), "-", "ArenaLocationLimitValue", "the arena has no room"));
     }
 
     private static readonly HashSet<string> Needed =
@@ -33,8 +40,6 @@ public sealed class ConstantRule : IContentRule
         nameof(TableConstant.ArenaArchiveResultMaxStack), nameof(TableConstant.ArenaQuickMatchLimit), nameof(TableConstant.ArenaTicketBuyLimit),
         nameof(TableConstant.RandomBoxUsageLimits), nameof(TableConstant.GameOverRestartTime), nameof(TableConstant.BattlePowerShorten),
         nameof(TableConstant.SleepModeTIPResetTime),
-        nameof(TableConstant.ArenaLocationLimitValue_X_Max),
-        nameof(TableConstant.ArenaLocationLimitValue_Z_Min), nameof(TableConstant.ArenaLocationLimitValue_Z_Max),
         nameof(TableConstant.RelicStackLimitGacha), nameof(TableConstant.RelicAllGachaMinValue), nameof(TableConstant.RelicAllGachaMaxValue),
         nameof(TableConstant.ChatTextLengthMax), nameof(TableConstant.ChatBoxLimitValue), nameof(TableConstant.ChatUserBlockLimitValue),
         nameof(TableConstant.EventSummonCount), nameof(TableConstant.ChaosRuinsScoreValue),

@@ -7,14 +7,16 @@ public sealed class RankBandRule : IContentRule
     {
         var fieldMaps = content.Rows<TableMap>().Where(map => map.MapType == eDefineMapType.Field).OrderBy(map => map.StartRank).ToArray();
         var lastRank = fieldMaps.Select(map => map.MaxRank).DefaultIfEmpty().Max();
+        // Several rewards may share a band.
+        var awayBands = content.Rows<TableAFKReward>().DistinctBy(row => (row.StartRank, row.MaxRank)).OrderBy(row => row.StartRank).ToArray();
         return
         [
             .. Gaps(fieldMaps, nameof(TableMap.StartRank), map => (map.StartRank, map.MaxRank)),
-            .. Gaps(content.Rows<TableAFKReward>(), nameof(TableAFKReward.StartRank), row => (row.StartRank, row.MaxRank)),
+            .. Gaps(awayBands, nameof(TableAFKReward.StartRank), row => (row.StartRank, row.MaxRank)),
             .. Gaps(content.Rows<TableChaosRuinsLevel>(), nameof(TableChaosRuinsLevel.MinLevel), row => (row.MinLevel, row.MaxLevel)),
             .. Unordered(content),
             .. fieldMaps.SelectMany(map => WithoutBoss(content, map)),
-            .. content.Rows<TableAFKReward>().TakeLast(1).Where(row => row.MaxRank < lastRank)
+            .. awayBands.TakeLast(1).Where(row => row.MaxRank < lastRank)
                 .Select(row => ContentFault.In(row, nameof(row.MaxRank), $"the away reward ends before the last rank, {lastRank}")),
         ];
     }

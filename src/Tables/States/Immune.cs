@@ -11,6 +11,6 @@ public sealed class Immune : StaticInfoBase, IStateTable
     public sealed class ImmuneStateInfo
     {
         public eDefineStateType StateType { get; set; }
-        public long StateID { get; set; }
+        [StateRef(nameof(StateType))] public long StateID { get; set; }
     }
 }

@@ -6,9 +6,3 @@ public sealed class TextTable
     public string ID { get; set; } = "";
     public string Text { get; set; } = "";
 }
-
-/// <summary>One text file.</summary>
-public sealed class TextTableList
-{
-    public List<TextTable?>? TableText { get; set; }
-}

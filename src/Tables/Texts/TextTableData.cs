@@ -15,27 +15,20 @@ public sealed class TextTableData
 
     public IReadOnlyCollection<string> Ids => texts.Keys;
 
-    /// <summary>Adds the texts of a file up to the first row that is broken.</summary>
-    /// <returns>Whether the whole file was read.</returns>
+    /// <summary>Adds the texts of a file; nothing of a file that can't be read.</summary>
+    /// <returns>Whether the file could be read.</returns>
     public bool AddJson(string json)
     {
-        TextTableList? list;
         try
         {
-            list = JsonSerializer.Deserialize<TextTableList>(json);
+            foreach (var row in TableJson.ReadRows<TextTable>(json))
+                texts.TryAdd(row.ID, row.Text);
+            return true;
         }
         catch (JsonException)
         {
             return false;
         }
-
-        foreach (var row in list?.TableText ?? [])
-        {
-            if (row?.ID is null)
-                return false;
-            texts.TryAdd(row.ID, row.Text ?? "");
-        }
-        return list?.TableText is not null;
     }
 
     public void ClearTable() => texts.Clear();
