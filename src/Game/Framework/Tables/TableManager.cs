@@ -29,5 +29,9 @@ public sealed partial class TableManager : PersistentManager<TableManager>
     public StaticDataGroup<T>? GetGroup<T>()
         where T : StaticInfoBase => Context.GetGroup<T>();
 
+    /// <summary>A table by its own class, for the look-ups that only it has.</summary>
+    public TGroup? Group<TGroup>()
+        where TGroup : class, IDataGroup => Context.Group<TGroup>();
+
     protected override void OnBecameInstance() => LoadData();
 }
