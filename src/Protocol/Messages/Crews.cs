@@ -7,7 +7,7 @@ public sealed partial class CrewDataPacket : IMessage
     public string MasterName { get; set; } = "";
     public string JoinCode { get; set; } = "";
 
-    /// <summary>1 open, 2 by code, 3 closed.</summary>
+    /// <summary>A value of <see cref="CrewJoinType"/>.</summary>
     [As<short>]
     public byte JoinType { get; set; }
 
@@ -25,7 +25,7 @@ public sealed partial class CrewMemberDataPacket : IMessage
     public long ProfileTID { get; set; }
     public long ProfileFrameTID { get; set; }
 
-    /// <summary>1 the master, 3 a member.</summary>
+    /// <summary>A value of <see cref="CrewGradeType"/>.</summary>
     [As<int>]
     public byte Grade { get; set; }
 

@@ -13,7 +13,7 @@ public sealed partial class MailDataPacket : IMessage
     public string Title { get; set; } = "";
     public string Message { get; set; } = "";
 
-    /// <summary>0 unread, 1 read, 2 rewards taken.</summary>
+    /// <summary>A value of <see cref="MailStateType"/>.</summary>
     [As<short>]
     public byte State { get; set; }
 
@@ -29,7 +29,7 @@ public sealed partial class NoticeDataPacket : IMessage
     public string Title { get; set; } = "";
     public string Message { get; set; } = "";
 
-    /// <summary>0 unread, 1 read.</summary>
+    /// <summary>A value of <see cref="MailStateType"/>.</summary>
     [As<short>]
     public byte State { get; set; }
 
