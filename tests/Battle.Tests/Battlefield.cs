@@ -15,7 +15,8 @@ internal sealed class Battlefield
 
     private readonly Dictionary<Type, List<StaticInfoBase>> _rows = [];
     private long _lastID = 1000;
-    private StaticDataContext? _tables;
+    private readonly StaticDataContext _tables = new();
+    private bool _isLoaded;
     private Context? _context;
 
     public Battlefield()
@@ -39,8 +40,19 @@ internal sealed class Battlefield
         ArenaSkillDelayPercentage = 0,
     };
 
-    /// <summary>All rows so far, loaded on first use.</summary>
-    public StaticDataContext Tables => _tables ??= Load();
+    /// <summary>The rows so far.</summary>
+    public StaticDataContext Tables
+    {
+        get
+        {
+            if (!_isLoaded)
+            {
+                Load();
+            }
+
+            return _tables;
+        }
+    }
 
     /// <summary>A battle in client mode, unless the test sets another.</summary>
     public Context Context => _context ??= CreateContext();
@@ -58,6 +70,7 @@ internal sealed class Battlefield
             list.Add(row);
         }
 
+        _isLoaded = false;
         return this;
     }
 
@@ -128,6 +141,7 @@ internal sealed class Battlefield
     public Character Place(TeamType team, float x, float z = 0, TableCharacter? kind = null)
     {
         var row = kind ?? AddKind();
+        Assert.Same(row, Tables.Get<TableCharacter>(row.ID));
         var character = Context.ObjectFactory.Create<Character>();
         var transform = new SharedTransform { Direction = team == TeamType.Team1 ? Vector3.UnitX : -Vector3.UnitX };
         transform.SetPosition(new Vector3(x, 0, z), Context);
@@ -153,17 +167,16 @@ internal sealed class Battlefield
         return context;
     }
 
-    private StaticDataContext Load()
+    private void Load()
     {
-        var tables = new StaticDataContext();
-        tables.Replace(new StaticInfoAsset
+        _isLoaded = true;
+        _tables.Replace(new StaticInfoAsset
         {
             TableConstant = Constants,
             Lists = [.. TableRegistry.GameTables
                 .Where(table => _rows.ContainsKey(table.RowType))
                 .Select(table => (table, Typed(table)))],
         });
-        return tables;
     }
 
     private IReadOnlyList<StaticInfoBase> Typed(TableType table)
