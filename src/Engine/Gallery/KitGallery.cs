@@ -17,6 +17,7 @@ public static class KitGallery
         ["Buttons"] = Buttons,
         ["Controls"] = Controls,
         ["Lists"] = Lists,
+        ["Heroes"] = Heroes,
         ["Dialog"] = AwayDialog,
     };
 
@@ -145,7 +146,7 @@ public static class KitGallery
                     new Slot { Tier = 5, Icon = "key", Count = "x2" }, new Slot { Tier = 6, Icon = "ruby", Count = "x1" }, new Slot { Icon = "lock" },
                 ],
             },
-            new Heading(texts.SkillTitle),
+            new InputField(texts.NameHint),
             new Notice(texts.GoldMissing, "gold", isWarning: true),
             new Notice(texts.Saved),
             new Row
@@ -190,6 +191,54 @@ public static class KitGallery
         };
     }
 
+    private static Page Heroes(GalleryTexts texts)
+    {
+        string[] ids = ["yun", "ada", "odo", "sable", "ivy", "bram", "korr", "fenn"];
+        string[] roles = ["attack", "regen", "essence", "speed", "essence", "defense", "upgrade", "regen"];
+        return new Page(texts.Summon)
+        {
+            Counters = [new Counter("gold") { Text = "1.23M" }, new Counter("ruby") { Text = "4,850", HasPlus = true }],
+            Content =
+            [
+                new Plate { Height = 84f, Corner = 28f, Padding = new Edges(28f, 8f, 12f, 12f), Children = [SortingRow(texts)] },
+                new Grid
+                {
+                    Columns = 4, ColumnGap = 12f, RowGap = 16f,
+                    Children =
+                    [
+                        .. ids.Select((id, i) => new HeroCard
+                        {
+                            FigureId = id, Title = char.ToUpperInvariant(id[0]) + id[1..], Tier = 6 - i / 2, Role = roles[i], Level = $"Lv.{42 - i * 2}",
+                            Stars = 5 - i / 3, Power = $"{184 - i * 9},100", IsInTeam = i < 4, HasDot = i == 1, IsSelected = i == 5,
+                        }),
+                        .. ids.Take(4).Select(id => new HeroCard { FigureId = id, IsUnknown = true, Shards = 0.4f, ShardsText = "12 / 30" }),
+                    ],
+                },
+                new Row
+                {
+                    ChildAnchor = Anchor.Bottom, Even = true, Height = 330f,
+                    Children =
+                    [
+                        new FigureView("bram") { FigureScale = 1.6f, FacesRight = true }, new FigureView("mina") { FigureScale = 1.6f, Clip = "Win" },
+                        new FigureView("odo") { FigureScale = 1.6f },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static Row SortingRow(GalleryTexts texts) => new()
+    {
+        Gap = 16f,
+        ChildAnchor = Anchor.Center,
+        Children =
+        [
+            new Image("power") { Width = 52f, Height = 52f }, new Label(texts.Experience) { Color = "haze" },
+            new Label("2,481,906") { Kind = TextKind.Head, Color = "butter", Grow = 1f, Anchor = Anchor.Middle },
+            new DropDown { Entries = [texts.Sorting, texts.Gold, texts.Essence], Width = 260f, Height = 60f },
+        ],
+    };
+
     private static Dialog AwayDialog(GalleryTexts texts) => new(texts.AwayTitle)
     {
         Content =
@@ -200,6 +249,7 @@ public static class KitGallery
                 Children = [new Image("clock") { Width = 58f }, new Label("12:34") { Size = 46f, Grow = 1f }, new Label(texts.UpTo) { Kind = TextKind.Body, Size = 30f }],
             },
             new Gauge { Value = 0.52f, Ticks = 12 },
+            new InputField(texts.NameHint) { Text = texts.Gear },
             new Row
             {
                 Gap = 12f, Even = true,

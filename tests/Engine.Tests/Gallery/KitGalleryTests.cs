@@ -18,6 +18,12 @@ public sealed class KitGalleryTests
         host.Run(3, draw: true);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
         Assert.Empty(host.Errors);
-        Assert.Empty(LayoutInspector.FindFaults(host.Scene.Roots[0].GetComponent<Canvas>()!));
+        var canvas = host.Scene.Roots[0].GetComponent<Canvas>()!;
+        Assert.Empty(LayoutInspector.FindFaults(canvas));
+
+        // A slim phone has more height to fill.
+        host.Resize(540, 1200);
+        host.Run(2);
+        Assert.Empty(LayoutInspector.FindFaults(canvas));
     }
 }

@@ -9,6 +9,7 @@ public sealed class IdleFrameTests(ITestOutputHelper output)
     [InlineData("Gallery/Buttons/German")]
     [InlineData("Gallery/Controls/Korean")]
     [InlineData("Gallery/Lists/English")]
+    [InlineData("Gallery/Heroes/Arabic")]
     [InlineData("Gallery/Dialog/Thai")]
     public void An_idle_frame_of_a_full_screen_allocates_nothing(string scene)
     {
@@ -16,7 +17,8 @@ public sealed class IdleFrameTests(ITestOutputHelper output)
         using var host = new HeadlessHost();
         KitGallery.Register(host.Runtime.Scenes);
         host.Runtime.Scenes.Load(scene);
-        host.Run(30, draw: true);
+        // Long enough for the sleeping pet to breathe once.
+        host.RunSeconds(3f, draw: true);
 
         var watch = Stopwatch.StartNew();
         var before = GC.GetAllocatedBytesForCurrentThread();

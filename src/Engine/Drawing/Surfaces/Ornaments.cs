@@ -17,6 +17,8 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
         yield return Still("spark", 4, (canvas, r, _, _) => Spark(canvas, r.MidX, r.MidY, r.Height / 2, palette["honey"]));
         yield return Still("sectionLine", 0, SectionLine);
         yield return Still("dim", 0, Dim);
+        yield return Still("cardFade", 0, CardFade);
+        yield return Still("tick", 4, Tick);
         yield return Still("knob", 10, Knob, (_, _) => theme.Slider.Corner);
         foreach (bool on in new[] { true, false })
             yield return new PaintedSurface(on ? "toggle.on" : "toggle.off", images, 8, (canvas, r, _, state) => Toggle(canvas, r, on, state), null, true);
@@ -92,6 +94,24 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
     {
         using var line = Brush.Across(r.Left, r.Right, palette["honey@0.7"], palette["honey@0"]);
         canvas.DrawRect(r, line);
+    }
+
+    /// <summary>The lower part of a hero card, dark enough for its texts.</summary>
+    void CardFade(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    {
+        using var fade = Brush.Fill([palette["night@0"], palette["night@0.86"], palette["night@0.95"]], r);
+        canvas.DrawRect(r, fade);
+    }
+
+    /// <summary>Marks what is chosen or belongs to the team.</summary>
+    void Tick(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    {
+        float round = r.Height / 2;
+        using var ink = Brush.Fill(palette.Ink);
+        using var green = Brush.Fill(palette["pine"]);
+        canvas.DrawCircle(r.MidX, r.MidY, round, ink);
+        canvas.DrawCircle(r.MidX, r.MidY, round * .84f, green);
+        icons["check"].Draw(canvas, r.MidX, r.MidY, round * 1.1f, outline: 0);
     }
 
     /// <summary>The dark behind a dialog, a little lighter in the middle.</summary>

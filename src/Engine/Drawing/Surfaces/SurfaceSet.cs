@@ -36,7 +36,12 @@ public sealed class SurfaceSet
                 surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
                 Add($"tag.{kind}", "tag", new RecipeForm(colors, white));
             });
-        for (int tier = 1; tier <= palette.Tiers.Count; tier++) Add($"label.{tier}", "label", new RecipeForm(palette.Tiers[tier - 1].Slots, white));
+        for (int tier = 1; tier <= palette.Tiers.Count; tier++)
+        {
+            var slots = palette.Tiers[tier - 1].Slots;
+            Add($"label.{tier}", "label", new RecipeForm(slots, white));
+            Add($"tag.{tier}", "tag", new RecipeForm(new(slots) { ["top"] = slots["deep"], ["bottom"] = slots["deep"] }, white));
+        }
         Add("tab", "tab", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.TextOff))));
         Add("tabOn", "tabOn", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.Text)), theme.Tabs.Lip));
         foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })

@@ -19,7 +19,11 @@ public sealed partial class InputField
         }
     }
 
-    private TextStyle Style => _style ??= new TextStyle(TextSize, Look.Palette["value"]) { Body = true, Fit = TextFit.Overflow };
+    private bool IsOnPaper => GroundBelow == Ground.Paper;
+
+    private SKColor Ink => Look.Palette[IsOnPaper ? "value" : "white"];
+
+    private TextStyle Style => _style is not null && _style.Color == Ink ? _style : _style = new TextStyle(TextSize, Ink) { Body = true, Fit = TextFit.Overflow };
 
     private bool CaretIsLit => _isFocused && (int)((Clock.RealTime - _caretShownAt) / BlinkSeconds) % 2 == 0;
 
@@ -29,7 +33,7 @@ public sealed partial class InputField
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        Look.Surfaces[_isFocused ? "well.now" : "well.value"].Draw(canvas, Box, tint: opacity.AsTint());
+        Look.Surfaces[!IsOnPaper ? "well.dark" : _isFocused ? "well.now" : "well.value"].Draw(canvas, Box, tint: opacity.AsTint());
         var saved = canvas.Save();
         canvas.ClipRect(new SKRect(Side - 4f, 0f, Bounds.Width - Side + 4f, Bounds.Height));
         if (_text.Length == 0 && _composition.Length == 0) DrawHint(canvas, opacity);
@@ -67,7 +71,7 @@ public sealed partial class InputField
 
     private void DrawCaret(SKCanvas canvas, float x, float opacity)
     {
-        _ink.Color = Look.Palette["value"].WithAlpha((byte)(255f * opacity));
+        _ink.Color = Ink.WithAlpha((byte)(255f * opacity));
         canvas.DrawRect(new SKRect(x - 1.5f, Bounds.Height / 2f - 22f, x + 1.5f, Bounds.Height / 2f + 22f), _ink);
     }
 
