@@ -14,6 +14,11 @@ public interface IPlayerState
 
     DateTime CurrentServerTime { get; }
 
+    IAnnouncement AnnounceData { get; }
+
+    /// <summary>The configuration wants this player's screen marked.</summary>
+    bool ShowsWatermark { get; }
+
     long LastSeenDialogEventTID { get; set; }
 
     /// <summary>Dialogs of the field play again though they were seen.</summary>

@@ -91,7 +91,7 @@ public abstract partial class BasePopup : BaseView
             return false;
         }
         Closing = true;
-        if (!PlayAnimation(aniName, FinishClosing)) FinishClosing();
+        if (!PlayClosing(aniName)) FinishClosing();
         return true;
     }
 
@@ -183,6 +183,7 @@ public abstract partial class BasePopup : BaseView
     {
         base.OnEnabled();
         Closing = false;
+        PlayOpening();
         if (closeButton is not null) Interaction.Of(Runtime).SetFocus(closeButton);
         if (!HasStarted) return;
         OnOpened?.Invoke();
@@ -210,6 +211,8 @@ public abstract partial class BasePopup : BaseView
 
     private void FinishClosing()
     {
+        // Whatever happened while the animation ran may have closed it already.
+        if (!Closing || !Object.ActiveSelf) return;
         OnCloseStarted?.Invoke();
         Object.SetActive(false);
         if (IsFullScreen) EventManager.Instance.DispatchEvent(EventType.FullScreenPopupClose);

@@ -4,12 +4,15 @@ namespace Honeymoor.Game.Framework;
 
 /// <summary>
 /// Base of scenes, panels, popups and lists. While it is shown it hears the event bus, and its texts speak the player's
-/// language. What it shows is built by <see cref="CreateLayout"/>, by custom in a file of its own: Name.Layout.cs.
+/// language. Its controls are made by <see cref="CreateLayout"/>, by custom in a file of their own: Name.Layout.cs.
+/// A view comes into being with <see cref="Views.Place{T}"/>.
 /// </summary>
-public abstract class BaseView : Component, IEventListener
+public abstract partial class BaseView : Component, IEventListener
 {
-    /// <summary>Labels with a text of their own, renewed with the language. Filled by <see cref="Text"/>.</summary>
-    protected List<LocalTextData> localTexts { get; } = [];
+    private readonly List<LocalTextData> _localTexts = [];
+
+    /// <summary>The control that carries the view.</summary>
+    public Control Control => (Control)Object;
 
     /// <summary>Renews what is shown after a change of the data.</summary>
     public virtual void ReloadData() { }
@@ -17,16 +20,13 @@ public abstract class BaseView : Component, IEventListener
     /// <summary>Puts every text in place, in the present language.</summary>
     public virtual void SetText()
     {
-        foreach (var text in localTexts) text.ReloadText();
+        foreach (var text in _localTexts) text.ReloadText();
     }
 
     public virtual void UpdateEvent(EventData data)
     {
         if (data.Type == EventType.Language) SetText();
     }
-
-    /// <summary>The controls of the view; called once, when the view is put in its place and before any hook.</summary>
-    protected internal virtual Control? CreateLayout() => null;
 
     protected override void OnStart()
     {
@@ -42,12 +42,4 @@ public abstract class BaseView : Component, IEventListener
     protected override void OnDisabled() => EventManager.InstanceOrNone?.ActiveListener(this, false);
 
     protected override void OnDestroyed() => EventManager.InstanceOrNone?.RemoveListener(this);
-
-    /// <summary>A label that shows the text of an id for as long as the view lives.</summary>
-    protected Label Text(string tid, TextKind kind = TextKind.Label)
-    {
-        var label = new Label { Kind = kind };
-        localTexts.Add(new LocalTextData(tid, label));
-        return label;
-    }
 }

@@ -1,0 +1,16 @@
+namespace Honeymoor.Game.Framework;
+
+/// <summary>The publisher's service as the framework needs it. Its bridge puts itself under this type into the services of the running game.</summary>
+public interface IServiceBridge
+{
+    /// <summary>A request to the service is on its way.</summary>
+    bool IsWaiting { get; }
+
+    /// <summary>Where the player joined, as a code of two letters.</summary>
+    string JoinedCountryCode { get; }
+
+    void ShowWebView(string address);
+
+    /// <summary>The account changed: whoever counts installs must know the player by the new id.</summary>
+    void ReportPlayerId();
+}
