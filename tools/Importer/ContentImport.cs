@@ -36,6 +36,15 @@ public static class ContentImport
         Equipment.Import(design, content);
         Pets.Import(design, content);
         Albums.Import(design, content);
+        Formation.Import(content);
+        Requests.Import(design, content);
+        Dungeons.Import(design, content);
+        SpecialDungeon.Import(design, content);
+        Tower.Import(design, content);
+        Arena.Import(design, content);
+        BossRush.Import(design, content);
+        ChaosRuins.Import(design, content);
+        Labyrinth.Import(design, content);
         return content.ToFiles();
     }
 }

@@ -1,6 +1,6 @@
 namespace Shared.StaticData.Rules;
 
-/// <summary>Bands of ranks run from 1 without gaps, and every field rank has its monsters and its boss.</summary>
+/// <summary>Bands of ranks run from 1 without gaps (damage levels of the chaos ruins from 0), and every field rank has its monsters and its boss.</summary>
 public sealed class RankBandRule : IContentRule
 {
     public IEnumerable<ContentFault> Check(ContentScope content)
@@ -13,7 +13,7 @@ public sealed class RankBandRule : IContentRule
         [
             .. Gaps(fieldMaps, nameof(TableMap.StartRank), map => (map.StartRank, map.MaxRank)),
             .. Gaps(awayBands, nameof(TableAFKReward.StartRank), row => (row.StartRank, row.MaxRank)),
-            .. Gaps(content.Rows<TableChaosRuinsLevel>(), nameof(TableChaosRuinsLevel.MinLevel), row => (row.MinLevel, row.MaxLevel)),
+            .. Gaps(content.Rows<TableChaosRuinsLevel>(), nameof(TableChaosRuinsLevel.MinLevel), row => (row.MinLevel, row.MaxLevel), first: 0),
             .. Unordered(content),
             .. fieldMaps.SelectMany(map => WithoutBoss(content, map)),
             .. awayBands.TakeLast(1).Where(row => row.MaxRank < lastRank)
@@ -21,15 +21,15 @@ public sealed class RankBandRule : IContentRule
         ];
     }
 
-    private static IEnumerable<ContentFault> Gaps<T>(IEnumerable<T> bands, string field, Func<T, (long First, long Last)> band)
+    private static IEnumerable<ContentFault> Gaps<T>(IEnumerable<T> bands, string field, Func<T, (long First, long Last)> band, long first = 1)
         where T : StaticInfoBase
     {
-        long next = 1;
+        var next = first;
         foreach (var row in bands)
         {
-            var (first, last) = band(row);
-            if (first != next || last < first)
-                yield return ContentFault.In(row, field, $"the band {first} to {last} must begin at {next}");
+            var (start, last) = band(row);
+            if (start != next || last < start)
+                yield return ContentFault.In(row, field, $"the band {start} to {last} must begin at {next}");
             next = last + 1;
         }
     }

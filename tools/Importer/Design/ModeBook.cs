@@ -17,7 +17,7 @@ public sealed record ModeBook(
     public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss, string FirstClear, string Twist);
 
     public sealed record DungeonBoss(
-        string Figure, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth, float AttackGrowth, float DefenseGrowth);
+        string Figure, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth, float AttackGrowth, float DefenseGrowth);
 
     public sealed record SpecialDungeonMode(long ID, string Name, string Text, int Levels);
 
@@ -32,7 +32,7 @@ public sealed record ModeBook(
 
     public sealed record BossRushPhase(int Phase, string Boss, double Health, double Attack, double Defense, long Score);
 
-    public sealed record ChaosRuinsMode(string Name, string Text, int Time, string Boss, float BossAttack, IReadOnlyList<ChaosRuinsBand> Levels);
+    public sealed record ChaosRuinsMode(string Name, string Text, int Time, string Boss, string Figure, float BossHealth, float BossAttack, IReadOnlyList<ChaosRuinsBand> Levels);
 
     public sealed record ChaosRuinsBand(
         int MinLevel, int MaxLevel, long RequireBossDamageValue, float AddLevelRequireBossDamageWeight, float BossAttackGainPerLevel);

@@ -9,6 +9,8 @@ public sealed class SheetRow(Sheet sheet, int line, IReadOnlyList<string> cells)
         ? cells[index]
         : throw new InvalidDataException($"{sheet.Name} has no column {column}");
 
+    public bool Has(string column) => sheet.Columns.ContainsKey(column);
+
     public long ID => Long("ID");
 
     public int Int(string column) => Parse<int>(column);

@@ -25,6 +25,9 @@ public sealed class GameContent(DesignFolder design)
         foreach (var row in rows) Add(row);
     }
 
+    /// <summary>The rows of a table as far as they have been added.</summary>
+    public IEnumerable<T> Rows<T>() where T : StaticInfoBase => _tables[typeof(T).Name].Cast<T>();
+
     /// <summary>Every file by its path below the content folder.</summary>
     public SortedDictionary<string, string> ToFiles()
     {

@@ -9,6 +9,16 @@ public static class Characters
     /// <summary>The level groups carry the ids of their characters, and a level's row the group and the level.</summary>
     private const long LevelsPerGroup = 1000;
 
+    private const long TwinStep = 10_000_000;
+
+    /// <summary>The modes that bring back fighters of the field.</summary>
+    public enum Mode
+    {
+        BossRush = 2,
+        Tower = 3,
+        SpecialDungeon = 4,
+    }
+
     public static TableCharacter Create(SheetRow row, eDefineUnitType type, string theme, GameContent content)
     {
         var skills = row.Longs("Skills");
@@ -37,11 +47,25 @@ public static class Characters
         long Skill(int slot) => slot < skills.Length ? skills[slot] : -1;
     }
 
-    /// <summary>The stats of a sheet row as the row of one level.</summary>
-    public static TableLevel Level(SheetRow row, int level) => new()
+    /// <summary>
+    /// A fighter who appears again in a mode, with the same looks, words and skills but levels of his own. His id is the
+    /// original's with a digit before it.
+    /// </summary>
+    public static TableCharacter Twin(SheetRow original, Mode mode, eDefineUnitType type, string theme, GameContent content)
     {
-        ID = row.ID * LevelsPerGroup + level,
-        GroupID = row.ID,
+        var row = Create(original, type, theme, content);
+        row.ID = TwinID(original.ID, mode);
+        row.LevelLink = row.ID;
+        return row;
+    }
+
+    public static long TwinID(long original, Mode mode) => (int)mode * TwinStep + original;
+
+    /// <summary>The stats of a sheet row as the row of one level, in the group of the same id unless another is named.</summary>
+    public static TableLevel Level(SheetRow row, int level, long group = 0) => new()
+    {
+        ID = (group == 0 ? row.ID : group) * LevelsPerGroup + level,
+        GroupID = group == 0 ? row.ID : group,
         Level = level,
         Health = row.Float("Health"),
         Attack = row.Float("Attack"),
@@ -54,6 +78,25 @@ public static class Characters
         CriticalFactor = row.Float("CriticalFactor"),
         HealthRegen = row.Float("HealthRegen"),
         SearchRadius = row.Float("SearchRadius"),
+    };
+
+    /// <summary>A level of a fighter whose strength a mode sets; the rest is that of the field's bosses.</summary>
+    public static TableLevel Boss(long group, int level, double health, double attack, double defense) => new()
+    {
+        ID = group * LevelsPerGroup + level,
+        GroupID = group,
+        Level = level,
+        Health = Numbers.Round(health),
+        Attack = Numbers.Round(attack),
+        Defense = Numbers.Round(defense),
+        AttackSpeed = 8000,
+        MoveSpeed = 10,
+        Hit = 100,
+        Dodge = 90,
+        CriticalRate = 300,
+        CriticalFactor = 15000,
+        HealthRegen = 0,
+        SearchRadius = 60,
     };
 
     /// <summary>

@@ -50,10 +50,11 @@ public static class Heroes
         return row;
     }
 
-    private static TableLevel Level(SheetRow hero, int level)
+    /// <summary>A hero's stats at a level, with the share that a grade adds; filed under another group and level if named.</summary>
+    public static TableLevel Level(SheetRow hero, int level, double gradeBonus = 0, long group = 0, int rowLevel = 0)
     {
-        var row = Characters.Level(hero, level);
-        var growth = (1 + LevelShare * (level - 1)) * Math.Pow(LevelCompound, level - 1);
+        var row = Characters.Level(hero, rowLevel == 0 ? level : rowLevel, group);
+        var growth = (1 + LevelShare * (level - 1)) * Math.Pow(LevelCompound, level - 1) * (1 + gradeBonus);
         row.Health = Numbers.Round(hero.Double("Health") * growth);
         row.Attack = Numbers.Round(hero.Double("Attack") * growth);
         row.Defense = Numbers.Round(hero.Double("Defense") * growth);

@@ -15,6 +15,7 @@ public static class Monsters
         foreach (var monster in design.Sheet("monsters"))
         {
             var row = Create(monster, eDefineUnitType.NormalMonster, "Monster", content);
+            row.LabyrinthLevelLink = Labyrinth.MonsterLevels;
             row.MonsterEssenceLink = Research.EssencePackage(design, monster.ID, content);
             Add(row, monster, content);
         }
@@ -24,6 +25,7 @@ public static class Monsters
             var row = Create(boss, eDefineUnitType.BossMonster, "Boss", content);
             row.BossTooltip = content.Texts.Add("Boss", "Hint", boss.ID, boss["Mechanic"]);
             row.PartyIcon = row.Icon;
+            row.LabyrinthLevelLink = Labyrinth.GuardLevels;
             Add(row, boss, content);
         }
     }

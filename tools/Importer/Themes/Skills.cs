@@ -27,6 +27,9 @@ public static partial class Skills
         ["boss"] = ("Smash", "smash", Effects.Hit),
     };
 
+    /// <summary>The passive that makes a style strong against the next.</summary>
+    public static long SenseOf(eDefineKeyword style) => 910001 + 100 * (long)style;
+
     public static void Import(DesignFolder design, GameContent content)
     {
         var book = design.Document<SkillBook>("skills");

@@ -1,0 +1,140 @@
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+
+namespace Honeymoor.Importer.Themes;
+
+/// <summary>The five dungeons with a key: one boss each who grows with the level, and a style that does better there.</summary>
+public static class Dungeons
+{
+    private const long Lock = 107;
+    private const int KeysPerDay = 3;
+    private const float TwistDamage = 0.3f;
+
+    /// <summary>Gold and experience are hunting rewards of 45 minutes at 20 kills a minute.</summary>
+    private const double KillsPerVisit = 900;
+
+    private const long MeleeAttack = 900111;
+    private const long RangedAttack = 900101;
+    private const long TooBigToStun = 910001;
+
+    public static void Import(DesignFolder design, GameContent content)
+    {
+        var dungeons = design.Document<ModeBook>("modes").Dungeons;
+        for (var number = 1; number <= dungeons.Count; number++) Import(dungeons[number - 1], number, design, content);
+    }
+
+    private static void Import(ModeBook.Dungeon dungeon, int number, DesignFolder design, GameContent content)
+    {
+        var type = (eDefineDungeonType)number;
+        var boss = Boss(dungeon, content);
+        var level = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}");
+        var ground = design.Sheet("mode-maps").Single(map => map.ID == dungeon.ID)["Ground"];
+        var first = content.Packages.Of(Reward(dungeon, 1, design, content));
+        content.Add(new TableDungeon
+        {
+            ID = dungeon.ID,
+            DungeonOrder = number,
+            DungeonBannerImage = AssetKey.View(ground),
+            DungeonBannerName = content.Texts.Add("Dungeon", "Name", dungeon.ID, dungeon.Name),
+            DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", dungeon.ID, dungeon.Text),
+            DungeonLevelDesc = level,
+            DungeonType = type,
+            DungeonMap = dungeon.ID,
+            DungeonMaxLevel = dungeon.MaxLevel,
+            DungeonBattleTime = dungeon.Time,
+            MetaType = eDefineMetaType.Goods,
+            MetaID = content.Packages.Price(dungeon.Ticket + " 1").Goods,
+            Value = 1,
+            DungeonTicketMaxChargeValue = KeysPerDay,
+            RefreshTime = eDefineRefreshTime.Daily,
+            PackageID = first,
+            ADRewardGroupID = 300 + number,
+            ContentUnLockID = Lock,
+            PortraitCharacter_1 = boss,
+        });
+
+        AddTwist(dungeon, content);
+        var twist = content.Texts.Add("Dungeon", "Twist", dungeon.ID, dungeon.Twist);
+        content.AddAll(Enumerable.Range(1, dungeon.MaxLevel).Select(level => new TableDungeonLevel
+        {
+            ID = dungeon.ID * 1000 + level,
+            DungeonID = dungeon.ID,
+            DungeonType = type,
+            DungeonLevel = level,
+            DungeonBoss = boss,
+            DungeonBuff = dungeon.ID,
+            DungeonBuffDesc = twist,
+            DungeonReward = content.Packages.Of(Reward(dungeon, level, design, content)),
+            DungeonClearReward = content.Packages.Of(dungeon.FirstClear),
+        }));
+        content.Add(Maps.Spawn(
+            Maps.SpawnGroup(dungeon.ID, eDefineUnitType.BossMonster), 0, dungeon.ID, eDefineUnitType.BossMonster, boss, dungeon.MaxLevel));
+    }
+
+    private static long Boss(ModeBook.Dungeon dungeon, GameContent content)
+    {
+        var boss = dungeon.Boss;
+        var id = 1_300_000 + dungeon.ID * 100 + 1;
+        var attack = boss.Style is eDefineKeyword.Keyword_CombatStyle_1 or eDefineKeyword.Keyword_CombatStyle_2 ? MeleeAttack : RangedAttack;
+        content.Add(new TableCharacter
+        {
+            ID = id,
+            Type = eDefineUnitType.BossMonster,
+            NameTID = content.Texts.Add("Dungeon", "Boss", dungeon.ID, boss.Name),
+            NPCDescriptionTID = content.Texts.Add("Dungeon", "Line", dungeon.ID, boss.Line),
+            BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, dungeon.Twist),
+            Template = AssetKey.Figure(boss.Figure),
+            Icon = AssetKey.Portrait(boss.Figure),
+            PartyIcon = AssetKey.Portrait(boss.Figure),
+            Tier = 0,
+            LevelLink = id,
+            BasicSkill01 = attack,
+            Critical = attack + 1,
+            ActiveSkill01 = TooBigToStun,
+            ActiveSkill02 = Skills.SenseOf(boss.Style),
+            Keyword_Race = boss.Race,
+            Keyword_CombatStyle = boss.Style,
+        });
+        content.Add(Characters.Growth(id, boss.HealthGrowth, boss.AttackGrowth, boss.DefenseGrowth));
+        content.Add(Characters.Boss(id, 1, boss.Health, boss.Attack, boss.Defense));
+        return id;
+    }
+
+    private static void AddTwist(ModeBook.Dungeon dungeon, GameContent content)
+    {
+        // The heroes carry the twist: for one style, or against one race.
+        var style = dungeon.Twist.Split(' ')[0] switch
+        {
+            "Guard" => eDefineKeyword.Keyword_CombatStyle_1,
+            "Blade" => eDefineKeyword.Keyword_CombatStyle_2,
+            "Aim" => eDefineKeyword.Keyword_CombatStyle_3,
+            "Charm" => eDefineKeyword.Keyword_CombatStyle_4,
+            _ => eDefineKeyword.Keyword_All,
+        };
+        content.Add(new StatusDelta { ID = dungeon.ID, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = TwistDamage });
+        content.Add(new Mechanism
+        {
+            ID = dungeon.ID,
+            MyKeyword = style,
+            EnemyKeyword = style == eDefineKeyword.Keyword_All ? dungeon.Boss.Race : eDefineKeyword.Keyword_All,
+            StatusDelta = dungeon.ID,
+        });
+    }
+
+    private static IReadOnlyList<Reward> Reward(ModeBook.Dungeon dungeon, int level, DesignFolder design, GameContent content)
+    {
+        var ranks = design.Sheet("ranks");
+        var rank = ranks[Math.Clamp(2 * level - 20, 12, ranks.Count) - 1];
+        return dungeon.Key switch
+        {
+            "gold" => [Goods(eDefineGoods.Gold, rank.Double("GoldPerKill") * KillsPerVisit)],
+            "exp" => [Goods(eDefineGoods.HeroExp, rank.Double("HeroExpPerKill") * KillsPerVisit)],
+            "trinket" => [Goods(eDefineGoods.AccessoryPiece, 10 + level / 2)],
+            "relic" => [Goods(eDefineGoods.RelicPiece, 20 + level / 3)],
+            "pet" => [Goods(eDefineGoods.PetExp, 100 * Math.Pow(1.04, level)), .. content.Packages.Parse("pet-ticket 1")],
+            _ => throw new InvalidDataException($"The dungeon {dungeon.Key} has no reward"),
+        };
+
+        static Reward Goods(eDefineGoods goods, double amount) => new(eDefineMetaType.Goods, (long)goods, Numbers.RoundAmount(amount));
+    }
+}

@@ -1,0 +1,189 @@
+using Honeymoor.Importer.Design;
+using Honeymoor.Importer.Output;
+
+namespace Honeymoor.Importer.Themes;
+
+/// <summary>
+/// The labyrinth. All monsters of the field may stand in it, at a strength that its floors set; every tenth floor has a guard.
+/// A map names its layouts after <see cref="Layouts"/> and its spawn points after the groups below.
+/// </summary>
+public static class Labyrinth
+{
+    public const long MonsterLevels = 1;
+    public const long GuardLevels = 2;
+
+    private const long Map = 5301;
+    private const int AllFloors = -1;
+    private const int GuardEvery = 10;
+    private const int DeepFloor = 20;
+    private const float GuardHealth = 6;
+    private const float GuardAttack = 1.5f;
+    private const double NpcHealth = 1000;
+    private const long TraderNpc = 1753011;
+    private const long PortalNpc = 1753012;
+
+    private static readonly string[] Layouts = ["hedge-ring", "hedge-lane", "hedge-corner"];
+
+    public static void Import(DesignFolder design, GameContent content)
+    {
+        var mode = design.Document<ModeBook>("modes").Labyrinth;
+        var bands = mode.Bands;
+        for (var index = 0; index < bands.Count; index++)
+        {
+            content.Add(Levels(MonsterLevels, index, bands[index], 1, 1));
+            content.Add(Levels(GuardLevels, index, bands[index], GuardHealth, GuardAttack));
+        }
+
+        ImportFloors(design, mode.Floors, bands.Count, content);
+        ImportTraders(design, content);
+        ImportBoxes(design, content);
+        ImportPerks(design, content);
+    }
+
+    private static TableLabyrinthMonsterLevel Levels(long group, int index, ModeBook.LabyrinthBand band, float health, float attack) => new()
+    {
+        ID = group * 100 + index + 1,
+        GroupID = group,
+        Level = 1,
+        MinFloorCount = band.MinFloorCount,
+        MaxFloorCount = band.MaxFloorCount,
+        Health = band.Health * health,
+        Attack = band.Attack * attack,
+        Defense = band.Defense,
+        HealthWeight = band.HealthWeight,
+        AttackWeight = band.AttackWeight,
+        DefenseWeight = band.DefenseWeight,
+        AttackSpeed = 9500,
+        MoveSpeed = 14,
+        Hit = 100,
+        Dodge = 95,
+        CriticalRate = 300,
+        CriticalFactor = 15000,
+        HealthRegen = 0,
+        SearchRadius = 60,
+    };
+
+    /// <summary>Each band of floors belongs to a world, the last one to all that follow.</summary>
+    private static void ImportFloors(DesignFolder design, int floors, int worlds, GameContent content)
+    {
+        var floorsPerWorld = floors / worlds;
+        AddGroup(Maps.SpawnGroup(Map, eDefineUnitType.NormalMonster), design.Sheet("monsters"));
+        AddGroup(Maps.SpawnGroup(Map, eDefineUnitType.BossMonster), design.Sheet("bosses").Where(boss => boss["Kind"] == "guard"));
+
+        content.AddAll(Layouts.Select((layout, index) => new TableLabyrinthSpawn
+        {
+            ID = index + 1,
+            FloorMin = AllFloors,
+            FloorMax = AllFloors,
+            SpawnPointGroupTemplate = layout,
+        }));
+        content.AddAll(Enumerable.Range(1, floors / GuardEvery).Select(guard => new TableLabyrinthSpawn
+        {
+            ID = 100 + guard,
+            FloorMin = guard * GuardEvery,
+            FloorMax = guard * GuardEvery,
+            SpawnPointGroupTemplate = "hedge-gate",
+        }));
+
+        void AddGroup(long group, IEnumerable<SheetRow> monsters) => content.AddAll(monsters.Select((monster, index) => new TableLabyrinthFloor
+        {
+            ID = group * 100 + index + 1,
+            GroupID = group,
+            FloorMin = (monster.Int("World") - 1) * floorsPerWorld + 1,
+            FloorMax = monster.Int("World") == worlds ? AllFloors : monster.Int("World") * floorsPerWorld,
+            SpawnRate = 1,
+            MobID = monster.ID,
+        }));
+    }
+
+    private static void ImportTraders(DesignFolder design, GameContent content)
+    {
+        AddNpc(TraderNpc, eDefineNPCType.LabyrinthShop, "snailor", "Trader", "Slow Sally", "Carries her shop on her back. Closes when it rains.", "No hurry. I never am.", content);
+        AddNpc(PortalNpc, eDefineNPCType.LabyrinthPortal, "glimmer", "Guide", "Way Out", "Glows in the direction of the next floor. Usually.", "This way. Or that way. Downwards, in any case.", content);
+        var wares = design.Sheet("maze-wares");
+        foreach (var group in wares.Select(ware => ware.Int("Group")).Distinct())
+        {
+            content.Add(new TableLabyrinthTrader
+            {
+                ID = group,
+                NPCID = TraderNpc,
+                FloorMin = group == 1 ? 1 : DeepFloor + 1,
+                FloorMax = group == 1 ? DeepFloor : AllFloors,
+                TraderType = 1,
+                TraderPoportion = 1,
+                TraderItemGroup = [group],
+            });
+        }
+
+        content.AddAll(wares.Select((ware, index) =>
+        {
+            var gives = content.Packages.Parse(ware["Ware"])[0];
+            var (goods, price) = content.Packages.Price(ware["Price"]);
+            return new TableLabyrinthTraderItem
+            {
+                ID = index + 1,
+                TraderItemGroup = ware.Int("Group"),
+                TraderItemPoportion = ware.Int("Weight"),
+                TraderItemType = gives.Type,
+                TraderItemID = gives.ID,
+                TraderItemValue = gives.Count,
+                LabyrinthPriceType = goods,
+                PriceValue = price,
+            };
+        }));
+    }
+
+    private static void AddNpc(
+        long id, eDefineNPCType type, string figure, string key, string name, string line, string speech, GameContent content)
+    {
+        content.Add(Characters.Boss(id, 1, NpcHealth, 1, 1));
+        content.Add(new TableCharacter
+        {
+            ID = id,
+            Type = eDefineUnitType.NPC,
+            NPCType = type,
+            NameTID = content.Texts.Add("Maze", "Name", key, name),
+            NPCDescriptionTID = content.Texts.Add("Maze", "Line", key, line),
+            DialogString01 = content.Texts.Add("Maze", "Speech", key, speech),
+            Template = AssetKey.Figure(figure),
+            Icon = AssetKey.Portrait(figure),
+            Tier = 0,
+            LevelLink = id,
+        });
+    }
+
+    private static void ImportBoxes(DesignFolder design, GameContent content)
+    {
+        var rewards = design.Sheet("maze-boxes");
+        content.AddAll(rewards.Select(reward => reward.Int("Group")).Distinct().Select(group => new TableLabyrinthBox
+        {
+            ID = group,
+            BoxTemplate = AssetKey.Icon("chest"),
+            FloorMin = group == 1 ? 1 : DeepFloor + 1,
+            FloorMax = group == 1 ? DeepFloor : AllFloors,
+            BoxPoportion = 1,
+            RewardGroupID = [group],
+        }));
+        content.AddAll(rewards.Select((reward, index) => new TableLabyrinthBoxReward
+        {
+            ID = index + 1,
+            RewardGroup = reward.Int("Group"),
+            RewardPoportion = reward.Int("Weight"),
+            RewardType = eDefineMetaType.Goods,
+            RewardID = (int)content.Packages.Price(reward["Goods"] + " 1").Goods,
+            RewardMinValue = reward.Int("Min"),
+            RewardMaxValue = reward.Int("Max"),
+            DropBundleValue = 1,
+        }));
+    }
+
+    /// <summary>Every perk is a stat change for all heroes of the run.</summary>
+    private static void ImportPerks(DesignFolder design, GameContent content) => content.AddAll(design.Sheet("maze-perks").Select(perk => new TableLabyrinthPerk
+    {
+        ID = perk.ID,
+        Icon = AssetKey.Icon(perk["Icon"]),
+        NameTID = content.Texts.Add("Maze", "Perk", perk.ID, perk["Name"]),
+        DescTID = content.Texts.Add("Maze", "PerkText", perk.ID, perk["Text"]),
+        TableData = [new TableLabyrinthPerk.Element { FunctionValue = perk.Float("Value"), LinekedID = perk.Long("Stat") }],
+    }));
+}
