@@ -109,6 +109,7 @@ public sealed class DesktopHost : IDisposable
             }
             pacer.WaitForNextFrame(_device.FrameRate);
         }
+        _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds");
     }
 
     private void OnUnhandled(object sender, UnhandledExceptionEventArgs failure) => _runtime.Log.Error($"Unhandled: {failure.ExceptionObject}");
