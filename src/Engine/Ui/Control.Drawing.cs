@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Ui;
 
@@ -6,6 +7,8 @@ public partial class Control
 {
     /// <summary>Shadows, outlines and dots may hang this far over a control's box.</summary>
     private const float Overhang = 48f;
+
+    private SKRoundRect? _clip;
 
     /// <summary>From a point of this control to one of the canvas.</summary>
     public SKPoint ToCanvas(SKPoint point)
@@ -50,24 +53,28 @@ public partial class Control
             canvas.Translate(-pivot.X, -pivot.Y);
         }
         OnDraw(canvas, opacity);
-        if (ClipsChildren) ClipTo(canvas);
-        DrawChildren(canvas, opacity);
         if (ClipsChildren)
         {
-            // Lifts the clip for what the control draws over its children.
-            canvas.RestoreToCount(saved + 1);
+            canvas.Save();
+            Clip(canvas);
         }
+        DrawChildren(canvas, opacity);
+        // Lifts the clip for what the control draws over its children.
+        if (ClipsChildren) canvas.Restore();
         OnDrawOver(canvas, opacity);
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>The shape of the mask; the plain box if not overridden.</summary>
-    protected virtual void ClipToShape(SKCanvas canvas) => canvas.ClipRect(Box, antialias: true);
-
-    private void ClipTo(SKCanvas canvas)
+    private void Clip(SKCanvas canvas)
     {
-        canvas.Save();
-        ClipToShape(canvas);
+        if (ClipCorner <= 0f) canvas.ClipRect(Box, antialias: true);
+        else canvas.ClipRoundRect(_clip ??= Shape.Leaf(Box, ClipCorner), antialias: true);
+    }
+
+    private void ForgetClip()
+    {
+        _clip?.Dispose();
+        _clip = null;
     }
 
     private void DrawChildren(SKCanvas canvas, float opacity)

@@ -38,7 +38,7 @@ public partial class Control
         var content = Width is not null && Height is not null ? default : MeasureContent(MathF.Max(0f, limit - Padding.Horizontal));
         var size = new SKSize(
             MathF.Max(LeastWidth, Width ?? MathF.Min(content.Width + Padding.Horizontal, MostWidth)),
-            MathF.Max(LeastHeight, Height ?? content.Height + Padding.Vertical));
+            MathF.Max(LeastHeight, Height ?? MathF.Min(content.Height + Padding.Vertical, MostHeight)));
         (_measuredBefore, _measured) = (_measured, (widthLimit, size));
         return size;
     }
@@ -91,7 +91,7 @@ public partial class Control
             cell.Left + anchor.MinX * cell.Width, cell.Top + anchor.MinY * cell.Height,
             cell.Left + anchor.MaxX * cell.Width, cell.Top + anchor.MaxY * cell.Height));
         var stretchesWide = anchor.StretchesWide && Width is null && MostWidth >= room.Width;
-        var stretchesHigh = anchor.StretchesHigh && Height is null;
+        var stretchesHigh = anchor.StretchesHigh && Height is null && MostHeight >= room.Height;
         var size = stretchesWide && stretchesHigh
             ? default
             : PreferredSize(anchor.StretchesWide ? room.Width : MathF.Max(0f, cell.Width - Margin.Horizontal));
@@ -112,6 +112,7 @@ public partial class Control
         var resized = bounds.Size != Bounds.Size;
         Bounds = bounds;
         if (moved) OnPlaced();
+        if (resized) ForgetClip();
         if (!_needsLayout && !resized) return;
         _needsLayout = false;
         ArrangeChildren();

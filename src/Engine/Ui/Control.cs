@@ -50,6 +50,9 @@ public partial class Control(string name = "") : SceneObject(name)
     /// <summary>Content that would be wider wraps or shrinks.</summary>
     public float MostWidth { get; set => Relayout(ref field, value); } = float.PositiveInfinity;
 
+    /// <summary>Content that would be higher has to make do: lists and what else grows give way.</summary>
+    public float MostHeight { get; set => Relayout(ref field, value); } = float.PositiveInfinity;
+
     /// <summary>Its share of the room that a row or column has left over.</summary>
     public float Grow { get; set => Relayout(ref field, value); }
 
@@ -67,6 +70,17 @@ public partial class Control(string name = "") : SceneObject(name)
 
     /// <summary>Cuts off what hangs over the edge, for the eye and for the pointer.</summary>
     public bool ClipsChildren { get; set; }
+
+    /// <summary>Large radius of the leaf that children are cut to; 0 for the plain box.</summary>
+    public float ClipCorner
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetClip();
+        }
+    }
 
     /// <summary>What this control offers its texts to lie on.</summary>
     public Ground Ground { get; set => Relayout(ref field, value); }
@@ -90,13 +104,6 @@ public partial class Control(string name = "") : SceneObject(name)
 
     /// <summary>The canvas that shows this control, if it stands on one.</summary>
     public Canvas? Canvas => GetComponentInParent<Canvas>();
-
-    /// <summary>Attaches a component within an initialiser and hands the control back.</summary>
-    public Control With(Component component)
-    {
-        AddComponent(component);
-        return this;
-    }
 
     protected void Relayout<T>(ref T field, T value)
     {

@@ -51,7 +51,12 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
     /// <summary>Lines in the text as it is shown, with the first character of each.</summary>
     public IReadOnlyList<TextLine> Lines => Block.Lines;
 
+    public IReadOnlyList<TextLink> Links => Block.Links;
+
     public bool IsCut => Block.IsCut;
+
+    /// <summary>The colour it is written with now.</summary>
+    public SKColor Ink => Style.Color;
 
     internal TextBlock Block => _block ??= Look.Type.Layout(Text, Style, MathF.Max(1f, Bounds.Width), Fit == TextFit.Wrap ? Bounds.Height : 0f);
 

@@ -2,7 +2,7 @@ namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>
 /// A paper sheet with a ribbon and a close button over the dimmed screen. It is as high as its content, up to the screen;
-/// set <see cref="SheetHeight"/> where a list fills it.
+/// set <see cref="SheetHeight"/> where a list that grows is to fill it.
 /// </summary>
 public sealed class Dialog : Control
 {
@@ -83,5 +83,12 @@ public sealed class Dialog : Control
     {
         get => Sheet.Height;
         init => Sheet.Height = value;
+    }
+
+    protected override void ArrangeChildren()
+    {
+        var safe = Runtime.Screen.SafeArea;
+        Sheet.MostHeight = safe.Height - Head * 2f;
+        base.ArrangeChildren();
     }
 }

@@ -86,6 +86,8 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     void IFocusTarget.OnFocusChanged(bool focused)
     {
+        // What stands there unfinished counts, as the player sees it: a tap on "send" takes it along.
+        if (!focused && _composition.Length > 0) Insert(_composition);
         _isFocused = focused && IsEnabled;
         _composition = "";
         ForgetPicture();

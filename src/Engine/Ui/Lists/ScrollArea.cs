@@ -88,6 +88,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 
     protected override bool CanBeHit => true;
 
+    private bool CanMove => IsDraggable && ScrollLength > 0d;
+
     void IDragTarget.OnBeforeDrag(Pointer pointer) => StopGlide();
 
     void IDragTarget.OnBeginDrag(Pointer pointer)
@@ -95,8 +97,9 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         var way = pointer.Position - pointer.PressPosition;
         var along = IsHorizontal ? MathF.Abs(way.X) : MathF.Abs(way.Y);
         var across = IsHorizontal ? MathF.Abs(way.Y) : MathF.Abs(way.X);
-        // A drag across belongs to the area around this one, such as a page around a strip of cards.
-        if ((across > along || !IsDraggable) && Interaction.Answering<IDragTarget>(ParentControl) is { } outer)
+        // A drag across belongs to the area around this one, such as a page around a strip of cards; so does one that
+        // couldn't move anything here.
+        if ((across > along || !CanMove) && Interaction.Answering<IDragTarget>(ParentControl) is { } outer)
         {
             pointer.HandDragTo(outer);
             return;
@@ -126,7 +129,13 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 
     void IWheelTarget.OnWheel(Pointer pointer)
     {
-        if (!IsDraggable) return;
+        // The wheel turns up and down: over a strip of cards it means the page around it.
+        if ((IsHorizontal || !CanMove) && Interaction.Answering<IWheelTarget>(ParentControl) is IWheelTarget outer)
+        {
+            outer.OnWheel(pointer);
+            return;
+        }
+        if (!CanMove) return;
         var from = double.IsNaN(_wheelTarget) ? _position : _wheelTarget;
         StopGlide();
         _wheelTarget = Math.Clamp(from - pointer.Wheel * WheelStep, 0d, ScrollLength);

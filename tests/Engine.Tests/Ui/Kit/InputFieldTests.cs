@@ -40,6 +40,10 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("A", _field.Text);
         Type("한");
         Assert.Equal(("A한", ""), (_field.Text, _field.Composition));
+
+        Type("구", isComposing: true);
+        _stage.Host.Tap(5f, 5f);
+        Assert.Equal(("A한구", ""), (_field.Text, _field.Composition));
     }
 
     [Fact]
