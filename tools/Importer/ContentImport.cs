@@ -36,6 +36,7 @@ public static class ContentImport
         Equipment.Import(design, content);
         Pets.Import(design, content);
         Albums.Import(design, content);
+        Runes.Import(design, content);
         Formation.Import(content);
         Requests.Import(design, content);
         Dungeons.Import(design, content);
@@ -45,6 +46,7 @@ public static class ContentImport
         BossRush.Import(design, content);
         ChaosRuins.Import(design, content);
         Labyrinth.Import(design, content);
+        Practice.Import(design, content);
         return content.ToFiles();
     }
 }

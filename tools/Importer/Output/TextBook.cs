@@ -16,12 +16,14 @@ public sealed class TextBook
     private readonly SortedDictionary<string, Dictionary<string, string>> _themes = new(StringComparer.Ordinal);
     private readonly Dictionary<(string Theme, string What, string Text), string> _sentences = [];
 
+    public static string IdOf(string theme, string what, object key) => FormattableString.Invariant($"{theme}_{what}_{key}");
+
     /// <summary>Files a text under its own id and answers that id; an empty text has none.</summary>
     public string Add(string theme, string what, object key, string text)
     {
         if (text.Length == 0) return "";
 
-        var id = FormattableString.Invariant($"{theme}_{what}_{key}");
+        var id = IdOf(theme, what, key);
         if (!_themes.TryGetValue(theme, out var texts)) _themes[theme] = texts = [];
         if (!texts.TryAdd(id, text) && texts[id] != text)
             throw new InvalidDataException($"{id} has two texts: \"{texts[id]}\" and \"{text}\"");

@@ -33,6 +33,7 @@ public static class Shops
         }
 
         ImportCostumes(design, shops["Costume"].ID, content);
+        ImportVisits(design, shops, content);
     }
 
     /// <summary>Whether a costume has a price; the others come from the start, the pass or a draw.</summary>
@@ -106,6 +107,29 @@ public static class Shops
                     WeekendLogin = (short)popup.Int("Weekend"),
                 });
             }
+        }
+    }
+
+    /// <summary>Rewards for the days of a season on which the player bought something, be it the free parcel.</summary>
+    private static void ImportVisits(DesignFolder design, Dictionary<string, SheetRow> shops, GameContent content)
+    {
+        foreach (var visits in design.Sheet("visits").GroupBy(visit => shops[visit["Tab"]].ID))
+        {
+            content.AddAll(visits.Select(visit => new TableDailyShop
+            {
+                ID = visits.Key * 100 + visit.Int("Days"),
+                ShopID = visits.Key,
+                RequestPurchaseDay = (short)visit.Int("Days"),
+                ProductPackageID = content.Packages.Of(visit["Reward"]),
+            }));
+            content.Add(new TableDailyShopSchedule
+            {
+                ID = visits.Key,
+                ShopID = visits.Key,
+                SeasonID = 1,
+                DailyShopStartDay = Calendar.Day(0),
+                DailyShopEndDay = Calendar.LastInstant(Calendar.SeasonDays),
+            });
         }
     }
 

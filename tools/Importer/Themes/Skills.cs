@@ -41,7 +41,9 @@ public static partial class Skills
             var role = roles.GetValueOrDefault(skill.Owner) ?? skill.Name.Split(' ')[0];
             var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
             foreach (var projectile in skill.Projectiles) moves[projectile.ProjectileID] = move;
-            content.Add(Skill(skill, move.Clip, content));
+            var row = Skill(skill, move.Clip, content);
+            ExplainState(row, skill, book, content);
+            content.Add(row);
         }
 
         content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves[projectile.ID], design)));
@@ -77,6 +79,23 @@ public static partial class Skills
             ProjectileGroup = [.. skill.Projectiles],
             StateGroup = skill.States,
         };
+    }
+
+    /// <summary>The first lasting state that a skill brings is explained below its description.</summary>
+    private static void ExplainState(TableSkill row, SkillBook.Skill skill, SkillBook book, GameContent content)
+    {
+        var states = book.Projectiles
+            .Where(projectile => skill.Projectiles.Any(shot => shot.ProjectileID == projectile.ID))
+            .SelectMany(projectile => projectile.HitStateList ?? [])
+            .Select(state => (state.Type, state.ID))
+            .Concat(skill.States.Select(state => (Type: state.StateType, ID: state.StateID)));
+        var buff = states.FirstOrDefault(state => state.Type == eDefineStateType.AddBuff).ID;
+        if (buff == 0) return;
+
+        var (name, icon) = book.Buffs.Where(row => row.ID == buff).Select(row => (row.Name, row.Icon)).Single();
+        row.StateName = TextBook.IdOf("Buff", "Name", name);
+        row.StateDesc = TextBook.IdOf("Buff", "Desc", name);
+        row.StateIcon = AssetKey.Icon(icon);
     }
 
     private static TableProjectile Projectile(SkillBook.Projectile projectile, (string Clip, string Sound, long Effect) move, DesignFolder design)

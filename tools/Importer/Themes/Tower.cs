@@ -11,6 +11,7 @@ public static class Tower
 {
     private const long Map = 5001;
     private const int LordEvery = 10;
+    private const int RuneEvery = 25;
     private const double AttackGrowthPower = 0.85;
     private const double DefensePerAttack = 0.5;
 
@@ -34,7 +35,7 @@ public static class Tower
             var isLordFloor = floor % LordEvery == 0;
             var party = Enumerable.Range(0, isLordFloor ? 2 : PartySize(floor)).Select(place => monsters[world][(floor + place) % monsters[world].Count]);
             if (isLordFloor) party = party.Append(lords[(floor / LordEvery - 1) % lords.Count]);
-            ImportFloor(mode, floor, growth, [.. party.OrderBy(fighter => fighter["Reach"] == "ranged")], content);
+            ImportFloor(mode, floor, growth, [.. party.OrderBy(fighter => fighter["Reach"] == "ranged")], design.Sheet("runes"), content);
         }
     }
 
@@ -53,7 +54,7 @@ public static class Tower
         return row;
     }
 
-    private static void ImportFloor(ModeBook.TowerMode mode, int floor, double growth, List<SheetRow> party, GameContent content)
+    private static void ImportFloor(ModeBook.TowerMode mode, int floor, double growth, List<SheetRow> party, Sheet runes, GameContent content)
     {
         var lord = party.Find(fighter => fighter.Has("Area"));
         var attack = mode.AttackOfOneEnemy * Math.Pow(growth, AttackGrowthPower);
@@ -75,7 +76,7 @@ public static class Tower
             ID = floor,
             Floor = floor,
             EnemyGroupID = floor,
-            RewardPackageID = content.Packages.Of(Reward(floor)),
+            RewardPackageID = content.Packages.Of(Reward(floor, runes)),
             MapID = Map,
             BattleTime = mode.Time,
             PortraitCharacter_1 = faces[0],
@@ -86,9 +87,10 @@ public static class Tower
         static long Twin(SheetRow fighter) => Characters.TwinID(fighter.ID, Characters.Mode.Tower);
     }
 
-    private static string Reward(int floor)
+    private static string Reward(int floor, Sheet runes)
     {
         var usual = FormattableString.Invariant($"dice 3; accessory-piece {10 + floor / 4}");
-        return floor % LordEvery == 0 ? "ruby 100; hero-ticket 5; " + usual : usual;
+        var reward = floor % LordEvery == 0 ? "ruby 100; hero-ticket 5; " + usual : usual;
+        return floor % RuneEvery == 0 ? $"{runes[floor / RuneEvery - 1]["Name"]} 1; {reward}" : reward;
     }
 }

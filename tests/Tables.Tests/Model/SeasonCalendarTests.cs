@@ -1,0 +1,29 @@
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Tables.Tests.Model;
+
+public sealed class SeasonCalendarTests
+{
+    private static readonly DateTime SecondWeek = SeasonCalendar.FirstDay.AddDays(14);
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(83, 0)]
+    [InlineData(84, 84)]
+    [InlineData(400, 336)]
+    [InlineData(-1, -84)]
+    public void A_guest_comes_in_the_cycle_of_the_present(int today, int movedDays)
+    {
+        var context = new StaticDataContext();
+        context.Load(nameof(TableGacha), $$"""{"": [{"ID": 1, "GachaStartDayGetter": {"Ticks": {{SecondWeek.Ticks}}}, "GachaEndDayGetter": {"Ticks": {{SecondWeek.AddDays(14).Ticks}}}}, {"ID": 2}]}""");
+
+        // Moving twice must not move further.
+        SeasonCalendar.MoveTo(context, SeasonCalendar.FirstDay.AddDays(today));
+        SeasonCalendar.MoveTo(context, SeasonCalendar.FirstDay.AddDays(today));
+
+        Assert.Equal(SecondWeek.AddDays(movedDays), context.Get<TableGacha>(1)!.GachaStartDay);
+        Assert.Equal(SecondWeek.AddDays(movedDays + 14), context.Get<TableGacha>(1)!.GachaEndDay);
+        Assert.Equal(default, context.Get<TableGacha>(2)!.GachaStartDay);
+    }
+}
