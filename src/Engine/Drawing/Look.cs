@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
@@ -27,6 +28,8 @@ public sealed class Look : IDisposable
         Gauge = new(Theme, Palette, Images);
         Figures = new(data, Palette, Images);
         Grounds = new(data, Palette, Images);
+        Effects = new(data, Palette, Images, Icons, Figures);
+        Numbers = new(Effects, Type, Palette, Images);
     }
 
     public Palette Palette { get; }
@@ -38,6 +41,8 @@ public sealed class Look : IDisposable
     public Gauge Gauge { get; }
     public FigureSet Figures { get; }
     public GroundSet Grounds { get; }
+    public EffectSet Effects { get; }
+    public NumberPainter Numbers { get; }
 
     /// <summary>Set it when the window changes its size.</summary>
     public float PixelScale

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Honeymoor.Engine.Drawing.Colors;
 
 namespace Honeymoor.Engine.Drawing.Data;
@@ -9,10 +10,14 @@ public sealed class DataFolder(string root)
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
-        UnmappedMemberHandling = System.Text.Json.Serialization.JsonUnmappedMemberHandling.Disallow,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
-        Converters = { new OneOrMany<string>(), new OneOrMany<float>(), new OneOrMany<ColorExpression>(), new ColorConverter(), new PathConverter() },
+        Converters =
+        {
+            new OneOrMany<string>(), new OneOrMany<float>(), new OneOrMany<ColorExpression>(), new ColorConverter(), new PathConverter(),
+            new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false),
+        },
     };
 
     public string Root { get; } = root;

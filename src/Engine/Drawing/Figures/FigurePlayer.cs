@@ -128,6 +128,26 @@ public sealed class FigurePlayer
         return true;
     }
 
+    /// <summary>The room of the resting figure without its weapons, in canvas units from the feet.</summary>
+    public SKRect Bounds => Placed(art.Bounds);
+
+    /// <summary>Eyes and mouth now, in canvas units from the feet. Labels keep off them.</summary>
+    public SKRect Face
+    {
+        get
+        {
+            if (!TryPoint("face", out var middle)) return default;
+            float scale = Scale * Figure.Scale;
+            return new(middle.X - 27 * scale, middle.Y - 27 * scale, middle.X + 27 * scale, middle.Y + 30 * scale);
+        }
+    }
+
+    SKRect Placed(SKRect r)
+    {
+        float scale = Scale * Figure.Scale;
+        return FacesRight ? new(-r.Right * scale, r.Top * scale, -r.Left * scale, r.Bottom * scale) : new(r.Left * scale, r.Top * scale, r.Right * scale, r.Bottom * scale);
+    }
+
     void Advance(PlayEntry entry, float seconds)
     {
         if (seconds <= 0) return;

@@ -12,6 +12,8 @@ public sealed class FigureSet : IDisposable
 
     readonly Dictionary<string, Figure> figures = new(StringComparer.Ordinal);
     readonly Dictionary<string, PointData> points;
+    readonly Dictionary<string, Thing> things = new(StringComparer.Ordinal);
+    readonly Func<string, Thing> makeThing;
 
     public FigureSet(DataFolder folder, Palette palette, ImageStore images)
     {
@@ -20,10 +22,12 @@ public sealed class FigureSet : IDisposable
         var wardrobe = new Wardrobe(folder);
         points = new(wardrobe.Skeleton.Points, StringComparer.OrdinalIgnoreCase);
         Unknown = palette.Get(wardrobe.Skeleton.Unknown);
+        DataFolder.Check(Wardrobe.SkeletonFile, "bones", () => new Rig(wardrobe.Skeleton.Bones, Motion).Find("root"));
         var data = folder.Read<FiguresData>(FileName);
         var skins = folder.Read<Dictionary<string, Dictionary<string, ClothesData>>>(SkinFile);
         var bones = new HashSet<string>(wardrobe.Skeleton.Bones.Keys, StringComparer.Ordinal);
 
+        makeThing = name => new(wardrobe.Expand(wardrobe.Set("weapon", name).Parts), data.Kinds["hero"].Palette ?? [], palette, images);
         foreach (var record in data.Figures)
         {
             var usual = data.Kinds.TryGetValue(record.Kind, out var kind) ? kind
@@ -53,6 +57,9 @@ public sealed class FigureSet : IDisposable
     internal GroundShadow Shadow { get; }
     internal Motion Motion { get; }
     internal SKColor Unknown { get; }
+
+    /// <summary>A weapon by its name in the shared sets.</summary>
+    internal Thing Thing(string name) => things.TryGetValue(name, out var thing) ? thing : things[name] = makeThing(name);
 
     /// <summary>Finds a named point, or a bone, of a figure in a pose.</summary>
     internal bool TryPoint(string name, FigureArt art, ReadOnlySpan<Matrix3x2> pose, out SKPoint place)

@@ -6,11 +6,13 @@ namespace Honeymoor.Engine.Drawing.Figures;
 /// <summary>The shared sets of parts that figures are put together from, and the skeleton they hang on.</summary>
 sealed class Wardrobe(DataFolder folder)
 {
+    public const string SkeletonFile = "skeleton.json";
+
     const int DeepestUse = 4;
 
     readonly Dictionary<string, Dictionary<string, PartSet>> sets = folder.Read<Dictionary<string, Dictionary<string, PartSet>>>("parts.json");
 
-    public SkeletonData Skeleton { get; } = folder.Read<SkeletonData>("skeleton.json");
+    public SkeletonData Skeleton { get; } = folder.Read<SkeletonData>(SkeletonFile);
 
     public PartSet Set(string group, string name) =>
         sets.TryGetValue(group, out var named) && named.TryGetValue(name, out var set) ? set : throw new KeyNotFoundException($"There is no {group} '{name}'");

@@ -10,6 +10,9 @@ sealed class Air : IStill
     const int Rays = -1, Edges = -2;     // other variants are flakes, by their colour
     const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
 
+    // The middle, which the dark edges don't reach.
+    static readonly SKRect bright = new(170, 490, 910, 1230);
+
     readonly record struct Flake(float X, float Y, float Size, float Opacity, int Color, float Speed, float Sway);
 
     readonly ImageStore images;
@@ -42,7 +45,10 @@ sealed class Air : IStill
             float radius = MathF.Round(flake.Size), size = radius * (shines ? GlowReach : 1.5f);
             images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
         }
+        canvas.Save();
+        canvas.ClipRect(bright, SKClipOperation.Difference);
         images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
+        canvas.Restore();
     }
 
     /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
@@ -52,7 +58,7 @@ sealed class Air : IStill
         return (rest < 0 ? rest + whole : rest) - FlakeArea;
     }
 
-    bool IStill.IsLight(StillForm form) => form.Variant == Rays || (shines && form.Variant >= 0);
+    StillKind IStill.Kind(StillForm form) => form.Variant == Rays || (shines && form.Variant >= 0) ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => form.Variant == Rays ? RaysBlur * 3 : 0;
 

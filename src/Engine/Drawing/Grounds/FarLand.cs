@@ -7,17 +7,23 @@ namespace Honeymoor.Engine.Drawing.Grounds;
 /// <summary>Paints what lies behind the ground: sky, landmark, clouds, hills and the tree line.</summary>
 sealed class FarLand(GroundData data, Palette palette, Painter painter, Func<string, string, Prop> findProp)
 {
-    /// <summary>The sky with sun and landmark, so far away that they never move.</summary>
+    readonly ColorSlots landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
+
+    public bool HasLight => data.Landmark.Any(part => part.Shine);
+
+    /// <summary>The sky with its sun and sight, so far away that they never move.</summary>
     public void Sky(SKCanvas canvas)
     {
         using (var sky = Brush.Down(0, 520, palette.Get(data.Sky), [0, .62f, 1])) canvas.DrawPaint(sky);
         var sun = palette.Get(data.Sun.Color);
         using var light = Brush.Round(data.Sun.At[0], data.Sun.At[1], data.Sun.Radius, sun.Fade(.95f), sun.Fade(.45f), sun.Fade(0));
         canvas.DrawPaint(light);
-
-        var slots = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
-        painter.DrawAll(canvas, Piece.From([.. data.Sight ?? [], .. data.Landmark]), slots, new LineStyle(palette.Ink, 0));
+        painter.DrawAll(canvas, Piece.From(data.Sight ?? []), landmark, new LineStyle(palette.Ink, 0));
     }
+
+    /// <summary>The landmark, or the light that comes from it.</summary>
+    public void Landmark(SKCanvas canvas, bool light) =>
+        painter.DrawAll(canvas, Piece.From(data.Landmark.Where(part => part.Shine == light)), landmark, new LineStyle(palette.Ink, 0));
 
     public void Cloud(SKCanvas canvas, float scale, float opacity)
     {

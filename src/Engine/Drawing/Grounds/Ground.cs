@@ -13,13 +13,13 @@ public sealed class Ground
     /// <summary>The size of a stretch, which is that of the canvas.</summary>
     public const float Width = 1080, Height = 1920;
 
-    const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440;
+    const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 
     // Near a seam a thing and its mirror image would stand in each other.
     const float SeamRoom = 60;
 
     /// <summary>A strip of land that follows the camera by a part of its way.</summary>
-    sealed class Layer(float top, float bottom, float follow, Action<SKCanvas> paint) : IStill
+    sealed class Layer(float top, float bottom, float follow, Action<SKCanvas> paint, StillKind kind = StillKind.Cover) : IStill
     {
         const int Mirrored = 1;
 
@@ -32,6 +32,8 @@ public sealed class Ground
         public Task PrepareAsync(ImageStore images) => images.PrepareAsync(this, Form(0));
 
         StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
+
+        StillKind IStill.Kind(StillForm form) => kind;
 
         float IStill.Margin(StillForm form) => 0;
 
@@ -60,7 +62,8 @@ public sealed class Ground
 
     readonly ImageStore images;
     readonly GroundShadow shadows;
-    readonly Layer sky, hills, treeLine, floor;
+    readonly Layer sky, landmark, hills, treeLine, horizon, floor;
+    readonly Layer? landmarkLight;
     readonly (Cloud Cloud, float X, float Y)[] clouds;
     readonly PlacedProp[] props;
     readonly Air air;
@@ -72,10 +75,13 @@ public sealed class Ground
         var known = new Dictionary<(string, string), Prop>();
         var land = new FarLand(data, palette, painter, Find);
 
-        sky = new(0, SkyHigh, 0, land.Sky);
+        sky = new(0, SkyHigh, 0, land.Sky, StillKind.Solid);
+        landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
+        landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
         hills = new(300, SkyHigh, .2f, land.Hills);
         treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
-        floor = new(FloorTop, Height, 1, canvas => new Floor(data, scenery.Clearing, palette, painter, canvas).Paint());
+        horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
+        floor = new(SolidFloorTop, Height, 1, PaintFloor, StillKind.Solid);
         clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
         props = [.. data.Props.Select(p => new PlacedProp(Find(p.Prop, p.Look), p.At[0], p.At[1], p.Scale)).OrderBy(p => p.Y)];
         air = new(data, palette, images);
@@ -84,6 +90,8 @@ public sealed class Ground
         var (kinds, looks) = (data.TreeLine.Props, data.TreeLine.Looks);
         for (int i = 0; i < kinds.Length * looks.Length; i++) Find(kinds[i % kinds.Length], looks[i % looks.Length]);
         Check(data, palette);
+
+        void PaintFloor(SKCanvas canvas) => new Floor(data, scenery.Clearing, palette, painter, canvas).Paint();
 
         Prop Find(string prop, string look)
         {
@@ -107,8 +115,11 @@ public sealed class Ground
             float whole = Width + CloudRoom * 2, place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
             cloud.Draw(canvas, images, (place < 0 ? place + whole : place) - CloudRoom, y);
         }
+        landmark.Draw(canvas, images, camera);
+        landmarkLight?.Draw(canvas, images, camera);
         hills.Draw(canvas, images, camera);
         treeLine.Draw(canvas, images, camera);
+        horizon.Draw(canvas, images, camera);
         floor.Draw(canvas, images, camera);
     }
 
@@ -134,7 +145,7 @@ public sealed class Ground
     public void DrawAir(SKCanvas canvas, float camera, float seconds) => air.Draw(canvas, camera, seconds);
 
     /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
-    public Task PrepareAsync() => Task.WhenAll(new[] { sky, hills, treeLine, floor }.Select(layer => layer.PrepareAsync(images)));
+    public Task PrepareAsync() => Task.WhenAll(new[] { sky, landmark, landmarkLight, hills, treeLine, horizon, floor }.OfType<Layer>().Select(layer => layer.PrepareAsync(images)));
 
     static void Check(GroundData data, Palette palette)
     {

@@ -6,14 +6,16 @@ namespace Honeymoor.Engine.Drawing.Images;
 /// <summary>Which form of a thing is asked for. Extra is one more measure, such as a corner.</summary>
 public readonly record struct StillForm(float Width, float Height, int Variant = 0, float Extra = 0);
 
+/// <summary>How an image meets what lies below: it covers that, adds its light, or fills its whole area, which is fastest.</summary>
+public enum StillKind { Cover, Light, Solid }
+
 /// <summary>Something that looks the same each time it is drawn in one form.</summary>
 public interface IStill
 {
     /// <summary>How far shadows and lines reach over the area.</summary>
     float Margin(StillForm form);
 
-    /// <summary>Whether the image adds light in place of covering what lies below.</summary>
-    bool IsLight(StillForm form) => false;
+    StillKind Kind(StillForm form) => StillKind.Cover;
 
     /// <summary>Paints the thing with its area at 0, 0. Called once for each form and pixel scale.</summary>
     void Paint(SKCanvas canvas, StillForm form);
@@ -59,7 +61,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
 
         float margin = MarginPixels(thing, form, PixelScale) / PixelScale;
-        paint.BlendMode = thing.IsLight(form) ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        paint.BlendMode = thing.Kind(form) == StillKind.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint));
         paint.BlendMode = SKBlendMode.SrcOver;
     }
@@ -95,7 +97,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         int margin = MarginPixels(thing, form, scale);
         int wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2, high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide)));
+        var alpha = thing.Kind(form) == StillKind.Solid ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide), SKImageInfo.PlatformColorType, alpha));
         surface.Canvas.Translate(margin, margin);
         surface.Canvas.Scale(scale);
         thing.Paint(surface.Canvas, form);

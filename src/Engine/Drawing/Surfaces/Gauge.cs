@@ -63,7 +63,7 @@ public sealed class Gauge
     static void Part(SKCanvas canvas, PaintedSurface bar, SKRect area, float from, float to)
     {
         canvas.Save();
-        canvas.ClipRect(new(from, area.Top - 1, area.Left + area.Width * to, area.Bottom + 1), antialias: true);
+        canvas.ClipRect(new(from, area.Top - 1, area.Left + area.Width * to, area.Bottom + 1));
         bar.Draw(canvas, area);
         canvas.Restore();
     }

@@ -1,0 +1,91 @@
+using Honeymoor.Engine.Drawing.Shapes;
+
+namespace Honeymoor.Engine.Drawing.Effects;
+
+/// <summary>
+/// Finds places for health bars and numbers so that they cover no face and not each other. Begin a frame, tell all faces, then
+/// ask for bars (the nearest fighter first), then for numbers (the most important first).
+/// </summary>
+public sealed class LabelLayout(LabelRules rules)
+{
+    const float BarRoom = 3, BelowFace = 3;
+
+    readonly List<SKRect> faces = [], bars = [], numbers = [];
+
+    public bool IsCrowd { get; private set; }
+
+    /// <summary>The size of numbers among so many fighters.</summary>
+    public float NumberScale => IsCrowd ? rules.CrowdNumber : 1;
+
+    public void Begin(int fighters)
+    {
+        IsCrowd = fighters > rules.Crowd;
+        faces.Clear();
+        bars.Clear();
+        numbers.Clear();
+    }
+
+    /// <summary>Nothing may cover eyes and mouth, of friend or foe.</summary>
+    public void AddFace(SKRect face) => faces.Add(face);
+
+    /// <summary>Keeps the place of a number that already shows.</summary>
+    public void AddNumber(SKRect area) => numbers.Add(area);
+
+    /// <summary>
+    /// A place for the bar of a fighter whose head ends at top. Step is the one it had before, or 0; it keeps that while the
+    /// place is free, so that bars don't jump. False when all places are taken.
+    /// </summary>
+    public bool TryPlaceBar(float x, float top, ref int step, out SKRect place)
+    {
+        float wide = IsCrowd ? rules.CrowdBarWide : rules.BarWide;
+        var home = Shape.Box(x - wide / 2, top - rules.BarGap - rules.BarHigh, wide, rules.BarHigh);
+        int before = Math.Clamp(step, 0, rules.BarSteps.Length - 1);
+        for (int i = -1; i < rules.BarSteps.Length; i++)
+        {
+            int tried = i < 0 ? before : i;
+            place = home.Moved(0, rules.BarSteps[tried]);
+            if (!IsFree(place, overBars: false)) continue;
+            step = tried;
+            bars.Add(place);
+            return true;
+        }
+        place = default;
+        return false;
+    }
+
+    /// <summary>
+    /// A place for a number of a size: around the bar of the fighter, else on its chest, right under the face. Only a critical
+    /// may cover bars. False when no place is free.
+    /// </summary>
+    public bool TryPlaceNumber(SKSize size, float x, float top, SKRect face, bool overBars, out SKRect place)
+    {
+        var (wide, high) = (size.Width, size.Height);
+        var home = Shape.Box(x - wide / 2, top - rules.BarGap * 2 - rules.BarHigh - high, wide, high);
+        for (int i = 0; i <= rules.Places.Length; i++)
+        {
+            place = IntoField(i < rules.Places.Length ? home.Moved(rules.Places[i][0] * wide, rules.Places[i][1] * high)
+                : Shape.Box(x - wide / 2, face.Bottom + BelowFace, wide, high));
+            if (!IsFree(place, overBars)) continue;
+            numbers.Add(place);
+            return true;
+        }
+        place = default;
+        return false;
+    }
+
+    /// <summary>Keeps a number clear of the controls around the field.</summary>
+    SKRect IntoField(SKRect r) => r.Moved(
+        Math.Max(0, rules.Field[0] - r.Left) - Math.Max(0, r.Right - rules.Field[2]),
+        Math.Max(0, rules.Field[1] - r.Top) - Math.Max(0, r.Bottom - rules.Field[3]));
+
+    bool IsFree(SKRect r, bool overBars)
+    {
+        foreach (var face in faces)
+            if (face.IntersectsWith(r)) return false;
+        foreach (var number in numbers)
+            if (number.IntersectsWith(r)) return false;
+        foreach (var bar in bars)
+            if (!overBars && bar.Inset(-BarRoom).IntersectsWith(r)) return false;
+        return true;
+    }
+}

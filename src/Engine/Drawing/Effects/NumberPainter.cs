@@ -1,0 +1,147 @@
+using Honeymoor.Engine.Drawing.Colors;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing.Shapes;
+
+namespace Honeymoor.Engine.Drawing.Effects;
+
+/// <summary>
+/// Draws the numbers over the field. Each digit of each kind is kept as two images, its outline and itself; words are kept
+/// whole.
+/// </summary>
+public sealed class NumberPainter
+{
+    const string Digits = "0123456789.,+-!%KMBT ";
+    const float OutlineWidth = .1f, DropHeight = .07f;
+
+    readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal);
+    readonly ImageStore images;
+
+    public NumberPainter(EffectSet effects, Typesetter type, Palette palette, ImageStore images)
+    {
+        this.images = images;
+        foreach (var (name, rules) in effects.NumberKinds)
+        {
+            var fill = palette.Get(rules.Fill);
+            var style = new TextStyle(rules.Size, fill[0])
+            {
+                LowerColor = fill.Length > 1 ? fill[1] : null, Outline = rules.Size * OutlineWidth, OutlineColor = palette.Get(rules.Outline), Drop = rules.Size * DropHeight,
+            };
+            kinds[name] = new(rules, style, type, rules.Burst == null ? null : palette.Get(rules.Burst));
+        }
+    }
+
+    /// <summary>The room of a number at its full size, with its outline.</summary>
+    public SKSize Measure(string text, string kind)
+    {
+        var look = Find(kind);
+        return new(look.Width(text) + look.Size * .3f, look.Size * (look.Burst == null ? 1 : 1.5f));
+    }
+
+    /// <summary>Draws a number with its middle at x, y.</summary>
+    public void Draw(SKCanvas canvas, string text, string kind, float x, float y, float scale = 1, float opacity = 1)
+    {
+        var look = Find(kind);
+        float width = look.Width(text);
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        if (look.Burst != null)
+        {
+            // The star behind is as wide as the number.
+            float wide = Math.Max(1.2f, width / look.Size * .45f) * look.Size * 1.22f, high = look.Size * 1.22f * .82f;
+            images.Draw(canvas, look.Burst, -wide, -high, new(MathF.Round(wide * 2), MathF.Round(high * 2)), SKColors.White.Fade(opacity));
+        }
+        if (look.Tilt != 0) canvas.RotateDegrees(look.Tilt);
+        if (look.IsNumber(text))
+        {
+            Row(canvas, text, look, Glyph.Behind, -width / 2, opacity);
+            Row(canvas, text, look, Glyph.Front, -width / 2, opacity);
+        }
+        else look.Word(text).Draw(canvas, images, -width / 2, Glyph.Whole, opacity);
+        canvas.Restore();
+    }
+
+    void Row(SKCanvas canvas, string text, Kind look, int layer, float x, float opacity)
+    {
+        foreach (var letter in text)
+        {
+            var glyph = look.Digit(letter);
+            glyph.Draw(canvas, images, x, layer, opacity);
+            x += glyph.Width;
+        }
+    }
+
+    Kind Find(string kind) => kinds.TryGetValue(kind, out var found) ? found : throw new KeyNotFoundException($"There is no number kind '{kind}'");
+
+    sealed class Kind(NumberKind rules, TextStyle style, Typesetter type, SKColor[]? burst)
+    {
+        const int MostWords = 50;
+
+        readonly Glyph?[] digits = new Glyph?[128];
+        readonly Dictionary<string, Glyph> words = new(StringComparer.Ordinal);
+
+        public float Size => rules.Size;
+        public float Tilt => rules.Tilt;
+        public Burst? Burst { get; } = burst == null ? null : new(burst);
+
+        public bool IsNumber(string text)
+        {
+            foreach (var letter in text)
+                if (!Digits.Contains(letter, StringComparison.Ordinal)) return false;
+            return true;
+        }
+
+        public float Width(string text)
+        {
+            if (!IsNumber(text)) return Word(text).Width;
+            float sum = 0;
+            foreach (var letter in text) sum += Digit(letter).Width;
+            return sum;
+        }
+
+        public Glyph Digit(char letter) => digits[letter] ??= Make(letter.ToString());
+
+        public Glyph Word(string text)
+        {
+            if (words.TryGetValue(text, out var word)) return word;
+            if (words.Count >= MostWords) words.Clear();
+            return words[text] = Make(text);
+        }
+
+        Glyph Make(string text) => new(type.Layout(text, style), type.Layout(text, style with { Outline = 0, Drop = 0 }), style.Outline + style.Drop);
+    }
+
+    /// <summary>A digit or word as images.</summary>
+    sealed class Glyph(TextBlock whole, TextBlock plain, float reach) : IStill
+    {
+        public const int Behind = 0, Front = 1, Whole = 2;
+
+        public float Width => plain.Width;
+
+        public void Draw(SKCanvas canvas, ImageStore images, float x, int layer, float opacity) =>
+            images.Draw(canvas, this, x, -whole.Height / 2, new(whole.Width, whole.Height, layer), SKColors.White.Fade(opacity));
+
+        float IStill.Margin(StillForm form) => reach + 3;
+
+        void IStill.Paint(SKCanvas canvas, StillForm form) => (form.Variant == Front ? plain : whole).Draw(canvas, 0, 0);
+    }
+
+    sealed class Burst(SKColor[] colors) : IStill
+    {
+        float IStill.Margin(StillForm form) => 2;
+
+        void IStill.Paint(SKCanvas canvas, StillForm form)
+        {
+            canvas.Translate(form.Width / 2, form.Height / 2);
+            canvas.Scale(form.Width / 2, form.Height / 2);
+            for (int i = 0; i < colors.Length; i++)
+            {
+                float outer = i == 0 ? 1 : .87f;
+                using var fill = Brush.Fill(colors[i]);
+                using var star = Shape.Star(0, 0, outer, outer * .63f, 11, 98);
+                canvas.DrawPath(star, fill);
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Effects;
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Engine.Tests.Drawing.Effects;
+
+public sealed class EffectGalleryTests
+{
+    static readonly Look look = Gallery.Look();
+    static readonly SKColor meadow = new(0xFF5FA877);
+    static readonly TextStyle name = new(24, SKColors.White) { Outline = 3 };
+
+    [Fact]
+    public void All_effects()
+    {
+        const int wide = 260, high = 330, moments = 5;
+        using var picture = Gallery.Draw(wide * moments, high * look.Effects.Names.Count, canvas =>
+        {
+            int row = 0;
+            foreach (var effect in look.Effects.Names)
+            {
+                for (int i = 0; i < moments; i++)
+                {
+                    var player = look.Effects.Create(effect)!;
+                    player.Target = new(-90, -60);
+                    player.FacesRight = i == 4;
+                    player.Update(player.Duration * (i + .5f) / moments);
+                    float x = (i + .5f) * wide, y = (row + 1) * high - 60;
+                    var figure = look.Figures["sable"].CreatePlayer();
+                    player.DrawBelow(canvas, x, y);
+                    figure.Draw(canvas, x, y);
+                    player.Draw(canvas, x, effect is "heal" or "buff" or "weaken" or "levelUp" or "shield" or "dust" or "appear" or "death" ? y : y - 60);
+                }
+                look.Type.Layout(effect, name).Draw(canvas, 8, row++ * high + 4);
+            }
+        }, meadow);
+    }
+
+    [Fact]
+    public void Numbers()
+    {
+        using var picture = Gallery.Draw(1300, 320, canvas =>
+        {
+            (string Text, string Kind)[] all = [("1,280", "hit"), ("12,845!", "critical"), ("3,410", "skill"), ("+845", "heal"), ("-318", "hurt"), ("Miss", "miss"), ("빗나감", "miss")];
+            float x = 100;
+            foreach (var (text, kind) in all)
+            {
+                look.Numbers.Draw(canvas, text, kind, x, 80);
+                look.Numbers.Draw(canvas, text, kind, x, 220, .7f, .6f);
+                x += 185;
+            }
+        }, meadow);
+    }
+
+    /// <summary>A staged fight of six heroes against a wave, with bars and numbers.</summary>
+    [Fact]
+    public void Crowd()
+    {
+        (string Id, float X, float Y, float Health)[] heroes = [("odo", 300, 742, .9f), ("liri", 190, 900, 1), ("yun", 372, 914, .5f), ("bram", 540, 860, .7f), ("korr", 490, 1046, .3f), ("mina", 212, 1096, .8f)];
+        (string Id, float X, float Y, float Health)[] foes = [("grumbark", 840, 850, .6f), ("capling", 640, 1000, .5f), ("jelly", 780, 1010, .7f), ("capling", 870, 1090, .9f), ("jelly", 700, 1110, .4f), ("capling", 930, 980, .5f)];
+        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value) => value.ToString(kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture));
+        labels.Begin();
+        using var picture = Gallery.Draw(1080, 1300, canvas =>
+        {
+            var ground = look.Grounds["green-field"];
+            ground.DrawBehind(canvas, 0, 0);
+            float before = float.NegativeInfinity;
+            int key = 0;
+            foreach (var (id, x, y, health) in heroes.Concat(foes).OrderBy(f => f.Y))
+            {
+                bool hero = heroes.Any(h => h.Id == id);
+                var player = look.Figures[id].CreatePlayer();
+                player.Scale = .94f;
+                player.FacesRight = hero;
+                player.Play(hero ? "Attack" : "Idle").ClipTime = .3f;
+                ground.DrawProps(canvas, 0, before, before = y);
+                player.Draw(canvas, x, y);
+                SKRect bounds = player.Bounds, face = player.Face;
+                bounds.Offset(x, y);
+                face.Offset(x, y);
+                labels.Add(new(key, x, y, bounds, face, health < 1 && id != "grumbark" ? hero ? "hero" : "foe" : null, health, health + .14f));
+                labels.Say(key, key % 5 == 0 ? "critical" : key % 3 == 0 ? "heal" : "hit", 1234 + key * 7111);
+                labels.Say(key++, "hit", 48213);
+            }
+            ground.DrawProps(canvas, 0, before, float.PositiveInfinity);
+            ground.DrawAir(canvas, 0, 0);
+            labels.Arrange(0);
+            labels.Arrange(.15f);
+            labels.Draw(canvas);
+        });
+        Assert.True(labels.Showing > 10);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Effects;
+
+namespace Honeymoor.Engine.Tests.Drawing.Effects;
+
+public sealed class LabelTests
+{
+    static readonly Look look = Gallery.Look();
+    static readonly LabelRules rules = look.Effects.Labels;
+
+    static SKRect Face(float x, float y) => SKRect.Create(x - 26, y - 110, 52, 52);
+
+    static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
+        new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, .5f, .6f);
+
+    static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value) => value.ToString(CultureInfo.InvariantCulture));
+
+    static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
+    {
+        labels.Begin();
+        foreach (var fighter in fighters) labels.Add(fighter);
+        labels.Arrange(seconds);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(12)]
+    [InlineData(40)]
+    public void Nothing_covers_a_face_or_another_label(int count)
+    {
+        var random = new Random(count);
+        var layout = new LabelLayout(rules);
+        for (int round = 0; round < 30; round++)
+        {
+            layout.Begin(count);
+            var spots = Enumerable.Range(0, count).Select(_ => new SKPoint(200 + random.NextSingle() * 680, 650 + random.NextSingle() * 500)).OrderByDescending(p => p.Y).ToList();
+            foreach (var p in spots) layout.AddFace(Face(p.X, p.Y));
+            var taken = spots.Select(p => Face(p.X, p.Y)).ToList();
+            int faces = taken.Count;
+            foreach (var p in spots)
+            {
+                int step = random.Next(4);
+                if (layout.TryPlaceBar(p.X, p.Y - 160, ref step, out var place)) taken.Add(place);
+            }
+            foreach (var p in spots)
+                if (layout.TryPlaceNumber(new(110, 46), p.X, p.Y - 160, Face(p.X, p.Y), overBars: false, out var place))
+                {
+                    taken.Add(place);
+                    Assert.True(place.Left >= rules.Field[0] - .01f && place.Right <= rules.Field[2] + .01f);
+                }
+            for (int i = faces; i < taken.Count; i++)
+                for (int other = 0; other < i; other++) Assert.False(taken[i].IntersectsWith(taken[other]), $"{taken[i]} covers {taken[other]}");
+        }
+    }
+
+    [Fact]
+    public void A_bar_keeps_its_place_while_it_is_free()
+    {
+        var layout = new LabelLayout(rules);
+        layout.Begin(1);
+        int step = 2;
+        Assert.True(layout.TryPlaceBar(500, 800, ref step, out var place));
+        Assert.Equal(2, step);
+        Assert.Equal(800 - rules.BarGap + rules.BarSteps[2], place.Bottom);
+    }
+
+    [Fact]
+    public void Only_a_critical_may_cover_bars()
+    {
+        var layout = new LabelLayout(rules);
+        layout.Begin(1);
+        for (float y = 300; y < 1400; y += 12)
+        {
+            int step = 0;
+            layout.TryPlaceBar(500, y, ref step, out _);
+        }
+        Assert.False(layout.TryPlaceNumber(new(60, 40), 500, 800, default, overBars: false, out _));
+        Assert.True(layout.TryPlaceNumber(new(60, 40), 500, 800, default, overBars: true, out _));
+    }
+
+    [Fact]
+    public void A_number_without_a_place_waits_and_joins_the_next()
+    {
+        var labels = Labels();
+        // Faces everywhere: no number fits.
+        var wall = Enumerable.Range(0, 600).Select(i => Fighter(i, 120 + i % 30 * 30, 420 + i / 30 * 50, null)).ToArray();
+        labels.Say(7, "hit", 100);
+        Frame(labels, .1f, wall);
+        labels.Say(7, "hit", 20);
+        Frame(labels, .1f, wall);
+        Assert.Equal((0, 1), (labels.Showing, labels.Waiting));
+
+        Frame(labels, .1f, Fighter(7, 500, 900));
+        Assert.Equal((1, 0), (labels.Showing, labels.Waiting));
+    }
+
+    [Fact]
+    public void Numbers_end_and_give_their_place_back_early()
+    {
+        var labels = Labels();
+        var fighter = Fighter(1, 500, 900);
+        labels.Say(1, "hit", 5);
+        Frame(labels, .01f, fighter);
+        Frame(labels, rules.Hold + .02f, fighter);
+        labels.Say(1, "hit", 6);
+        Frame(labels, .01f, fighter);
+        Assert.Equal(2, labels.Showing);
+        for (float t = 0; t < look.Effects.NumberMotion.Time + .1f; t += .1f) Frame(labels, .1f, fighter);
+        Assert.Equal((0, 0), (labels.Showing, labels.Waiting));
+    }
+}
