@@ -21,13 +21,9 @@ public sealed class TestWorld : IGameWorld
 
     public bool AllPlayed { get; set; } = true;
 
-    public List<string> QuestCameras { get; } = [];
-
     public SceneObject? FindQuestSpawnPoint(long questID) => SpawnPoint;
 
     public void SetSemiPause(bool pause) => SemiPauses += pause ? 1 : -1;
 
     public bool PlaySemiPause() => AllPlayed;
-
-    public void CountQuestCamera(long cameraNum, bool done) => QuestCameras.Add($"{cameraNum} {(done ? "done" : "played")}");
 }

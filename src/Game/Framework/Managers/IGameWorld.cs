@@ -23,12 +23,9 @@ public interface IGameWorld
 
     SceneObject? FindQuestSpawnPoint(long questID);
 
-    /// <summary>Holds the world while the camera shows something in it. Counted: each true wants its false.</summary>
+    /// <summary>Holds the world while the camera shows something in it.</summary>
     void SetSemiPause(bool pause);
 
     /// <summary>The camera has arrived: what plays a part in the scene may begin. True when all of it has played.</summary>
     bool PlaySemiPause();
-
-    /// <summary>The camera showed what a quest wanted to be seen; counted when the quest's step is done.</summary>
-    void CountQuestCamera(long cameraNum, bool done);
 }

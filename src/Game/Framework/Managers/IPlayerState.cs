@@ -1,3 +1,5 @@
+using Common;
+
 namespace Honeymoor.Game.Framework;
 
 /// <summary>The player's data as the framework needs it. The hub of the player's state puts itself under this type into the services of the running game.</summary>
@@ -24,7 +26,21 @@ public interface IPlayerState
     /// <summary>Dialogs of the field play again though they were seen.</summary>
     bool ForcedPlayDialogEvent { get; }
 
+    /// <summary>The rank that is being played, at most <see cref="MaxMapRank"/>.</summary>
+    long MapRank { get; }
+
     long MaxMapRank { get; }
+
+    long GetGoods(eDefineGoods type);
+
+    /// <summary>The amount as the interface shows it.</summary>
+    string GetGoodsString(eDefineGoods type);
+
+    /// <summary>Time until one more has grown back, or until all have; empty for goods that don't.</summary>
+    string GetGoodsTimerString(eDefineGoods type, bool total);
+
+    /// <summary>Combat power of a formation; none when there is no such formation. Modes with a chosen preset show that one, whatever the number.</summary>
+    long? GetBattlePower(eDefinePresetType presetType, int presetNum);
 
     void SaveArena();
 }

@@ -19,6 +19,7 @@ public static class ManagerSet
         managers.AddComponent<ResourceManager>();
         managers.AddComponent<TableManager>();
         managers.AddComponent<SoundManager>();
+        managers.AddComponent<CameraManager>();
         managers.AddComponent<EffectManager>();
         return managers;
     }

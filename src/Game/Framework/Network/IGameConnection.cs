@@ -20,6 +20,8 @@ public interface IGameConnection
 
     void ReqKeepAlive();
 
+    void ReqClearMap();
+
     /// <summary>Handles the messages received since the last frame.</summary>
     void UpdateFrame();
 

@@ -122,6 +122,8 @@ public sealed class GlobalManagerTests : IDisposable
 
         public void ReqKeepAlive() => KeepAlives++;
 
+        public void ReqClearMap() { }
+
         public void UpdateFrame() => Updates++;
 
         public void UpdateLate() => LateUpdates++;

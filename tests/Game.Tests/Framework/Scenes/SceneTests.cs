@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Tests.Framework;
 public sealed class SceneTests : IDisposable
 {
     private readonly TestGame _game = new TestGame().WithTables();
-    private readonly Player _player = new();
+    private readonly TestPlayer _player = new();
 
     public SceneTests()
     {
@@ -82,7 +82,7 @@ public sealed class SceneTests : IDisposable
     public void Announcements_run_at_their_times_until_their_end()
     {
         _player.CurrentServerTime = new DateTime(2026, 1, 1, 12, 0, 0);
-        _player.Announcement = new Announcement { Message = "Maintenance at noon", IntervalSec = 60, NextExposeTime = _player.CurrentServerTime.AddSeconds(10), EndTime = _player.CurrentServerTime.AddSeconds(90) };
+        _player.Announcement = new TestPlayer.Announce { Message = "Maintenance at noon", IntervalSec = 60, NextExposeTime = _player.CurrentServerTime.AddSeconds(10), EndTime = _player.CurrentServerTime.AddSeconds(90) };
         EventManager.Instance.DispatchEvent(EventType.AnnounceUpdate);
         EventManager.Instance.DispatchEvent(EventType.AnnounceUpdate);
 
@@ -158,41 +158,5 @@ public sealed class SceneTests : IDisposable
     private sealed class SomePopup : BasePopup
     {
         public SomePopup() => GroupID = 3;
-    }
-
-    private sealed class Announcement : IAnnouncement
-    {
-        public string Message { get; init; } = "";
-
-        public int IntervalSec { get; init; }
-
-        public DateTime NextExposeTime { get; set; }
-
-        public DateTime EndTime { get; init; }
-    }
-
-    private sealed class Player : IPlayerState
-    {
-        public Announcement Announcement { get; set; } = new();
-
-        public string CurrentServerAddress => "";
-
-        public float MusicVolume => 1f;
-
-        public float EffectVolume => 1f;
-
-        public DateTime CurrentServerTime { get; set; }
-
-        public IAnnouncement AnnounceData => Announcement;
-
-        public bool ShowsWatermark => false;
-
-        public long LastSeenDialogEventTID { get; set; }
-
-        public bool ForcedPlayDialogEvent => false;
-
-        public long MaxMapRank => 1;
-
-        public void SaveArena() { }
     }
 }

@@ -1,0 +1,47 @@
+using Honeymoor.Engine.Motion;
+using Honeymoor.Engine.Ui;
+
+namespace Honeymoor.Game.Framework;
+
+/// <summary>A row of stars for a grade, which can rise star by star.</summary>
+public sealed class HeroGradeView : Control
+{
+    private const float StepSeconds = 0.1f;
+
+    private readonly Row _stars = new() { Gap = -4f, Anchor = Anchor.Center };
+    private Tween? _rise;
+
+    public HeroGradeView(int most = 5, float starSize = 40f) : base("Grade")
+    {
+        for (var i = 0; i < most; i++) _stars.Add(new Image("starOff") { Width = starSize, Height = starSize });
+        Add(_stars);
+    }
+
+    public int Grade { get; private set; }
+
+    public void SetGrade(int grade)
+    {
+        _rise?.Stop();
+        Grade = Math.Clamp(grade, 0, _stars.Children.Count);
+        for (var i = 0; i < _stars.Children.Count; i++) ((Image)_stars.Children[i]).Icon = i < Grade ? "star" : "starOff";
+    }
+
+    /// <summary>Shows the old grade and lights the new stars one after the other.</summary>
+    public void SetGrade(int startGrade, int targetGrade)
+    {
+        SetGrade(startGrade);
+        if (targetGrade <= Grade) return;
+        var sequence = this.StartSequence();
+        for (var i = Grade; i < Math.Min(targetGrade, _stars.Children.Count); i++)
+        {
+            var star = (Image)_stars.Children[i];
+            sequence.Wait(StepSeconds).Call(() =>
+            {
+                star.Icon = "star";
+                Grade++;
+                star.Jump();
+            });
+        }
+        _rise = sequence;
+    }
+}
