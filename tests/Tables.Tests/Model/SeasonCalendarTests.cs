@@ -16,7 +16,9 @@ public sealed class SeasonCalendarTests
     public void A_guest_comes_in_the_cycle_of_the_present(int today, int movedDays)
     {
         var context = new StaticDataContext();
-        context.Load(nameof(TableGacha), $$"""{"": [{"ID": 1, "GachaStartDayGetter": {"Ticks": {{SecondWeek.Ticks}}}, "GachaEndDayGetter": {"Ticks": {{SecondWeek.AddDays(14).Ticks}}}}, {"ID": 2}]}""");
+        context.Load(nameof(TableGacha), """{"": [{"ID": 1}, {"ID": 2}]}""");
+        context.Get<TableGacha>(1)!.GachaStartDay = SecondWeek;
+        context.Get<TableGacha>(1)!.GachaEndDay = SecondWeek.AddDays(14);
 
         // Moving twice must not move further.
         SeasonCalendar.MoveTo(context, SeasonCalendar.FirstDay.AddDays(today));
