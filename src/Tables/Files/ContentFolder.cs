@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using System.Text.Json;
 
 namespace Shared.StaticData;
@@ -43,6 +44,11 @@ public sealed class ContentFolder(string root)
         return File.Exists(path) ? File.ReadAllText(path) : null;
     }
 
+    /// <summary>The codes of the languages that have texts.</summary>
+    public IReadOnlyList<string> Languages => Directory.Exists(texts)
+        ? [.. Directory.EnumerateDirectories(texts).Select(folder => Path.GetFileName(folder)).Order(StringComparer.Ordinal)]
+        : [];
+
     /// <summary>The text files of a language by name; none when the language has no folder.</summary>
     public IReadOnlyList<TextFile> ReadTexts(string languageCode)
     {
@@ -54,8 +60,18 @@ public sealed class ContentFolder(string root)
             .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
     }
 
-    private (TableType, IReadOnlyList<StaticInfoBase>)[] ReadLists(IReadOnlyList<TableType> types) =>
-        [.. types.AsParallel().AsOrdered().Select(table => (table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)))];
+    private (TableType, IReadOnlyList<StaticInfoBase>)[] ReadLists(IReadOnlyList<TableType> types)
+    {
+        try
+        {
+            return [.. types.AsParallel().AsOrdered().Select(table => (table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)))];
+        }
+        catch (AggregateException errors)
+        {
+            ExceptionDispatchInfo.Throw(errors.Flatten().InnerExceptions[0]);
+            throw;
+        }
+    }
 
     private T? ReadRecord<T>(string name)
         where T : class, ISpecificInfo => Read(name, TableJson.ReadRecord<T>);

@@ -7,11 +7,16 @@ namespace Shared.StaticData.Rules;
 public sealed class ContentScope(
     StaticDataContext tables, IReadOnlyDictionary<string, TextTableData> texts, Func<string, bool> hasAsset)
 {
+    private const string OriginalLanguage = "en";
+
     private readonly Dictionary<(Type, string), HashSet<long>> keys = [];
 
     public StaticDataContext Tables { get; } = tables;
 
     public IReadOnlyDictionary<string, TextTableData> Texts { get; } = texts;
+
+    /// <summary>The texts that all other languages are translated from.</summary>
+    public TextTableData Original { get; } = texts.GetValueOrDefault(OriginalLanguage) ?? new();
 
     public Func<string, bool> HasAsset { get; } = hasAsset;
 
