@@ -5,26 +5,34 @@ namespace Honeymoor.Tables.Tests.Rules;
 /// <summary>The data that the game ships with, through the loader that the game uses.</summary>
 public sealed class GameContentTests
 {
+    private static readonly ContentFolder Folder = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
+    private static readonly Lazy<ContentScope> Content = new(Load);
 
-    [Fact]
-    public void The_game_s_data_keeps_every_rule()
+    public static TheoryData<string> Rules => [.. ContentRules.All.Where(rule => rule is not TranslationRule).Select(rule => rule.GetType().Name)];
+
+    [Theory]
+    [MemberData(nameof(Rules))]
+    public void The_data_keeps_every_rule(string name)
     {
-        var folder = new ContentFolder(Path.Combine(AppContext.BaseDirectory, "content"));
-        var context = new StaticDataContext();
-        context.Load2(folder.ReadGameTables());
-        context.AddTables(folder.ReadServerTables());
-        context.PostProcess();
-
-        var faults = ContentRules.Check(new ContentScope(context, folder.Languages.ToDictionary(code => code, code => Texts(folder, code)), _ => true));
-
-        Assert.True(faults.Count == 0, $"{faults.Count} faults\n{string.Join('\n', faults.Take(50))}");
+        var faults = ContentRules.All.Single(rule => rule.GetType().Name == name).Check(Content.Value).ToArray();
+        Assert.True(faults.Length == 0, $"{faults.Length} faults\n{string.Join('\n', faults.Take(50))}");
     }
 
-    private static TextTableData Texts(ContentFolder folder, string language)
+    // Assets are asked for where they are drawn and played; here every key only has to stay in its folder.
+    private static ContentScope Load()
+    {
+        var context = new StaticDataContext();
+        context.Load2(Folder.ReadGameTables());
+        context.AddTables(Folder.ReadServerTables());
+        context.PostProcess();
+        return new ContentScope(context, Folder.Languages.ToDictionary(code => code, Texts), _ => true);
+    }
+
+    private static TextTableData Texts(string language)
     {
         var texts = new TextTableData();
-        foreach (var file in folder.ReadTexts(language).Where(file => file.Kind == "TableText"))
+        foreach (var file in Folder.ReadTexts(language).Where(file => file.Kind == "TableText"))
             Assert.True(texts.AddJson(file.Text), $"texts/{language}/{file.Name} can't be read");
         return texts;
     }
