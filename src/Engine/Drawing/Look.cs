@@ -22,7 +22,7 @@ public sealed class Look : IDisposable
         var data = new DataFolder(folder);
         Palette = new(data);
         Theme = Theme.Load(data);
-        Type = new(data, fontFolder);
+        Type = new(data, fontFolder, Images);
         Icons = new(data, Palette, Images);
         Surfaces = new(Theme, Palette, Images, Icons);
         Gauge = new(Theme, Palette, Images);

@@ -83,10 +83,10 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         paint.Color = SKColors.White.WithAlpha(alpha);
         paint.ColorFilter = filter;
 
-        var matrix = canvas.TotalMatrix;
-        bool atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
+        bool atRest = RelativeScale(canvas) == 1;
         if (atRest)
         {
+            var matrix = canvas.TotalMatrix;
             float left = x * PixelScale + matrix.TransX, top = y * PixelScale + matrix.TransY;
             place.Offset((MathF.Round(left) - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
@@ -106,6 +106,14 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     }
 
     static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
+
+    /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
+    internal float RelativeScale(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        bool atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
+        return atRest ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
+    }
 
     /// <summary>Multiplies colours; none for white.</summary>
     internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);

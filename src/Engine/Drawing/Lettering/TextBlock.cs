@@ -1,3 +1,5 @@
+using Honeymoor.Engine.Drawing.Images;
+
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>A line of a text. Area counts from the top left corner of the block; Start and Length count characters.</summary>
@@ -16,21 +18,29 @@ readonly record struct PlacedPart(int Line, int Start, int Length, float X, floa
 }
 
 /// <summary>
-/// A text that is ready to draw. It never changes, may be shared and costs no allocation when drawn. Characters count in
-/// <see cref="Text"/>, which holds no tags.
+/// A text that is ready to draw. It never changes, may be shared and costs no allocation when drawn; one that stays on the
+/// screen becomes an image. Characters count in <see cref="Text"/>, which holds no tags.
 /// </summary>
-public sealed class TextBlock
+public sealed class TextBlock : IStill
 {
+    // A text that changes with each frame is not worth an image, and a very large one neither.
+    const int DrawnBeforeImage = 3;
+    const float LargestImage = 1_500_000;
+
+    // Within these limits a text is only growing or shrinking for a moment.
+    const float LeastScale = .5f, MostScale = 1.3f;
+
     readonly GlyphRun[] runs;
     readonly PlacedPart[] parts;
     readonly float drop;
-    readonly SKPaint layer = new();
+    readonly ImageStore images;
+    int drawn;
 
-    internal TextBlock(string text, float width, float height, float textWidth, float scale, bool cut, float reach, float drop,
+    internal TextBlock(ImageStore images, string text, float width, float height, float textWidth, float scale, bool cut, float reach, float drop,
         TextLine[] lines, TextLink[] links, GlyphRun[] runs, PlacedPart[] parts)
     {
         (Text, Width, Height, TextWidth, Scale, IsCut, this.drop) = (text, width, height, textWidth, scale, cut, drop);
-        (Lines, Links, this.runs, this.parts) = (lines, links, runs, parts);
+        (this.images, Lines, Links, this.runs, this.parts) = (images, lines, links, runs, parts);
         Reach = new(-reach, -reach, width + reach, height + reach + drop);
     }
 
@@ -61,20 +71,35 @@ public sealed class TextBlock
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
         if (opacity <= 0 || runs.Length == 0) return;
-        int start = canvas.Save();
-        canvas.Translate(x, y);
-        if (opacity < 1)
+        float scale = images.RelativeScale(canvas);
+        bool asImage = opacity < 1 || (scale == 1 ? ++drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
+        if (asImage && Reach.Width * Reach.Height < LargestImage)
         {
-            layer.Color = new(255, 255, 255, (byte)(opacity * 255));
-            canvas.SaveLayer(Reach, layer);
+            images.Draw(canvas, this, x + Reach.Left, y + Reach.Top, new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
+            return;
         }
+        canvas.Save();
+        canvas.Translate(x, y);
+        DrawGlyphs(canvas);
+        canvas.Restore();
+    }
+
+    float IStill.Margin(StillForm form) => 0;
+
+    void IStill.Paint(SKCanvas canvas, StillForm form)
+    {
+        canvas.Translate(-Reach.Left, -Reach.Top);
+        DrawGlyphs(canvas);
+    }
+
+    void DrawGlyphs(SKCanvas canvas)
+    {
         if (drop > 0)
             foreach (var run in runs)
                 if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, drop, run.Outline);
         foreach (var run in runs)
             if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
         foreach (var run in runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
-        canvas.RestoreToCount(start);
     }
 
     /// <summary>Draws with the middle of the block at x, y.</summary>

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Images;
 
 namespace Honeymoor.Engine.Drawing.Lettering;
 
@@ -22,11 +23,13 @@ public sealed class Typesetter
 
     readonly TypeData rules;
     readonly FontBook fonts;
+    readonly ImageStore images;
     readonly BoundedCache<TextKey, TextBlock> made = new(KeptTexts);
     readonly Dictionary<float, SKPathEffect> corners = [];
 
-    public Typesetter(DataFolder folder, string fontFolder)
+    public Typesetter(DataFolder folder, string fontFolder, ImageStore images)
     {
+        this.images = images;
         rules = folder.Read<TypeData>(FileName);
         fonts = new([rules.Display, rules.Body, rules.Strong], rules.Prefer, fontFolder);
     }
@@ -125,7 +128,7 @@ public sealed class Typesetter
                 top += high;
             }
             float reach = style.Outline + style.Size * .3f;
-            return new(text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach, style.Outline > 0 ? style.Drop : 0, places, [.. links], [.. runs], [.. placed]);
+            return new(type.images, text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach, style.Outline > 0 ? style.Drop : 0, places, [.. links], [.. runs], [.. placed]);
         }
 
         float Left(ComposedLine line, float blockWidth) => style.Align switch
