@@ -1,0 +1,34 @@
+using Common;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Framework;
+
+namespace Honeymoor.Game.Tests.Screens;
+
+public sealed class SystemMessagePopupSample : ScreenSample<SystemMessagePopup>
+{
+    /// <summary>The scene has its boxes already.</summary>
+    protected override SystemMessagePopup Place(Control canvas) => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+
+    protected override void Show(TestGame game, SystemMessagePopup view) =>
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11", "System_Popup_12");
+}
+
+public sealed class CostTextSample : ScreenSample<CostText>
+{
+    protected override void Show(TestGame game, CostText view)
+    {
+        var player = new TestPlayer();
+        player.Goods[eDefineGoods.Gold] = 350_000;
+        game.Runtime.Services.Add<IPlayerState>(player);
+        view.SetCost(eDefineGoods.Gold, 1_250_000);
+    }
+}
+
+public sealed class IconGoodsSample : ScreenSample<IconGoods>
+{
+    protected override void Show(TestGame game, IconGoods view)
+    {
+        game.Runtime.Services.Add<IPlayerState>(new TestPlayer());
+        view.SetData(eDefineGoods.Ruby);
+    }
+}
