@@ -24,7 +24,7 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
 
     public SKPoint ToScreen(SKPoint point) => Camera?.CanvasToScreen.MapPoint(point) ?? point;
 
-    public void HandleInput() => Interaction.HandleInput(this);
+    public void HandleInput() => Interaction.HandleInput();
 
     public void Layout()
     {

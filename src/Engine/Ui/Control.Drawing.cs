@@ -5,8 +5,8 @@ namespace Honeymoor.Engine.Ui;
 
 public partial class Control
 {
-    /// <summary>Shadows, outlines and dots may hang this far over a control's box.</summary>
-    private const float Overhang = 48f;
+    /// <summary>Shadows, dots and the hats of figures may hang this far over a control's box.</summary>
+    private const float Overhang = 120f;
 
     private SKRoundRect? _clip;
 
@@ -65,10 +65,13 @@ public partial class Control
         canvas.RestoreToCount(saved);
     }
 
+    /// <summary>What <see cref="ClipsChildren"/> leaves to be seen.</summary>
+    protected virtual SKRect ClipBox => Box;
+
     private void Clip(SKCanvas canvas)
     {
-        if (ClipCorner <= 0f) canvas.ClipRect(Box, antialias: true);
-        else canvas.ClipRoundRect(_clip ??= Shape.Leaf(Box, ClipCorner), antialias: true);
+        if (ClipCorner <= 0f) canvas.ClipRect(ClipBox, antialias: true);
+        else canvas.ClipRoundRect(_clip ??= Shape.Leaf(ClipBox, ClipCorner), antialias: true);
     }
 
     private void ForgetClip()

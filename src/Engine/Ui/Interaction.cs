@@ -17,6 +17,7 @@ public sealed class Interaction
     private readonly List<Pointer> _pointers = [];
     private readonly List<Control> _chain = [];
     private bool _hoverIsStale;
+    private long _handledFrame = -1;
 
     private Interaction(Runtime runtime)
     {
@@ -75,10 +76,11 @@ public sealed class Interaction
 
     internal void CheckHover() => _hoverIsStale = true;
 
-    /// <summary>Runs once a frame, with the first of the canvases.</summary>
-    internal void HandleInput(Canvas caller)
+    /// <summary>Every canvas calls it; only the first call in a frame counts, and serves them all.</summary>
+    internal void HandleInput()
     {
-        if (_canvases.Count == 0 || caller != _canvases[0]) return;
+        if (_handledFrame == _runtime.Clock.Frame) return;
+        _handledFrame = _runtime.Clock.Frame;
         var events = _runtime.Input.Pointers;
         for (var i = 0; i < events.Count; i++) Handle(events[i]);
         for (var i = 0; i < _pointers.Count; i++) WatchHeld(_pointers[i]);

@@ -15,7 +15,7 @@ public sealed class IdleFrameTests(ITestOutputHelper output)
     {
         const int frames = 100;
         using var host = new HeadlessHost();
-        KitGallery.Register(host.Runtime.Scenes);
+        GalleryScenes.Register(host.Runtime.Scenes);
         host.Runtime.Scenes.Load(scene);
         // Long enough for the sleeping pet to breathe once.
         host.RunSeconds(3f, draw: true);

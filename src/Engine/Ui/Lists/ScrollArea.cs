@@ -14,7 +14,11 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     private const float RestingSpeed = 12f;
     private const float WheelStep = 130f;
     private const float ReturnRate = 14f;
+    private const float EndRoom = 12f;
+    private const float SideOverhang = 20f;
     private const float BarThickness = 10f;
+    private const float BarGap = 6f;
+    private static readonly SKColor BarOnPlum = new(0x78, 0x70, 0xB4);
 
     private double _position;
     private double _dragStart;
@@ -26,6 +30,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     private protected ScrollArea(string name) : base(name)
     {
         ClipsChildren = true;
+        // Frames and dots of the first and last row hang over a little.
+        Padding = new Edges(0f, EndRoom);
         AddComponent(new Mover(this));
     }
 
@@ -34,7 +40,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 
     public bool IsHorizontal { get; set => Relayout(ref field, value); }
 
-    /// <summary>Shows at the edge how far the content has moved, when it is longer than the area.</summary>
+    /// <summary>Shows just outside the edge how far the content has moved, when it is longer than the area.</summary>
     public bool ShowsBar { get; set; } = true;
 
     /// <summary>Off: only code moves the content.</summary>
@@ -87,6 +93,11 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     }
 
     protected override bool CanBeHit => true;
+
+    /// <summary>Only the ends are cut sharply; beside the rows their dots and shadows may stand out.</summary>
+    protected override SKRect ClipBox => IsHorizontal
+        ? Box with { Top = -SideOverhang, Bottom = Bounds.Height + SideOverhang }
+        : Box with { Left = -SideOverhang, Right = Bounds.Width + SideOverhang };
 
     private bool CanMove => IsDraggable && ScrollLength > 0d;
 
@@ -169,8 +180,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         if (!ShowsBar || ScrollLength <= 0d || ViewLength <= 0f) return;
         var box = Box;
         var track = IsHorizontal
-            ? new SKRect(box.Left, box.Bottom - BarThickness, box.Right, box.Bottom)
-            : new SKRect(box.Right - BarThickness, box.Top, box.Right, box.Bottom);
+            ? new SKRect(box.Left, box.Bottom + BarGap, box.Right, box.Bottom + BarGap + BarThickness)
+            : new SKRect(box.Right + BarGap, box.Top, box.Right + BarGap + BarThickness, box.Bottom);
         var whole = IsHorizontal ? track.Width : track.Height;
         var length = MathF.Max(40f, (float)(whole * ViewLength / ContentLength));
         var start = (whole - length) * NormalisedPosition;
@@ -178,7 +189,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
             ? new SKRect(track.Left + start, track.Top, track.Left + start + length, track.Bottom)
             : new SKRect(track.Left, track.Top + start, track.Right, track.Top + start + length);
         var tint = opacity.AsTint();
-        Look.Surfaces["scrollTrack"].Draw(canvas, track, tint: tint);
+        var dark = GroundBelow != Ground.Paper;
+        Look.Surfaces["scrollTrack"].Draw(canvas, track, tint: dark ? BarOnPlum.WithAlpha((byte)(tint.Alpha / 2)) : tint);
         Look.Surfaces["scrollThumb"].Draw(canvas, thumb, tint: tint);
     }
 

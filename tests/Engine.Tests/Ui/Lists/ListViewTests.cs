@@ -6,7 +6,7 @@ namespace Honeymoor.Engine.Tests.Ui.Lists;
 public sealed class ListViewTests : IDisposable
 {
     private readonly Numbers _numbers = new() { Count = 100_000 };
-    private readonly ListView _list = new() { Width = 600f, Height = 1000f, Anchor = Anchor.TopLeft, Gap = 10f };
+    private readonly ListView _list = new() { Width = 600f, Height = 1000f, Anchor = Anchor.TopLeft, Gap = 10f, Padding = 0f };
     private readonly UiStage _stage;
 
     public ListViewTests()

@@ -11,7 +11,7 @@ public sealed class ScrollViewTests
     {
         var clicks = 0;
         var button = new Button("A") { Height = 200f, OnClick = () => clicks++ };
-        var view = new ScrollView { Content = new Column { Children = [button, new Control { Height = 4000f }] } };
+        var view = new ScrollView { Padding = 0f, Content = new Column { Children = [button, new Control { Height = 4000f }] } };
         using var stage = new UiStage(view);
         stage.Tap(button);
         Assert.Equal(1, clicks);
@@ -25,8 +25,8 @@ public sealed class ScrollViewTests
     [Fact]
     public void A_strip_in_a_page_takes_drags_along_itself_only()
     {
-        var strip = new ScrollView { IsHorizontal = true, Height = 300f, Content = new Row { Children = [new Control { Width = 3000f }] } };
-        var page = new ScrollView { Content = new Column { Children = [strip, new Control { Height = 4000f }] } };
+        var strip = new ScrollView { Padding = 0f, IsHorizontal = true, Height = 300f, Content = new Row { Children = [new Control { Width = 3000f }] } };
+        var page = new ScrollView { Padding = 0f, Content = new Column { Children = [strip, new Control { Height = 4000f }] } };
         using var stage = new UiStage(page);
         stage.Drag(800f, 150f, 500f, 160f);
         Assert.True(strip.ScrollPosition >= 300d);

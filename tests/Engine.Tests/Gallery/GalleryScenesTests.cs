@@ -3,9 +3,9 @@ using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Engine.Tests.Gallery;
 
-public sealed class KitGalleryTests
+public sealed class GalleryScenesTests
 {
-    public static TheoryData<string> Scenes => [.. KitGallery.SceneNames];
+    public static TheoryData<string> Scenes => [.. GalleryScenes.Names];
 
     /// <summary>The pictures lie beside the test program, to be looked at after each change of the look.</summary>
     [Theory]
@@ -13,7 +13,7 @@ public sealed class KitGalleryTests
     public void Every_scene_draws_without_faults(string scene)
     {
         using var host = new HeadlessHost(1080, 1920);
-        KitGallery.Register(host.Runtime.Scenes);
+        GalleryScenes.Register(host.Runtime.Scenes);
         host.Runtime.Scenes.Load(scene);
         host.Run(3, draw: true);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
