@@ -9,11 +9,17 @@ public static class Views
 
     public static T Place<T>(this SceneObject parent, T view) where T : BaseView
     {
+        parent.Add(view.AsControl());
+        return view;
+    }
+
+    /// <summary>The control of a new view, for the children of a layout.</summary>
+    public static Control AsControl(this BaseView view)
+    {
         var root = new Control(view.GetType().Name);
         root.SetActive(!view.StartsAsleep);
         root.AddComponent(view);
         view.Build();
-        parent.Add(root);
-        return view;
+        return root;
     }
 }
