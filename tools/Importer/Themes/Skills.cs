@@ -42,6 +42,7 @@ public static partial class Skills
             var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
             foreach (var projectile in skill.Projectiles) moves[projectile.ProjectileID] = move;
             var row = Skill(skill, move.Clip, content);
+            if (skill.Owner == 0) NameAttack(row, role, design, content);
             ExplainState(row, skill, book, content);
             content.Add(row);
         }
@@ -68,7 +69,7 @@ public static partial class Skills
             SkillRange = skill.SkillRange,
             CoolTime = skill.CoolTime,
             SkillFactor = skill.SkillFactor,
-            SkillNameTID = content.Texts.Share("Skill", "Name", skill.ID, Stats.Capitalise(skill.Name)),
+            SkillNameTID = skill.Owner == 0 ? "" : content.Texts.Share("Skill", "Name", skill.ID, skill.Name),
             SkillDescTID = content.Texts.Share("Skill", "Desc", skill.ID, ShiftPlaceholders(skill.Desc)),
             SkillDesc_Value = skill.SkillDesc_Value,
             SkillIcon = AssetKey.Icon(skill.Icon),
@@ -79,6 +80,18 @@ public static partial class Skills
             ProjectileGroup = [.. skill.Projectiles],
             StateGroup = skill.States,
         };
+    }
+
+    /// <summary>The attacks that all fighters of a role share are called after what they look like.</summary>
+    private static void NameAttack(TableSkill row, string role, DesignFolder design, GameContent content)
+    {
+        var isCritical = row.SkillType == eDefineSkillType.Attack_Critical;
+        var names = design.Sheet("attacks").Single(attack => attack["Role"] == role);
+        row.SkillNameTID = content.Texts.Add("Skill", "Name", row.ID, names[isCritical ? "Critical" : "Attack"]);
+        row.SkillDescTID = isCritical
+            ? content.Texts.Add("Skill", "Desc", "Critical", "A critical hit on one enemy.")
+            : content.Texts.Add("Skill", "Desc", "Attack", "Hits one enemy for {3}% of attack.");
+        row.SkillDesc_Value = isCritical ? [] : [row.SkillFactor / 100f];
     }
 
     /// <summary>The first lasting state that a skill brings is explained below its description.</summary>
