@@ -62,15 +62,16 @@ public sealed class ContentFolder(string root)
 
     private (TableType, IReadOnlyList<StaticInfoBase>)[] ReadLists(IReadOnlyList<TableType> types)
     {
+        var lists = new (TableType, IReadOnlyList<StaticInfoBase>)[types.Count];
         try
         {
-            return [.. types.AsParallel().AsOrdered().Select(table => (table, Read(table.Name, table.ReadRows) ?? table.ReadRows("{}"u8)))];
+            Parallel.For(0, types.Count, i => lists[i] = (types[i], Read(types[i].Name, types[i].ReadRows) ?? types[i].ReadRows("{}"u8)));
         }
         catch (AggregateException errors)
         {
             ExceptionDispatchInfo.Throw(errors.Flatten().InnerExceptions[0]);
-            throw;
         }
+        return lists;
     }
 
     private T? ReadRecord<T>(string name)

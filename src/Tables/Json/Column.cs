@@ -17,16 +17,33 @@ internal abstract class Column<TRecord>(string name)
     public static Column<TRecord> Of(PropertyInfo property)
     {
         var type = property.PropertyType;
-        var set = property.GetSetMethod()!;
         if (type.IsEnum)
-            return new EnumColumn<TRecord>(property.Name, set.CreateDelegate<Action<TRecord, int>>(), EnumNames.Of(type));
+            return new EnumColumn<TRecord>(property.Name, Setter<int>(property), EnumNames.Of(type));
 
-        return (Column<TRecord>)Activator.CreateInstance(
-            typeof(ValueColumn<,>).MakeGenericType(typeof(TRecord), type),
-            property.Name,
-            set.CreateDelegate(typeof(Action<,>).MakeGenericType(typeof(TRecord), type)),
-            ValueReaders.Of(type))!;
+        // Named one by one, since making them by reflection costs more than reading most tables.
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Int64 => Value(property, ValueReaders.ReadInt64),
+            TypeCode.Int32 => Value(property, ValueReaders.ReadInt32),
+            TypeCode.Int16 => Value(property, ValueReaders.ReadInt16),
+            TypeCode.Byte => Value(property, ValueReaders.ReadByte),
+            TypeCode.Single => Value(property, ValueReaders.ReadSingle),
+            TypeCode.Double => Value(property, ValueReaders.ReadDouble),
+            TypeCode.Boolean => Value(property, ValueReaders.ReadBoolean),
+            TypeCode.String => Value(property, ValueReaders.ReadString),
+            _ => (Column<TRecord>)Activator.CreateInstance(
+                typeof(ValueColumn<,>).MakeGenericType(typeof(TRecord), type),
+                property.Name,
+                property.GetSetMethod()!.CreateDelegate(typeof(Action<,>).MakeGenericType(typeof(TRecord), type)),
+                ValueReaders.Of(type))!,
+        };
     }
+
+    private static ValueColumn<TRecord, TValue> Value<TValue>(PropertyInfo property, ValueReader<TValue> read) =>
+        new(property.Name, Setter<TValue>(property), read);
+
+    private static Action<TRecord, TValue> Setter<TValue>(PropertyInfo property) =>
+        property.GetSetMethod()!.CreateDelegate<Action<TRecord, TValue>>();
 }
 
 internal sealed class ValueColumn<TRecord, TValue>(string name, Action<TRecord, TValue> set, ValueReader<TValue> read) : Column<TRecord>(name)

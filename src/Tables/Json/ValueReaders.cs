@@ -8,28 +8,36 @@ internal delegate T ValueReader<out T>(ref Utf8JsonReader reader);
 
 internal static class ValueReaders
 {
-    private static readonly Dictionary<Type, Delegate> Simple = new()
-    {
-        [typeof(string)] = (ValueReader<string>)((ref reader) => reader.GetString() ?? ""),
-        [typeof(long)] = (ValueReader<long>)((ref reader) => reader.GetInt64()),
-        [typeof(int)] = (ValueReader<int>)((ref reader) => reader.GetInt32()),
-        [typeof(short)] = (ValueReader<short>)((ref reader) => reader.GetInt16()),
-        [typeof(byte)] = (ValueReader<byte>)((ref reader) => reader.GetByte()),
-        [typeof(float)] = (ValueReader<float>)((ref reader) => reader.GetSingle()),
-        [typeof(double)] = (ValueReader<double>)((ref reader) => reader.GetDouble()),
-        [typeof(bool)] = (ValueReader<bool>)((ref reader) => reader.GetBoolean()),
-    };
+    public static long ReadInt64(ref Utf8JsonReader reader) => reader.GetInt64();
 
-    /// <summary>The <see cref="ValueReader{T}"/> of a column's type.</summary>
+    public static int ReadInt32(ref Utf8JsonReader reader) => reader.GetInt32();
+
+    public static short ReadInt16(ref Utf8JsonReader reader) => reader.GetInt16();
+
+    public static byte ReadByte(ref Utf8JsonReader reader) => reader.GetByte();
+
+    public static float ReadSingle(ref Utf8JsonReader reader) => reader.GetSingle();
+
+    public static double ReadDouble(ref Utf8JsonReader reader) => reader.GetDouble();
+
+    public static bool ReadBoolean(ref Utf8JsonReader reader) => reader.GetBoolean();
+
+    public static string ReadString(ref Utf8JsonReader reader) => reader.GetString() ?? "";
+
+    /// <summary>The <see cref="ValueReader{T}"/> of a list, a record or an entry of a list.</summary>
     public static Delegate Of(Type type)
     {
-        if (Simple.TryGetValue(type, out var reader))
-            return reader;
         if (type.IsEnum)
             return Make(nameof(OfEnum), type);
-        return type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
-            ? Make(nameof(OfList), type.GetGenericArguments()[0])
-            : Make(nameof(OfRecord), type);
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Int64 => (ValueReader<long>)ReadInt64,
+            TypeCode.Int32 => (ValueReader<int>)ReadInt32,
+            TypeCode.Single => (ValueReader<float>)ReadSingle,
+            TypeCode.String => (ValueReader<string>)ReadString,
+            _ when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => Make(nameof(OfList), type.GetGenericArguments()[0]),
+            _ => Make(nameof(OfRecord), type),
+        };
     }
 
     public static List<T> ReadList<T>(ref Utf8JsonReader reader, ValueReader<T> readEntry)

@@ -45,12 +45,24 @@ internal static class RowIndexing
         return index;
     }
 
-    /// <summary>Sorts ascending and leaves equal rows in their order.</summary>
+    /// <summary>Sorts ascending and leaves equal rows in their order. Most tables are written in order and cost nothing.</summary>
     public static void SortStably<TRow>(this List<TRow> rows, Func<TRow, long> by)
     {
+        if (IsSorted(rows, by))
+            return;
         var sorted = rows.OrderBy(by).ToArray();
         rows.Clear();
         rows.AddRange(sorted);
+    }
+
+    private static bool IsSorted<TRow>(List<TRow> rows, Func<TRow, long> by)
+    {
+        for (var i = 1; i < rows.Count; i++)
+        {
+            if (by(rows[i - 1]) > by(rows[i]))
+                return false;
+        }
+        return true;
     }
 
     /// <summary>
