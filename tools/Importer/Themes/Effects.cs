@@ -3,7 +3,7 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>What battle rows show and let hear. A lasting state loops a ring below its bearer and names its sign as the linked effect.</summary>
+/// <summary>What battle rows show and let hear. A lasting state loops a ring in its own colour below its bearer and names its sign as the linked effect.</summary>
 public static class Effects
 {
     public const long Hit = 1;
@@ -34,15 +34,15 @@ public static class Effects
         AddOnce(Hit, "hit");
         AddOnce(Slash, "slash");
         AddOnce(Shot, "beam");
-        AddOnce(Burst, "ring");
-        AddOnce(Revival, "rise");
-        AddOnce(Vampiric, "rise");
-        AddOnce(Undying, "ring");
+        AddOnce(Burst, "blast");
+        AddOnce(Revival, "revival");
+        AddOnce(Vampiric, "drain");
+        AddOnce(Undying, "shield");
         AddOnce(LevelUp, "levelUp");
-        AddOnce(Heal, "rise");
-        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("ring"), Loop = true });
+        AddOnce(Heal, "heal");
+        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura"), Loop = true });
         foreach (var sign in StateSigns)
-            content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect("ring"), Loop = true, LinkEffect = AssetKey.Icon(sign) });
+            content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });
 
         content.Add(new TableAuraEffect { ID = AuraPair, SkillUserEffectID = Aura, TargetLevelEffectIDs = [Aura] });
 

@@ -3,13 +3,14 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <summary>A running effect. Some of its parts lie on the ground and are drawn before the figure that stands in them.</summary>
 public sealed class EffectPlayer
 {
-    const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f;
+    const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f, Breath = 4;
 
     readonly EffectSet set;
     readonly EffectData data;
     readonly EffectPart[] parts;
     readonly EffectStamps[] stamps;
     readonly int seed;
+    float age;
 
     internal EffectPlayer(EffectSet set, EffectData data, EffectPart[] parts, EffectStamps[] stamps)
     {
@@ -37,7 +38,7 @@ public sealed class EffectPlayer
 
     public bool IsAlive => Loops || Time < Duration;
 
-    public void Restart() => Time = 0;
+    public void Restart() => Time = age = 0;
 
     /// <summary>Ends the effect now.</summary>
     public void Stop() => (Loops, Time) = (false, Duration);
@@ -45,6 +46,7 @@ public sealed class EffectPlayer
     public void Update(float seconds)
     {
         Time += seconds * Speed;
+        age += seconds * Speed;
         if (Loops && Time >= Duration) Time %= Duration;
     }
 
@@ -93,11 +95,7 @@ public sealed class EffectPlayer
             case EffectKind.Hit: Hit(canvas, stamp, size, done); break;
             case EffectKind.Slash: Slash(canvas, part, stamp, done); break;
             case EffectKind.Beam: Beam(canvas, stamp, size, done); break;
-            case EffectKind.Ring:
-                Grow(canvas, Math.Min(1, .6f + done * 2));
-                stamp.Draw(canvas, Stamp.RingGlow, 0, 0, size, Shown(done));
-                stamp.Draw(canvas, Stamp.Ring, 0, 0, size, Shown(done));
-                break;
+            case EffectKind.Ring: Ring(canvas, stamp, size, done); break;
             case EffectKind.Rise: Rise(canvas, part, stamp, done); break;
             case EffectKind.Dust:
                 Grow(canvas, .6f + .6f * done);
@@ -135,6 +133,15 @@ public sealed class EffectPlayer
         Grow(canvas, from + (to - from) * ease);
         stamp.Draw(canvas, Stamp.HitGlow, 0, 0, size, Late(done));
         stamp.Draw(canvas, Stamp.Hit, 0, 0, size, Late(done), seed);
+    }
+
+    /// <summary>A ring that loops stays and breathes.</summary>
+    void Ring(SKCanvas canvas, EffectStamps stamp, float size, float done)
+    {
+        float opacity = Loops ? Math.Min(1, age / FadeIn) * (.75f + .25f * MathF.Cos(age * Breath)) : Shown(done);
+        Grow(canvas, Loops ? Math.Min(1, .6f + age * 2) : Math.Min(1, .6f + done * 2));
+        stamp.Draw(canvas, Stamp.RingGlow, 0, 0, size, opacity);
+        stamp.Draw(canvas, Stamp.Ring, 0, 0, size, opacity);
     }
 
     void Slash(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)

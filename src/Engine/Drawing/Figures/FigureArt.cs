@@ -41,7 +41,7 @@ sealed class FigureArt
         [
             Set("cape", skin?.Cape ?? record.Cape), Set("torso", skin?.Torso ?? record.Torso), Set("arms", skin?.Arms ?? record.Arms ?? usual.Arms),
             Set("head", skin?.Head ?? record.Head ?? usual.Head), Set("hair", skin?.Hair ?? record.Hair), Set("beard", skin?.Beard ?? record.Beard),
-            Set("hat", skin?.Hat ?? record.Hat), record.Parts == null ? null : new PartSet(record.Parts),
+            Set("hat", skin?.Hat ?? record.Hat), new PartSet([.. record.Parts ?? [], .. skin?.Parts ?? []]),
         ];
         slots = new ColorSlots([usual.Palette, .. worn.Select(w => w?.Slots), record.Palette, skin?.Palette]);
 
@@ -116,18 +116,24 @@ sealed class FigureArt
     /// <summary>Draws the whole figure from its paths. Slow but sharp at any size.</summary>
     public void Paint(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
     {
-        foreach (var limb in Outlines)
-        {
-            canvas.Save();
-            canvas.Concat(Rig.ToSkia(matrices[limb.Bone]));
-            PaintOutline(canvas, limb);
-            canvas.Restore();
-        }
+        PaintShape(canvas, matrices);
         foreach (var limb in swung ? SwungLimbs : Limbs)
         {
             canvas.Save();
             canvas.Concat(Rig.ToSkia(matrices[limb.Bone]));
             PaintLimb(canvas, limb, mood);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>Draws only the outline, as a filled shape.</summary>
+    public void PaintShape(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices)
+    {
+        foreach (var limb in Outlines)
+        {
+            canvas.Save();
+            canvas.Concat(Rig.ToSkia(matrices[limb.Bone]));
+            PaintOutline(canvas, limb);
             canvas.Restore();
         }
     }

@@ -58,6 +58,9 @@ record ClothesData
     public HeldData? Near { get; init; }
     public HeldData? Far { get; init; }
     public ColorSlots? Palette { get; init; }
+
+    /// <summary>What only this figure or skin has.</summary>
+    public Part[]? Parts { get; init; }
 }
 
 /// <summary>A hero, monster, boss or pet as it stands in figures.json.</summary>
@@ -80,9 +83,6 @@ sealed record FigureRecord : ClothesData
     public bool NearBehind { get; init; }
 
     public Dictionary<string, BoneData>? Bones { get; init; }
-
-    /// <summary>What only this figure has.</summary>
-    public Part[]? Parts { get; init; }
 }
 
 sealed record FiguresData(Dictionary<string, FigureRecord> Kinds, FigureRecord[] Figures);

@@ -48,12 +48,14 @@ sealed class FigureStill : IStill
             canvas.Scale(form.Extra);
             canvas.Translate(-reach.Left, -reach.Top);
         }
-        if (form.Variant == Shape)
+        if (form.Variant != Shape)
         {
-            using var layer = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(unknown, SKBlendMode.SrcATop) };
-            canvas.SaveLayer(layer);
+            art.Paint(canvas, pose, false, art.Mood);
+            return;
         }
-        art.Paint(canvas, pose, false, art.Mood);
-        if (form.Variant == Shape) canvas.Restore();
+        using var layer = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(unknown, SKBlendMode.SrcIn) };
+        canvas.SaveLayer(layer);
+        art.PaintShape(canvas, pose);
+        canvas.Restore();
     }
 }

@@ -32,6 +32,24 @@ public sealed class FigureGalleryTests
         }, meadow, "Cast_" + kind);
     }
 
+    [Fact]
+    public void Skins()
+    {
+        var skins = look.Figures.All.SelectMany(f => f.Skins.Where(s => s != Figure.UsualSkin).Select(s => (Figure: f, Skin: s))).ToList();
+        using var picture = Gallery.Draw(skins.Count / 2 * 240, 660, canvas =>
+        {
+            for (int i = 0; i < skins.Count; i++)
+            {
+                float x = (i / 2 + .5f) * 240, y = (i % 2 + 1) * 330 - 50;
+                var player = skins[i].Figure.CreatePlayer(skins[i].Skin);
+                player.Scale = 1.15f;
+                player.Draw(canvas, x, y);
+                look.Type.Layout(skins[i].Skin, name, 230).DrawCentered(canvas, x, y + 30);
+            }
+        }, meadow);
+        Assert.Equal(12, skins.Count);
+    }
+
     /// <summary>A strip of frames for each clip, in the figure's usual skin.</summary>
     [Theory]
     [InlineData("bram")]
