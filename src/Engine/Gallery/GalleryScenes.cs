@@ -21,6 +21,7 @@ public static class GalleryScenes
         ("Controls", static (texts, _) => KitPages.Controls(texts)),
         ("Lists", static (texts, _) => ListPage.Build(texts)),
         ("Heroes", static (texts, _) => FigurePages.Heroes(texts)),
+        ("Hud", static (texts, _) => HudPage.Build(texts)),
         ("Dialog", static (texts, _) => DialogPage.Build(texts)),
     ];
 

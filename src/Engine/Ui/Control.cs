@@ -83,20 +83,20 @@ public partial class Control(string name = "") : SceneObject(name)
     }
 
     /// <summary>What this control offers its texts to lie on.</summary>
-    public Ground Ground { get; set => Relayout(ref field, value); }
+    public TextGround Ground { get; set => Relayout(ref field, value); }
 
     /// <summary>Colours, letters and recipes; there are none before the control joins a scene.</summary>
     protected internal Look Look => _look ??= Looks.Of(Runtime);
 
-    protected Ground GroundBelow
+    protected TextGround GroundBelow
     {
         get
         {
             for (var at = this; at is not null; at = at.ParentControl)
             {
-                if (at.Ground != Ground.Inherited) return at.Ground;
+                if (at.Ground != TextGround.Inherited) return at.Ground;
             }
-            return Ground.Plum;
+            return TextGround.Plum;
         }
     }
 

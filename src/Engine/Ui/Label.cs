@@ -10,7 +10,7 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
 {
     private TextBlock? _block;
     private TextStyle? _style;
-    private Ground _styledFor;
+    private TextGround _styledFor;
 
     /// <summary>The player tapped a link; told with its id.</summary>
     public event Action<string>? LinkClicked;
@@ -105,7 +105,7 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
 
     private string? LinkAt(SKPoint point) => Block.LinkAt(point.X, point.Y - TextTop);
 
-    private TextStyle MakeStyle(Ground ground)
+    private TextStyle MakeStyle(TextGround ground)
     {
         var style = Look.StyleOf(Kind);
         var size = Size ?? style.Size;
@@ -115,7 +115,7 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
             Color = Color is { } color ? Look.ColorOf(color) : Look.InkOn(ground, style.Body),
             Align = Align,
             Fit = Fit,
-            Outline = Outline ?? (ground == Ground.Picture ? size * 0.1f : 0f),
+            Outline = Outline ?? (ground == TextGround.Picture ? size * 0.1f : 0f),
             OutlineColor = OutlineColor is { } edge ? Look.ColorOf(edge) : style.OutlineColor,
         };
     }

@@ -38,8 +38,8 @@ public static class Looks
     };
 
     /// <summary>What a text is written with when nobody chose a colour.</summary>
-    internal static SKColor InkOn(this Look look, Ground ground, bool isBody) =>
-        look.Palette[ground == Ground.Paper ? (isBody ? "soft" : "value") : isBody && ground == Ground.Plum ? "haze" : "white"];
+    internal static SKColor InkOn(this Look look, TextGround ground, bool isBody) =>
+        look.Palette[ground == TextGround.Paper ? (isBody ? "soft" : "value") : isBody && ground == TextGround.Plum ? "haze" : "white"];
 
     private static string NameOf(TextKind kind) => kind switch
     {
@@ -66,7 +66,7 @@ public enum TextKind
 }
 
 /// <summary>What a control lies on; texts take their colour from it, and an outline on pictures.</summary>
-public enum Ground
+public enum TextGround
 {
     Inherited,
     Plum,

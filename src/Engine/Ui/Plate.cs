@@ -23,7 +23,7 @@ public sealed class Plate : Control
         {
             field = value;
             _surface = null;
-            Ground = value == "sheet" || (value.StartsWith("well.", StringComparison.Ordinal) && value != "well.dark") ? Ground.Paper : Ground.Plum;
+            Ground = value == "sheet" || (value.StartsWith("well.", StringComparison.Ordinal) && value != "well.dark") ? TextGround.Paper : TextGround.Plum;
         }
     }
 

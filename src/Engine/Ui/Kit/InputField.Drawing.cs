@@ -19,7 +19,7 @@ public sealed partial class InputField
         }
     }
 
-    private bool IsOnPaper => GroundBelow == Ground.Paper;
+    private bool IsOnPaper => GroundBelow == TextGround.Paper;
 
     private SKColor Ink => Look.Palette[IsOnPaper ? "value" : "white"];
 

@@ -82,15 +82,4 @@ public sealed class Page : Control
             _tray.SetActive(true);
         }
     }
-
-    private sealed class Tray : Control
-    {
-        /// <summary>The tray goes on below the edge of the screen, so only its upper corners show.</summary>
-        private const float Below = 80f;
-
-        protected override bool CanBeHit => true;
-
-        protected override void OnDraw(SKCanvas canvas, float opacity) =>
-            Look.Surfaces["bottomTray"].Draw(canvas, new SKRect(-6f, 0f, Bounds.Width + 6f, Bounds.Height + Below), tint: opacity.AsTint());
-    }
 }

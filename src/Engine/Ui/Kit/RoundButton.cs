@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Engine.Ui.Kit;
@@ -6,6 +7,9 @@ namespace Honeymoor.Engine.Ui.Kit;
 public sealed class RoundButton : Pressable
 {
     private const float UsualSize = 84f;
+    private const float CaptionOverhang = 17f;
+
+    private static readonly TextStyle CaptionStyle = new(23f, SKColors.White) { Align = TextAlign.Center, Outline = 3.6f, OutlineColor = new SKColor(0x1B, 0x12, 0x36) };
 
     private Surface? _surface;
     private ISprite? _icon;
@@ -41,6 +45,9 @@ public sealed class RoundButton : Pressable
 
     public bool IsMirrored { get; set; }
 
+    /// <summary>Stands outlined below the button, as on the field: a name or the time left.</summary>
+    public string Caption { get; set; } = "";
+
     protected override SKSize MeasureContent(float widthLimit)
     {
         var side = Width ?? Height ?? UsualSize;
@@ -58,5 +65,6 @@ public sealed class RoundButton : Pressable
         if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
         _icon.Draw(canvas, SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size), opacity.AsTint(), !IsEnabled);
         canvas.RestoreToCount(saved);
+        if (Caption.Length > 0) Look.Type.Layout(Caption, CaptionStyle, Bounds.Width + CaptionOverhang * 2f).Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
     }
 }

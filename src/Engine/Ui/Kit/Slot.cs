@@ -60,7 +60,7 @@ public sealed class Slot : Pressable
         else if (IsReady) Look.Surfaces["ready"].Draw(canvas, Box, tint: tint);
         if (Tier == 0)
         {
-            Look.Surfaces[GroundBelow == Ground.Paper ? "well.slot" : "well.dark"].Draw(canvas, Box, corner: width * rules.Corner, tint: tint);
+            Look.Surfaces[GroundBelow == TextGround.Paper ? "well.slot" : "well.dark"].Draw(canvas, Box, corner: width * rules.Corner, tint: tint);
             DrawSprite(canvas, width * 0.4f, height / 2f, opacity * 0.8f);
             return;
         }

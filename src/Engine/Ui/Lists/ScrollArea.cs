@@ -189,7 +189,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
             ? new SKRect(track.Left + start, track.Top, track.Left + start + length, track.Bottom)
             : new SKRect(track.Left, track.Top + start, track.Right, track.Top + start + length);
         var tint = opacity.AsTint();
-        var dark = GroundBelow != Ground.Paper;
+        var dark = GroundBelow != TextGround.Paper;
         Look.Surfaces["scrollTrack"].Draw(canvas, track, tint: dark ? BarOnPlum.WithAlpha((byte)(tint.Alpha / 2)) : tint);
         Look.Surfaces["scrollThumb"].Draw(canvas, thumb, tint: tint);
     }
