@@ -8,7 +8,6 @@ public sealed class TableAccessory : StaticInfoBase
     public int Level { get; set; }
     [AssetKey] public string Icon { get; set; } = "";
     [RowRef(typeof(StatusDelta))] public long StateID { get; set; }
-    /// <summary>Goods paid for this level.</summary>
     public eDefineGoods PriceGoodsType { get; set; }
     public long PriceValue { get; set; }
 }

@@ -8,9 +8,8 @@ public sealed class TableADReward : StaticInfoBase
 
     /// <summary>Step number within the group.</summary>
     public int Order { get; set; }
-
-    /// <summary>The step's reward.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
+
     /// <summary>Placement name handed to the rewarded video service when the step's ad is shown.</summary>
     public string Your_placement_name { get; set; } = "";
 }

@@ -5,7 +5,5 @@ public sealed class TableWatchAD : StaticInfoBase
 {
     /// <summary>Number of ads the player has watched (a count kept on the device).</summary>
     public int WatchADCount { get; set; }
-
-    /// <summary>The ad-removal product to recommend at that count.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
 }

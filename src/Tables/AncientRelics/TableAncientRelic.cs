@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One ancient relic.</summary>
 public sealed class TableAncientRelic : StaticInfoBase
 {
     [TextId] public string NameTID { get; set; } = "";

@@ -4,8 +4,6 @@ namespace Shared.StaticData.Infos;
 public sealed class TableReinforceAncientRelic : StaticInfoBase
 {
     public int Level { get; set; }
-
-    /// <summary>The goods paid.</summary>
     public List<AncientRelicCostElement> AncientRelicCost { get; set; } = [];
 
     public sealed class AncientRelicCostElement

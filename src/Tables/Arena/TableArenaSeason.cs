@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One arena season.</summary>
 public sealed class TableArenaSeason : StaticInfoBase
 {
     public eDefineArenaType ArenaType { get; set; }
@@ -9,6 +8,7 @@ public sealed class TableArenaSeason : StaticInfoBase
 
     /// <summary>The goods earned by matches.</summary>
     [RowRef(typeof(TableGoods))] public long ArenaRewardGoodsID { get; set; }
+
     /// <summary>The most of those goods the player can earn in a day; the arena shows the day's earnings against it.</summary>
     public int ArenaRewardGoodsMax { get; set; }
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }

@@ -22,11 +22,13 @@ public sealed class TableArenaTier : StaticInfoBase
     /// <summary>A format text with one placeholder, filled with DisplayRating to give the tier's displayed name.</summary>
     [TextId] public string ArenaTierName { get; set; } = "";
     [AssetKey] public string ArenaTierIcon { get; set; } = "";
+
     /// <summary>The tier's season reset score.</summary>
     public int ArenaTierResetScore { get; set; }
 
     /// <summary>The tier's reward package; 0 or less for none.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
+
     /// <summary>The number shown in the tier's name.</summary>
     public long DisplayRating { get; set; }
 

@@ -15,6 +15,7 @@ public sealed class TableAttendance : StaticInfoBase
     [AssetKey] public string PopupTopImage { get; set; } = "";
     [AssetKey] public string PopupBackGroundImage { get; set; } = "";
     [AssetKey] public string RewardBackGroundImage { get; set; } = "";
+
     /// <summary>Display order of the boards, ascending.</summary>
     public int Priority { get; set; }
 
@@ -22,6 +23,7 @@ public sealed class TableAttendance : StaticInfoBase
     public bool UseDate { get; set; }
     public SerializableDateTime StartDateGetter { get; set; } = new();
     [JsonIgnore] public DateTime StartDate { get => StartDateGetter.Get(); set => StartDateGetter.Set(value); }
+
     /// <summary>Board that follows this one.</summary>
     [RowRef(typeof(TableAttendance))] public long ChangeNextID { get; set; }
     public bool StartLoginEvent { get; set; }
@@ -30,6 +32,7 @@ public sealed class TableAttendance : StaticInfoBase
     public int Group { get; set; }
     public SerializableDateTime EndDateGetter { get; set; } = new();
     [JsonIgnore] public DateTime EndDate { get => EndDateGetter.Get(); set => EndDateGetter.Set(value); }
+
     /// <summary>Days until the board expires.</summary>
     public int ExpireDay { get; set; }
 }

@@ -3,8 +3,8 @@ namespace Shared.StaticData.Infos;
 /// <summary>The setup of one boss rush.</summary>
 public sealed class TableBossRush : StaticInfoBase
 {
-    /// <summary>The map loaded for the battle.</summary>
     [RowRef(typeof(TableMap))] public long MapType { get; set; }
+
     /// <summary>The battle's time limit in milliseconds (the battle timer shows it divided by 1000 as seconds).</summary>
     public long BattleTime { get; set; }
 
@@ -20,8 +20,10 @@ public sealed class TableBossRush : StaticInfoBase
 
     /// <summary>The group of the bosses.</summary>
     [RowRef(typeof(TableBossRushMonster), nameof(TableBossRushMonster.GroupID))] public long MonsterGID { get; set; }
+
     /// <summary>The group of the phase rewards.</summary>
     [RowRef(typeof(TableBossRushReward), nameof(TableBossRushReward.GroupID))] public long RewardGID { get; set; }
+
     /// <summary>The group of the world score rewards.</summary>
     [RowRef(typeof(TableBossRushScoreReward), nameof(TableBossRushScoreReward.GroupID))] public long ScoreRewardGID { get; set; }
     public eDefineMetaType CostMetaType { get; set; }

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>The reward of one phase.</summary>
 public sealed class TableBossRushReward : StaticInfoBase
 {
     public long GroupID { get; set; }
@@ -10,6 +9,7 @@ public sealed class TableBossRushReward : StaticInfoBase
     public long Score { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID_1 { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID_2 { get; set; }
+
     /// <summary>Third reward package; each slot shows the first entry of its package, and a slot whose package is absent is hidden.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID_3 { get; set; }
 }

@@ -4,8 +4,6 @@ namespace Shared.StaticData.Infos;
 public sealed class TableBossRushScoreReward : StaticInfoBase
 {
     public long GroupID { get; set; }
-
-    /// <summary>The reward's position in the group.</summary>
     public long Order { get; set; }
 
     /// <summary>The world score at which the reward becomes claimable.</summary>

@@ -4,8 +4,6 @@ namespace Shared.StaticData.Infos;
 public sealed class TableChaosRuinsLevel : StaticInfoBase
 {
     public int MinLevel { get; set; }
-
-    /// <summary>The last level of the band.</summary>
     public int MaxLevel { get; set; }
 
     /// <summary>The base damage of the band's thresholds.</summary>

@@ -3,8 +3,8 @@ namespace Shared.StaticData.Infos;
 /// <summary>One ranking reward band.</summary>
 public sealed class TableChaosRuinsRankReward : StaticInfoBase
 {
-    /// <summary>The band's description.</summary>
     [TextId] public string DescTID { get; set; } = "";
+
     /// <summary>The best (smallest) position of the band, inclusive; 0 for no bound.</summary>
     public int RankConditionMin { get; set; }
 

@@ -6,15 +6,14 @@ public sealed partial class TableCharacter : StaticInfoBase
     public eDefineUnitType Type { get; set; }
     [TextId] public string NameTID { get; set; } = "";
     [AssetKey] public string Template { get; set; } = "";
-    /// <summary>Skin of the skeletal animation asset.</summary>
     public string Skin { get; set; } = "A";
     public int Tier { get; set; } = 1;
-
-    /// <summary>The character's level stats.</summary>
     [RowRef(typeof(TableLevel), nameof(TableLevel.GroupID))] public long LevelLink { get; set; }
+
     /// <summary>Monster level group used in the labyrinth (looked up with the floor).</summary>
     [RowRef(typeof(TableLabyrinthMonsterLevel), nameof(TableLabyrinthMonsterLevel.GroupID))] public long LabyrinthLevelLink { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
+
     /// <summary>Count of that grant; a grant exists when PackageID is not 0 and PackageCount is above 0.</summary>
     public long PackageCount { get; set; }
     public int CoolTime { get; set; }
@@ -22,8 +21,6 @@ public sealed partial class TableCharacter : StaticInfoBase
     /// <summary>Kind of passive bonus that a field NPC gives.</summary>
     public eDefineMasteryType PassiveType { get; set; }
     public int PassiveValue { get; set; }
-
-    /// <summary>The hero's default costume.</summary>
     [RowRef(typeof(TableCharacterCostume))] public long DefaultCostumeID { get; set; }
     [RowRef(typeof(TablePackage))] public long ConversionPackage { get; set; }
     public float AttackInterval { get; set; } = 1;
@@ -31,7 +28,6 @@ public sealed partial class TableCharacter : StaticInfoBase
     [TextId] public string DialogString01 { get; set; } = "";
     [TextId] public string DialogString02 { get; set; } = "";
     [TextId] public string DialogString03 { get; set; } = "";
-    /// <summary>The normal attack.</summary>
     [RowRef(typeof(TableSkill))] public long BasicSkill01 { get; set; } = -1;
     [RowRef(typeof(TableSkill))] public long ActiveSkill01 { get; set; } = -1;
     [RowRef(typeof(TableSkill))] public long ActiveSkill02 { get; set; } = -1;
@@ -44,6 +40,7 @@ public sealed partial class TableCharacter : StaticInfoBase
     [RowRef(typeof(TableSkill))] public long ActiveSkill09 { get; set; } = -1;
     [RowRef(typeof(TableSkill))] public long ActiveSkill10 { get; set; } = -1;
     [RowRef(typeof(TableSkill))] public long Critical { get; set; } = -1;
+
     /// <summary>Body radius used by hit tests.</summary>
     public float Radius { get; set; } = 1;
     public eDefineKeyword Keyword_Race { get; set; }
@@ -62,9 +59,8 @@ public sealed partial class TableCharacter : StaticInfoBase
     public float ProfileScale { get; set; } = 1;
     public int ProfileLocationX { get; set; }
     public int ProfileLocationY { get; set; }
-
-    /// <summary>Animated illustration asset.</summary>
     [AssetKey] public string SkeletonIllustImage { get; set; } = "";
+
     /// <summary>Whose monster-essence slots name the essences this monster yields.</summary>
     [RowRef(typeof(TablePackage))] public long MonsterEssenceLink { get; set; } = -1;
     [TextId] public string NPCDescriptionTID { get; set; } = "";

@@ -8,7 +8,5 @@ public sealed class TableChatRankColor : StaticInfoBase
 
     /// <summary>The best (numerically smallest) position of the band, inclusive.</summary>
     public int RankMax { get; set; }
-
-    /// <summary>The colour code applied to the name.</summary>
     public string ColorCode { get; set; } = "";
 }

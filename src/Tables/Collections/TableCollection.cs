@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One collection.</summary>
 public sealed class TableCollection : StaticInfoBase
 {
     /// <summary>Hero collection or pet collection.</summary>
@@ -9,6 +8,7 @@ public sealed class TableCollection : StaticInfoBase
     /// <summary>Display order within its kind.</summary>
     public int Order { get; set; }
     [TextId] public string CollectionName { get; set; } = "";
+
     /// <summary>The banner is one background image instead of member portraits.</summary>
     public bool IsBGUse { get; set; }
     [AssetKey] public string BGResource { get; set; } = "";

@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableCollectionData : StaticInfoBase
 {
     [RowRef(typeof(TableCollection))] public long CollectionID { get; set; }
+
     /// <summary>The member (character id or pet id, by the collection's kind) the condition concerns.</summary>
     public long TargetID { get; set; }
     public eDefineCollectionCondition DefineCollectionCondition { get; set; }
@@ -13,6 +14,7 @@ public sealed class TableCollectionData : StaticInfoBase
 
     /// <summary>Granted for the step.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
+
     /// <summary>Kind of the permanent bonus: StatusDelta or Mechanism.</summary>
     public eDefineStateType DefineStateType { get; set; }
     [StateRef(nameof(DefineStateType))] public long LinkedID { get; set; }
@@ -20,6 +22,7 @@ public sealed class TableCollectionData : StaticInfoBase
 
     /// <summary>Condition text; a format with the member's name and ConditionValue.</summary>
     [TextId] public string ConditionDesc { get; set; } = "";
+
     /// <summary>Bonus text; a format with the stat's name and displayed value (and, for a mechanism, first the keyword's name).</summary>
     [TextId] public string AbilityDesc { get; set; } = "";
 

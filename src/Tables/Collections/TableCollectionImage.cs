@@ -5,6 +5,7 @@ public sealed class TableCollectionImage : StaticInfoBase
 {
     [RowRef(typeof(TableCollection))] public long CollectionID { get; set; }
     [AssetKey] public string Portrait { get; set; } = "";
+
     /// <summary>Drawing order on the banner.</summary>
     public int Order { get; set; }
     public float PositionX { get; set; }

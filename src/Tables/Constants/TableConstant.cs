@@ -65,6 +65,7 @@ public sealed class TableConstant : ISpecificInfo
     /// <summary>Seconds between two keep-alive messages once logged in.</summary>
     public float KeepAlivePacketTime { get; set; }
     [RowRef(typeof(TableSound))] public long TitleBgmID { get; set; }
+
     /// <summary>Camera data number used for the entrance of a field boss.</summary>
     public int BossCameraNum { get; set; }
     public int EventMonsterCameraNum { get; set; }
@@ -114,6 +115,7 @@ public sealed class TableConstant : ISpecificInfo
     public int AfkEventGoodsIntervalMilliSec { get; set; }
     [RowRef(typeof(TableMap))] public long CreateMapID { get; set; }
     [RowRef(typeof(TableInfluence))] public long CreateInfluenceID { get; set; }
+
     /// <summary>Time after which reward and result popups close by themselves.</summary>
     public float RewardPopupAutoCancelTime { get; set; }
     public int LabyrinthTicketMaxChargeValue { get; set; }
@@ -129,8 +131,9 @@ public sealed class TableConstant : ISpecificInfo
     public int LabyrinthAddMaxSlotCount { get; set; }
     public float StiffDuration { get; set; }
 
-    /// <summary>CrowdControl row id that counts as the stiff state.</summary>
+    /// <summary>The state that counts as stiff.</summary>
     [RowRef(typeof(CrowdControl))] public long StiffStateID { get; set; }
+
     /// <summary>Battle time of a field boss.</summary>
     public int FeudBossTime { get; set; }
     public int ArenaSeasonSettlementDay { get; set; }
@@ -171,6 +174,7 @@ public sealed class TableConstant : ISpecificInfo
     /// <summary>Combat power above which the power is shown in its short form.</summary>
     public long BattlePowerShorten { get; set; }
     [RowRef(typeof(TableADReward), nameof(TableADReward.ADRewardGroupID))] public long ADRewardID_DailyCook { get; set; }
+
     /// <summary>Time between two tips in sleep mode.</summary>
     public float SleepModeTIPResetTime { get; set; }
     public float RollingNoticeShortTextTime { get; set; }
@@ -183,6 +187,7 @@ public sealed class TableConstant : ISpecificInfo
     [RowRef(typeof(TableEffect))] public long Effect_Undying { get; set; }
     [RowRef(typeof(TableEffect))] public long Effect_Taunt { get; set; }
     [RowRef(typeof(TableEffect))] public long Effect_Stealth { get; set; }
+
     /// <summary>Delay before the result popup of the arena, boss-rush and tower scenes.</summary>
     public float ArenaResultPopUpDelay { get; set; }
     public long ArenaTicketPrice { get; set; }
@@ -285,13 +290,10 @@ public sealed class TableConstant : ISpecificInfo
 
     /// <summary>Roulette result grade at or above which the result takes the high-grade presentation.</summary>
     public int RouletteGradeStandard { get; set; } = 3;
-
-    /// <summary>Goods paid for a roulette play.</summary>
     public eDefineGoods RouletteCostGoodsID { get; set; }
-
-    /// <summary>Amount paid for one roulette play.</summary>
     public int RouletteCostCount { get; set; } = 100;
     [RowRef(typeof(TableEffect))] public long ChaosRuinsLevelUpMonsterEffectID { get; set; }
+
     /// <summary>Chaos ruins: damage per score point (score = damage divided by it, rounded).</summary>
     public long ChaosRuinsScoreValue { get; set; }
     public int ChaosRuinsSeasonSettlementDay { get; set; }
@@ -306,6 +308,7 @@ public sealed class TableConstant : ISpecificInfo
     [RowRef(typeof(TableShopProduct))] public long SpecialConditionAdProductID01 { get; set; }
     [RowRef(typeof(TableShopProduct))] public long SpecialConditionAdProductID02 { get; set; }
     [RowRef(typeof(TableShopProduct))] public long SpecialConditionAdProductID03 { get; set; }
+
     /// <summary>Profile frame used when the player's frame is not valid.</summary>
     [RowRef(typeof(TableProfileFrame))] public long DefaultProfileFrameID { get; set; } = 1;
     public int ReturnUserReconnectionHour { get; set; }
@@ -319,8 +322,10 @@ public sealed class TableConstant : ISpecificInfo
     /// <summary>Constant of the reduction term of the total-damage formula.</summary>
     public int ReductionFactorConstant { get; set; } = 5000;
     [RowRef(typeof(TableShop))] public long AdRemoveCloseShopID { get; set; }
+
     /// <summary>Shop whose remaining time the advertisement-removal package shows.</summary>
     [RowRef(typeof(TableShop))] public long AdRemoveOpenShopID { get; set; }
+
     /// <summary>Most crews applied to at once.</summary>
     public int Crew_Max_Join { get; set; } = 3;
     public int Crew_Max_Member { get; set; } = 30;

@@ -10,16 +10,21 @@ public sealed class TableGachaCostume : StaticInfoBase
     /// <summary>First instant of the summon; the screens treat it as open while StartDay ≤ server time &lt; EndDay.</summary>
     public SerializableDateTime StartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime StartDay { get => StartDayGetter.Get(); set => StartDayGetter.Set(value); }
+
     /// <summary>End of the summon (exclusive).</summary>
     public SerializableDateTime EndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime EndDay { get => EndDayGetter.Get(); set => EndDayGetter.Set(value); }
+
     /// <summary>The hero shown wearing the costume.</summary>
     [RowRef(typeof(TableCharacter))] public long CharacterID { get; set; }
+
     /// <summary>Skin name of that hero's animated model.</summary>
     public string Skin { get; set; } = "";
     [AssetKey] public string BackGround { get; set; } = "";
+
     /// <summary>Path of the skeletal animation asset of the illustration.</summary>
     [AssetKey] public string Skeleton { get; set; } = "";
+
     /// <summary>The product that sells the goods a draw costs.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One costume.</summary>
 public sealed class TableCharacterCostume : StaticInfoBase
 {
     [RowRef(typeof(TableCharacter))] public long CharacterID { get; set; }
@@ -11,11 +10,13 @@ public sealed class TableCharacterCostume : StaticInfoBase
     [TextId] public string NameTID { get; set; } = "";
     [RowRef(typeof(TableShopProduct))] public long ShopProductID { get; set; }
     [AssetKey] public string IconLink { get; set; } = "";
+
     /// <summary>Non-zero for a limited costume.</summary>
     public int Limite { get; set; }
 
     /// <summary>Label shown on a limited costume that is not owned.</summary>
     [TextId] public string LimiteText { get; set; } = "";
+
     /// <summary>The costume has its own effects for basic attacks.</summary>
     public bool ChangeBasicSkill { get; set; }
 
@@ -29,6 +30,7 @@ public sealed class TableCharacterCostume : StaticInfoBase
     public bool ChangeProjecttile { get; set; }
     [AssetKey] public string CostumeIcon { get; set; } = "";
     [AssetKey] public string CostumePartyIcon { get; set; } = "";
+
     /// <summary>Animated illustration asset; when set it takes the place of the character's.</summary>
     [AssetKey] public string SkeletonIllustImage { get; set; } = "";
     [AssetKey] public string FullImage { get; set; } = "";
@@ -38,16 +40,14 @@ public sealed class TableCharacterCostume : StaticInfoBase
     public float ProfileScale { get; set; } = 1;
     public int ProfileLocationX { get; set; }
     public int ProfileLocationY { get; set; }
-
-    /// <summary>The stat bonuses of the costume.</summary>
     public List<CostumeElement> TableData { get; set; } = [];
 
     /// <summary>One stat bonus.</summary>
     public sealed class CostumeElement
     {
-        /// <summary>Description of the bonus.</summary>
         [TextId] public string DescTID { get; set; } = "";
         [RowRef(typeof(StatusDelta))] public long LinkedID { get; set; }
+
         /// <summary>Amount added to that status delta; an element with 0 adds nothing.</summary>
         public float Value { get; set; }
     }

@@ -7,8 +7,6 @@ public sealed class TableSpecialDungeonPosition : StaticInfoBase
 
     /// <summary>The side, a TeamType value held in 8 bits.</summary>
     public byte Team { get; set; }
-
-    /// <summary>The spot's number.</summary>
     public short Slot { get; set; }
 
     /// <summary>X of the spot, in whole map units.</summary>

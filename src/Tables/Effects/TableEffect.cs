@@ -6,8 +6,6 @@ public sealed class TableEffect : StaticInfoBase
     [AssetKey] public string Template { get; set; } = "";
     public int Type { get; set; }
     public float Scale { get; set; } = 1;
-
-    /// <summary>Animation to play.</summary>
     public string AniName { get; set; } = "None";
     public string BoneName { get; set; } = "";
 

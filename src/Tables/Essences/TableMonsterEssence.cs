@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One essence.</summary>
 public sealed class TableMonsterEssence : StaticInfoBase
 {
     public byte Stackability { get; set; }

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Shared.StaticData.Infos;
 
-/// <summary>One carnival event.</summary>
 public sealed class TableCarnivalEvent : StaticInfoBase
 {
     public SerializableDateTime StartDayGetter { get; set; } = new();
@@ -12,6 +11,7 @@ public sealed class TableCarnivalEvent : StaticInfoBase
     [TextId] public string TitleTID { get; set; } = "";
     [TextId] public string DescTID { get; set; } = "";
     [AssetKey] public string BannerImage { get; set; } = "";
+
     /// <summary>Banner image path of the event's cell in the event list.</summary>
     [AssetKey] public string ListBannerImage { get; set; } = "";
     public float FieldDropRate { get; set; }

@@ -4,7 +4,6 @@ namespace Shared.StaticData.Infos;
 public sealed class TableEventQuest : StaticInfoBase
 {
     [RowRef(typeof(TableCarnivalEvent))] public long LinkedEventID { get; set; }
-    /// <summary>What the mission counts.</summary>
     public eDefineConditionType ConditionType { get; set; }
     public long ConditionID { get; set; }
 
@@ -16,8 +15,10 @@ public sealed class TableEventQuest : StaticInfoBase
     public int ConditionValue { get; set; }
     [RowRef(typeof(TablePackage))] public long Reward { get; set; }
     [TextId] public string TitleTID { get; set; } = "";
+
     /// <summary>Content unlock sent with the mission's shortcut.</summary>
     [RowRef(typeof(TableContentUnLock))] public long UnLockID { get; set; }
+
     /// <summary>Screen the mission's shortcut opens; None for no shortcut.</summary>
     public eDefineUiMoveType UiMoveType { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One level of an event summon.</summary>
 public sealed class TableEventSummonLevel : StaticInfoBase
 {
     [RowRef(typeof(TableEventSummon))] public long EventSummonID { get; set; }
@@ -9,6 +8,7 @@ public sealed class TableEventSummonLevel : StaticInfoBase
     /// <summary>The monster summoned at this level.</summary>
     [RowRef(typeof(TableCharacter))] public long EventSummonMonster { get; set; }
     [RowRef(typeof(TablePackage))] public long EventSummonReward { get; set; }
+
     /// <summary>Kills of event monsters the level asks for; the field shows the difference to the kills made.</summary>
     public int EventSummonKillCount { get; set; }
 }

@@ -7,7 +7,6 @@ public sealed class TableHelp : StaticInfoBase
     [TextId] public string GroupNameTID { get; set; } = "";
     public short SubGroup { get; set; }
     [TextId] public string SubGroupNameTID { get; set; } = "";
-    /// <summary>The page number within the sub-group.</summary>
     public short Page { get; set; }
     [AssetKey] public string HelpImageLink { get; set; } = "";
     [TextId] public string HelpDescTID { get; set; } = "";

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One loading tip.</summary>
 public sealed class TableLoadingTip : StaticInfoBase
 {
     /// <summary>Only tips with this set are drawn from when a loading screen picks a tip.</summary>

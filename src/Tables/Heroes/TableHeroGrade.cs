@@ -11,8 +11,6 @@ public sealed class TableHeroGrade : StaticInfoBase
 
     /// <summary>Number of potential slots open at this grade.</summary>
     public int PotentialPowerSlot { get; set; }
-
-    /// <summary>The grade's stat bonuses.</summary>
     public List<HeroGradeTableElement> TableData { get; set; } = [];
 
     private readonly float[] bonuses = new float[(int)eDefineStatType.CriticalRateResist + 1];

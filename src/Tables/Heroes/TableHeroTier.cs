@@ -10,6 +10,7 @@ public sealed class TableHeroTier : StaticInfoBase
 
     /// <summary>Names the row of the next level, not the level.</summary>
     [RowRef(typeof(TableHeroTier))] public int NextLevel { get; set; } = 1;
+
     /// <summary>Hero experience (the goods HeroExp) that the level-up from this level costs.</summary>
     public long HeroExpCost { get; set; }
 

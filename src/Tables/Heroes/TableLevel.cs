@@ -6,7 +6,7 @@ public class TableLevel : StaticInfoBase
     /// <summary>Level group; a character row's LevelLink names it.</summary>
     public long GroupID { get; set; }
 
-    /// <summary>The level of the row (see FindTable for levels between rows).</summary>
+    /// <summary>Rows may leave levels out; the next one serves them.</summary>
     public long Level { get; set; }
     public float Health { get; set; } = 1;
     public float Attack { get; set; } = 1;

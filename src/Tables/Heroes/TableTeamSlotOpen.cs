@@ -5,7 +5,5 @@ public sealed class TableTeamSlotOpen : StaticInfoBase
 {
     /// <summary>The map rank from which the step applies.</summary>
     public long UnLockFieldRank { get; set; }
-
-    /// <summary>Heroes per team from that rank.</summary>
     public int TeamCapacity { get; set; }
 }

@@ -5,11 +5,8 @@ public sealed class TableGoods : StaticInfoBase
 {
     [TextId] public string GoodsName { get; set; } = "";
     [TextId] public string GoodsDesc { get; set; } = "";
-    /// <summary>Largest amount held.</summary>
     public long MaxStack { get; set; } = 1;
     public eDefineRefreshTime RefreshTime { get; set; }
-
-    /// <summary>Regeneration period.</summary>
     public int RegenTime { get; set; }
 
     /// <summary>Amount up to which regeneration fills.</summary>

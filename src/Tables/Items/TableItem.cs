@@ -6,7 +6,7 @@ public sealed class TableItem : StaticInfoBase
     /// <summary>Kind of item; decides what LinkID names.</summary>
     public eDefineItemType ItemType { get; set; }
 
-    /// <summary>Sort key of the table (PostProcess) and of lists.</summary>
+    /// <summary>Sorts the table and the lists made of it.</summary>
     public int ListOrder { get; set; } = -1;
 
     /// <summary>Cool-down category shared by items.</summary>
@@ -22,6 +22,7 @@ public sealed class TableItem : StaticInfoBase
     [TextId] public string ItemDescriptionTID { get; set; } = "";
     [AssetKey] public string EffectLink { get; set; } = "";
     [AssetKey] public string IconLink { get; set; } = "";
+
     /// <summary>Shows the probability button (boxes).</summary>
     public bool IsViewProbBtn { get; set; }
 

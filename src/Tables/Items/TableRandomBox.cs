@@ -3,7 +3,7 @@ namespace Shared.StaticData.Infos;
 /// <summary>One possible outcome of a random box.</summary>
 public sealed class TableRandomBox : StaticInfoBase
 {
-    /// <summary>The box group (a Box item's LinkID).</summary>
+    /// <summary>The box, which an item links.</summary>
     public long RandomBoxGroup { get; set; }
 
     /// <summary>Sub-group within the box; the item probability list shows the rows of sub-group 1.</summary>

@@ -3,7 +3,7 @@ namespace Shared.StaticData.Infos;
 /// <summary>One choice of a select box.</summary>
 public sealed class TableSelectBox : StaticInfoBase
 {
-    /// <summary>The box group (a SelectBox item's LinkID).</summary>
+    /// <summary>The box, which an item links.</summary>
     public long GroupID { get; set; }
 
     /// <summary>Position among the group's choices.</summary>

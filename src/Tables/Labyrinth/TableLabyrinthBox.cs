@@ -4,13 +4,12 @@ namespace Shared.StaticData.Infos;
 public sealed class TableLabyrinthBox : StaticInfoBase
 {
     [AssetKey] public string BoxTemplate { get; set; } = "";
+
     /// <summary>First floor; -1 for none.</summary>
     public int FloorMin { get; set; }
 
     /// <summary>Last floor; -1 for none.</summary>
     public int FloorMax { get; set; }
-
-    /// <summary>The box's weight among the floor's boxes.</summary>
     public int BoxPoportion { get; set; }
     [RowRef(typeof(TableLabyrinthBoxReward), nameof(TableLabyrinthBoxReward.RewardGroup))] public List<int> RewardGroupID { get; set; } = [];
 }

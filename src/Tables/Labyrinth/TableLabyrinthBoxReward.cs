@@ -4,8 +4,6 @@ namespace Shared.StaticData.Infos;
 public sealed class TableLabyrinthBoxReward : StaticInfoBase
 {
     public int RewardGroup { get; set; }
-
-    /// <summary>The entry's weight in its group.</summary>
     public int RewardPoportion { get; set; }
     public eDefineMetaType RewardType { get; set; }
     [MetaRef(nameof(RewardType))] public int RewardID { get; set; }

@@ -6,7 +6,6 @@ public sealed class TableLabyrinthPerk : StaticInfoBase
     [AssetKey] public string Icon { get; set; } = "";
     [TextId] public string NameTID { get; set; } = "";
     [TextId] public string DescTID { get; set; } = "";
-    /// <summary>The perk's effects.</summary>
     public List<Element> TableData { get; set; } = [];
 
     public sealed class Element

@@ -4,14 +4,13 @@ namespace Shared.StaticData.Infos;
 public sealed class TableLabyrinthTrader : StaticInfoBase
 {
     [RowRef(typeof(TableCharacter))] public long NPCID { get; set; }
+
     /// <summary>First floor; -1 for none.</summary>
     public int FloorMin { get; set; }
 
     /// <summary>Last floor; -1 for none.</summary>
     public int FloorMax { get; set; }
     public long TraderType { get; set; }
-
-    /// <summary>The trader's weight.</summary>
     public int TraderPoportion { get; set; }
 
     /// <summary>The ware groups it sells from.</summary>

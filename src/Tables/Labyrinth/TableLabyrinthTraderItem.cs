@@ -4,12 +4,8 @@ namespace Shared.StaticData.Infos;
 public sealed class TableLabyrinthTraderItem : StaticInfoBase
 {
     public int TraderItemGroup { get; set; }
-
-    /// <summary>The ware's weight in its group.</summary>
     public int TraderItemPoportion { get; set; }
     public eDefineMetaType TraderItemType { get; set; }
-
-    /// <summary>The ware's id.</summary>
     [MetaRef(nameof(TraderItemType))] public long TraderItemID { get; set; }
     public long TraderItemValue { get; set; }
 

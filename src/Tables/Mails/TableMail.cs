@@ -5,8 +5,10 @@ public sealed class TableMail : StaticInfoBase
 {
     /// <summary>Mail title, unless the mail carries a title of its own.</summary>
     [TextId] public string? MailName { get; set; }
+
     /// <summary>Mail body, unless the mail carries a message of its own.</summary>
     [TextId] public string? MailDesc { get; set; }
+
     /// <summary>Kind of mail; the shop's purchase result treats a product whose mail has kind 3 like a product bought with game goods.</summary>
     public int MailType { get; set; }
 

@@ -7,14 +7,18 @@ public sealed class TableMailSchedule : StaticInfoBase
 {
     public eDefineMailScheduleType MailScheduleType { get; set; }
     [RowRef(typeof(TableMail))] public long MailID { get; set; }
+
     /// <summary>Ad reward group whose next step the mail grants.</summary>
     [RowRef(typeof(TableADReward), nameof(TableADReward.ADRewardGroupID))] public int ADRewardGroupID { get; set; }
+
     /// <summary>Start of the schedule; shown as the mail's creation time.</summary>
     public SerializableDateTime ScheduleStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime ScheduleStartDay { get => ScheduleStartDayGetter.Get(); set => ScheduleStartDayGetter.Set(value); }
+
     /// <summary>End of the schedule; shown as the mail's time limit.</summary>
     public SerializableDateTime ScheduleEndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime ScheduleEndDay { get => ScheduleEndDayGetter.Get(); set => ScheduleEndDayGetter.Set(value); }
+
     /// <summary>The schedule is in use; others are ignored.</summary>
     public bool IsUse { get; set; }
 }

@@ -7,10 +7,12 @@ public sealed class TableMap : StaticInfoBase
 
     /// <summary>The map's name (area name on the field HUD, map lists).</summary>
     [TextId] public string MapNameTID { get; set; } = "";
+
     /// <summary>The asset key of the map's scene object.</summary>
     [AssetKey] public string Template { get; set; } = "";
     [AssetKey] public string Image { get; set; } = "";
     [RowRef(typeof(TableInfluence))] public long InfluenceID { get; set; }
+
     /// <summary>The first map rank on this map (inclusive).</summary>
     public long StartRank { get; set; }
 
@@ -20,6 +22,7 @@ public sealed class TableMap : StaticInfoBase
     [RowRef(typeof(TableMap))] public long NextMapLink { get; set; }
     public string BGM { get; set; } = "";
     [AssetKey] public string SymbolIcon { get; set; } = "";
+
     /// <summary>Scale of the skeleton animation of the last rank's boss in the rank progress panel.</summary>
     public float LastRankBossSkeletonScale { get; set; } = 1;
 
@@ -28,6 +31,7 @@ public sealed class TableMap : StaticInfoBase
 
     /// <summary>The cartoon event played on first entry; 0 for none.</summary>
     [RowRef(typeof(TableCartoonEvent))] public long IntroCartoonID { get; set; }
+
     /// <summary>The walkable rectangle of the battle model: lowest X.</summary>
     public float ServerLocationLimitValue_X_Min { get; set; }
     public float ServerLocationLimitValue_X_Max { get; set; }

@@ -9,6 +9,7 @@ public sealed class TableRegionDrop : StaticInfoBase
     public long RegionID { get; set; }
     public long DropQuantity { get; set; }
     [RowRef(typeof(TablePackage))] public long DropPackageLinkID { get; set; }
+
     /// <summary>Growth of the drop chance with the map rank.</summary>
     public double RankUpDropWeight { get; set; }
 

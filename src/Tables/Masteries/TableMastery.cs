@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One mastery.</summary>
 public sealed class TableMastery : StaticInfoBase
 {
     /// <summary>The player level at which the mastery is offered.</summary>

@@ -21,7 +21,6 @@ public sealed class TableTraitMastery : StaticInfoBase
     [AssetKey] public string IconLink { get; set; } = "";
     [TextId] public string MasteryTitleTID { get; set; } = "";
     [TextId] public string MasteryDescriptionTID { get; set; } = "";
-    /// <summary>Goods paid for the node.</summary>
     public eDefineGoods PriceGoodsType { get; set; }
     public int PriceValue { get; set; }
 

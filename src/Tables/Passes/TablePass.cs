@@ -1,14 +1,15 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One pass.</summary>
 public sealed class TablePass : StaticInfoBase
 {
     [TextId] public string TabTID { get; set; } = "";
     [TextId] public string TitleTID { get; set; } = "";
     [TextId] public string DescTID { get; set; } = "";
     [AssetKey] public string PassImage { get; set; } = "";
+
     /// <summary>Label of the measure.</summary>
     [TextId] public string ConditionTID { get; set; } = "";
+
     /// <summary>The measure of the player that moves the pass on.</summary>
     public eDefineConditionType ConditionType { get; set; }
 

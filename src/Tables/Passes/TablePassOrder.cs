@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TablePassOrder : StaticInfoBase
 {
     [RowRef(typeof(TablePass))] public long PassID { get; set; }
+
     /// <summary>Step number; the steps of a pass are ordered by it.</summary>
     public int Order { get; set; }
     public long ConditionCount { get; set; }
@@ -11,6 +12,7 @@ public sealed class TablePassOrder : StaticInfoBase
     /// <summary>Value of the pass's measure from which the step is reached (shown on the step).</summary>
     public long ConditionValue { get; set; }
     [AssetKey] public string FreeRewardIcon { get; set; } = "";
+
     /// <summary>Kind of the free reward: PackageReward or StatusDelta.</summary>
     public eDefinePassRewardType FreeRewardType { get; set; }
 
@@ -19,6 +21,7 @@ public sealed class TablePassOrder : StaticInfoBase
     [TextId] public string FreeRewardTitleTID { get; set; } = "";
     [TextId] public string FreeRewardDescTID { get; set; } = "";
     [RowRef(typeof(StatusDelta))] public long FreeRewardLinkedID { get; set; }
+
     /// <summary>For StatusDelta: amount of the bonus.</summary>
     public float FreeRewardValue { get; set; }
     [AssetKey] public string PassRewardIcon { get; set; } = "";
@@ -29,6 +32,7 @@ public sealed class TablePassOrder : StaticInfoBase
     [TextId] public string PassRewardTitleTID { get; set; } = "";
     [TextId] public string PassRewardDescTID { get; set; } = "";
     [RowRef(typeof(StatusDelta))] public long PassRewardLinkedID { get; set; }
+
     /// <summary>For StatusDelta: amount of the bonus.</summary>
     public float PassRewardValue { get; set; }
     [RowRef(typeof(TableMail))] public long MailID { get; set; }

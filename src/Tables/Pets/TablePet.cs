@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One pet.</summary>
 public sealed class TablePet : StaticInfoBase
 {
     /// <summary>The pet's tier; selects its level and grade rows.</summary>
@@ -13,7 +12,6 @@ public sealed class TablePet : StaticInfoBase
 
     /// <summary>Tied to converting the pet.</summary>
     [RowRef(typeof(TablePackage))] public int ConversionPackageID { get; set; }
-    /// <summary>The bonus lines.</summary>
     public List<PetStatElement> PetStat { get; set; } = [];
 
     /// <summary>One bonus line.</summary>
@@ -22,6 +20,7 @@ public sealed class TablePet : StaticInfoBase
         /// <summary>StatusDelta (2) or Mechanism (5); lines of other types give nothing.</summary>
         public eDefineStateType DefineStateType { get; set; }
         [StateRef(nameof(DefineStateType))] public long LinkedID { get; set; }
+
         /// <summary>The line's base amount.</summary>
         public float DefaultValue { get; set; }
 

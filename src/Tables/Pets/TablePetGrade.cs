@@ -11,7 +11,5 @@ public sealed class TablePetGrade : StaticInfoBase
 
     /// <summary>Weight added to 1 to scale every bonus line's DefaultValue (shown × 100 as a percentage).</summary>
     public float DefaultValueWeight { get; set; }
-
-    /// <summary>The level cap at this grade.</summary>
     public int MaxLevel { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One profile frame.</summary>
 public sealed class TableProfileFrame : StaticInfoBase
 {
     public int Order { get; set; }
@@ -9,6 +8,7 @@ public sealed class TableProfileFrame : StaticInfoBase
     [TextId] public string ProfileFrameName { get; set; } = "";
     [TextId] public string ProfileFrameDesc { get; set; } = "";
     [AssetKey] public string Icon { get; set; } = "";
+
     /// <summary>As for TableProfile, with inventory items of type ProfileFrame.</summary>
     public int Acquire { get; set; }
 }

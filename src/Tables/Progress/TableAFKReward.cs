@@ -3,10 +3,7 @@ namespace Shared.StaticData.Infos;
 /// <summary>One band of map ranks of the away reward.</summary>
 public sealed class TableAFKReward : StaticInfoBase
 {
-    /// <summary>The first map rank of the band.</summary>
     public int StartRank { get; set; }
-
-    /// <summary>The last map rank of the band.</summary>
     public int MaxRank { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
     public int Count { get; set; }

@@ -7,11 +7,12 @@ public sealed class TableFieldRankReward : StaticInfoBase
     public int Order { get; set; }
     public long RequireFieldRank { get; set; }
 
-    /// <summary>Derived by PostProcess (any value in the data is overwritten): the last field rank of the step.</summary>
+    /// <summary>The last field rank of the step, worked out after the load.</summary>
     public long MaxFieldRank { get; set; }
 
     /// <summary>A format text with two placeholders, filled with RequireFieldRank and MaxFieldRank.</summary>
     [TextId] public string TitleTID { get; set; } = "";
+
     /// <summary>Its first slot is shown as the step's reward.</summary>
     [RowRef(typeof(TablePackage))] public long Reward { get; set; }
 }

@@ -9,11 +9,10 @@ public sealed class TableQuest : StaticInfoBase
     public eDefineRefreshTime RefreshTime { get; set; }
     [RowRef(typeof(TableMap))] public long MapID { get; set; }
     [RowRef(typeof(TableQuest))] public long BaseQuestID { get; set; }
+
     /// <summary>Quest that follows this one once it is done; 0 at the end of a chain.</summary>
     [RowRef(typeof(TableQuest))] public long NextQuestID { get; set; }
     public bool UIDisplay { get; set; }
-
-    /// <summary>What the quest counts.</summary>
     public eDefineConditionType ConditionType { get; set; }
 
     /// <summary>Id a counted event must carry; below 1 accepts any id.</summary>
@@ -35,8 +34,10 @@ public sealed class TableQuest : StaticInfoBase
     [TextId] public string TabTID { get; set; } = "";
     [TextId] public string TitleTID { get; set; } = "";
     [TextId] public string ConditionTID { get; set; } = "";
+
     /// <summary>Content unlock sent with the quest's shortcut.</summary>
     [RowRef(typeof(TableContentUnLock))] public long UnLockID { get; set; }
+
     /// <summary>Screen the quest's shortcut opens; None for no shortcut.</summary>
     public eDefineUiMoveType UiMoveType { get; set; }
 

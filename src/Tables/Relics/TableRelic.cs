@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One relic.</summary>
 public sealed class TableRelic : StaticInfoBase
 {
     public eDefineRelicType RelicType { get; set; }

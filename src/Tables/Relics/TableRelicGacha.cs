@@ -8,8 +8,6 @@ public sealed class TableRelicGacha : StaticInfoBase
     /// <summary>Progress needed at this level to reach the next summon level.</summary>
     public int LevelUpCount { get; set; }
     public int RelicTier { get; set; }
-
-    /// <summary>Goods paid per summon.</summary>
     public eDefineGoods PriceGoodsType { get; set; }
     public int PriceValue { get; set; }
 }

@@ -13,9 +13,11 @@ public sealed class TableRelicLevel : StaticInfoBase
     public sealed class Element
     {
         [TextId] public string DescTID { get; set; } = "";
+
         /// <summary>StatusDelta or Mechanism; other kinds add nothing to the stat sums.</summary>
         public eDefineStateType Type { get; set; }
         [StateRef(nameof(Type))] public long LinkedID { get; set; }
+
         /// <summary>For StatusDelta, the amount added to the status delta (0 adds nothing); for Mechanism the amount is the own value of the status delta that the mechanism names.</summary>
         public float Value { get; set; }
     }

@@ -5,7 +5,5 @@ public sealed class TableRoulettePlayCount : StaticInfoBase
 {
     /// <summary>Total plays at which the milestone is reached.</summary>
     public int Count { get; set; }
-
-    /// <summary>The milestone's reward.</summary>
     [RowRef(typeof(TablePackage))] public long CountRewardPackageID { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Shared.StaticData.Infos;
 
-/// <summary>One rune.</summary>
 public sealed class TableRune : StaticInfoBase
 {
     /// <summary>The rune kind (status, crowd control, keyword); the rune list filters by it.</summary>
@@ -10,6 +9,7 @@ public sealed class TableRune : StaticInfoBase
     public eDefineTier RuneTier { get; set; }
     [TextId] public string RuneName { get; set; } = "";
     [AssetKey] public string RuneIcon { get; set; } = "";
+
     /// <summary>The states the rune attaches, in order.</summary>
     public List<Element> RuneEffect { get; set; } = [];
 

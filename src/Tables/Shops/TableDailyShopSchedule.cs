@@ -13,6 +13,7 @@ public sealed class TableDailyShopSchedule : StaticInfoBase
     /// <summary>First instant of the period.</summary>
     public SerializableDateTime DailyShopStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime DailyShopStartDay { get => DailyShopStartDayGetter.Get(); set => DailyShopStartDayGetter.Set(value); }
+
     /// <summary>Last instant of the period.</summary>
     public SerializableDateTime DailyShopEndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime DailyShopEndDay { get => DailyShopEndDayGetter.Get(); set => DailyShopEndDayGetter.Set(value); }

@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Shared.StaticData.Infos;
 
-/// <summary>One product of a shop.</summary>
 public class TableShopProduct : StaticInfoBase
 {
     [RowRef(typeof(TableShop))] public long ShopID { get; set; }
+
     /// <summary>Display order within the shop, ascending.</summary>
     public int ProductOrder { get; set; }
     public int RateValue { get; set; }
@@ -16,8 +16,10 @@ public class TableShopProduct : StaticInfoBase
     /// <summary>Position in the relay chain.</summary>
     public long RelayOrder { get; set; }
     [TextId] public string? ProductName { get; set; }
+
     /// <summary>Image path; when empty the icon of the product's package is shown.</summary>
     [AssetKey] public string PackageImage { get; set; } = "";
+
     /// <summary>Description; some cells use it as a format text.</summary>
     [TextId] public string ProductDesc { get; set; } = "";
     public int TagImage { get; set; }
@@ -32,6 +34,7 @@ public class TableShopProduct : StaticInfoBase
 
     /// <summary>What the product gives.</summary>
     [RowRef(typeof(TablePackage))] public int ProductPackageID { get; set; }
+
     /// <summary>Store product code of a product sold for real money.</summary>
     public string? PurchaseCode { get; set; }
 

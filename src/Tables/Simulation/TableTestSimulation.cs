@@ -5,10 +5,7 @@ namespace Shared.StaticData.Infos;
 /// <summary>One combatant of a test line-up.</summary>
 public sealed class TableTestSimulation : StaticInfoBase
 {
-    /// <summary>The line-up.</summary>
     public long GroupID { get; set; }
-
-    /// <summary>Team: Team1 (0), Team2 (1), Team3 (2), Team4 (3), TeamNPC (4).</summary>
     public TeamType TeamType { get; set; } = TeamType.None;
     [RowRef(typeof(TableCharacter))] public long CharacterID { get; set; }
     public long Level { get; set; }

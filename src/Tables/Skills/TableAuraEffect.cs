@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableAuraEffect : StaticInfoBase
 {
     [RowRef(typeof(TableEffect))] public long SkillUserEffectID { get; set; }
+
     /// <summary>Shown on the targets, by level, the first entry for level 1.</summary>
     [RowRef(typeof(TableEffect))] public List<long> TargetLevelEffectIDs { get; set; } = [];
 }

@@ -19,7 +19,8 @@ public sealed class TableBuff : StaticInfoBase
 
     /// <summary>Whose states the buff applies.</summary>
     [RowRef(typeof(TableSkill))] public long SkillID { get; set; }
-    /// <summary>Index into that skill's states; used when above 0.</summary>
+
+    /// <summary>Which of that skill's states; used when above 0.</summary>
     public int SkillStateIndex { get; set; }
 
     /// <summary>Single mastery bonus kind.</summary>

@@ -6,6 +6,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableProjectile : StaticInfoBase
 {
     [AssetKey] public string Template { get; set; } = "";
+
     /// <summary>Whether a hit stiffens the target.</summary>
     public bool Stiff { get; set; }
 
@@ -17,8 +18,6 @@ public sealed class TableProjectile : StaticInfoBase
     /// <summary>Removed when its owner dies.</summary>
     public bool RemoveWhenOwnerDying { get; set; }
     public List<HitStateElement> HitStateList { get; set; } = [];
-
-    /// <summary>Where the hit effect plays.</summary>
     public eDefineHitEffectTarget HitEffectTarget { get; set; }
     [RowRef(typeof(TableEffect))] public long HitEffectID { get; set; }
     [RowRef(typeof(TableSound))] public long HitSound { get; set; }
@@ -48,7 +47,6 @@ public sealed class TableProjectile : StaticInfoBase
 
     public sealed class HitStateElement : StateTable
     {
-        /// <summary>Who receives the state.</summary>
         public eDefineStateApplyTarget Target { get; set; }
     }
 }

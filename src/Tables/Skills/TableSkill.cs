@@ -21,16 +21,13 @@ public sealed class TableSkill : StaticInfoBase
     /// <summary>Values filled into the description.</summary>
     public List<float> SkillDesc_Value { get; set; } = [];
     [AssetKey] public string SkillIcon { get; set; } = "";
+
     /// <summary>Skill frame length used for the attack speed.</summary>
     public float SkillFrame { get; set; }
     [RowRef(typeof(TableAuraEffect))] public long AuraEffectID { get; set; }
     public bool RangeIndicator { get; set; }
     public eDefineSkillType SkillType { get; set; }
-
-    /// <summary>Target choice rules.</summary>
     public List<eDefineTargetingCondition> TargetingCondition { get; set; } = [];
-
-    /// <summary>Keyword a target must carry.</summary>
     public eDefineKeyword TargetingKeyword { get; set; }
     public List<ProjectileElement> ProjectileGroup { get; set; } = [];
     public List<StateElement> StateGroup { get; set; } = [];
@@ -72,8 +69,6 @@ public sealed class TableSkill : StaticInfoBase
     {
         public eDefineStateStartTiming StateStartTiming { get; set; }
         public float StateStartTime { get; set; }
-
-        /// <summary>Who receives it.</summary>
         public eDefineStateApplyTarget StateTarget { get; set; }
         public eDefineStateType StateType { get; set; }
         [StateRef(nameof(StateType))] public long StateID { get; set; }

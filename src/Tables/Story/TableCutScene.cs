@@ -3,17 +3,13 @@ namespace Shared.StaticData.Infos;
 /// <summary>One step of a cut scene group.</summary>
 public sealed class TableCutScene : StaticInfoBase
 {
-    /// <summary>The step's kind.</summary>
     public int Type { get; set; }
     public long GroupID { get; set; }
-
-    /// <summary>The step's order within the group.</summary>
     public int Order { get; set; }
 
     /// <summary>The drawing depth of the step's image.</summary>
     public int Depth { get; set; }
     [AssetKey] public string ImageLink { get; set; } = "";
-    /// <summary>Mirror the image horizontally.</summary>
     public bool ImageReverse { get; set; }
 
     /// <summary>The image scale; a value of 0 or less is shown at 1.0 and unmirrored.</summary>
@@ -35,6 +31,7 @@ public sealed class TableCutScene : StaticInfoBase
     public int TextBoxType { get; set; }
     [TextId] public string TextBoxTellerName { get; set; } = "";
     [TextId] public string TextBoxScript { get; set; } = "";
+
     /// <summary>A portrait group to play when the cut scene closes; 0 for none.</summary>
     [RowRef(typeof(TablePortrait), nameof(TablePortrait.GroupID))] public long PortraitLinkID { get; set; }
 }

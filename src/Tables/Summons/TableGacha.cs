@@ -11,17 +11,20 @@ public sealed class TableGacha : StaticInfoBase
     /// <summary>Display order of the banners, ascending.</summary>
     public int GachaOrder { get; set; }
 
-    /// <summary>The banner's tier-chance set in TableGachaTierRate.</summary>
+    /// <summary>The banner's set of tier chances.</summary>
     [RowRef(typeof(TableGachaTierRate), nameof(TableGachaTierRate.TierRateKey))] public short TierRateKey { get; set; }
+
     /// <summary>Summon level of the banner's line from which the banner can be used.</summary>
     public int GachaUnlockLevel { get; set; }
     [RowRef(typeof(TableGoods))] public long DisplayGoodsID { get; set; }
+
     /// <summary>Limited banner: usable only inside its date window; only limited banners have bonus milestones.</summary>
     public bool IsLimitedGacha { get; set; }
 
     /// <summary>First instant of a limited banner's window.</summary>
     public SerializableDateTime GachaStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime GachaStartDay { get => GachaStartDayGetter.Get(); set => GachaStartDayGetter.Set(value); }
+
     /// <summary>Last instant of the window; the summon screens count both ends as inside.</summary>
     public SerializableDateTime GachaEndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime GachaEndDay { get => GachaEndDayGetter.Get(); set => GachaEndDayGetter.Set(value); }
@@ -29,6 +32,5 @@ public sealed class TableGacha : StaticInfoBase
     [TextId] public string GachaDesc { get; set; } = "";
     [AssetKey] public string GachaImage { get; set; } = "";
     [AssetKey] public string GachaBanner { get; set; } = "";
-    /// <summary>Goods id in which the banner's exchange shop is priced.</summary>
     [RowRef(typeof(TableGoods))] public long MileageGoodsID { get; set; }
 }

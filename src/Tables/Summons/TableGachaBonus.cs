@@ -4,6 +4,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableGachaBonus : StaticInfoBase
 {
     [RowRef(typeof(TableGacha))] public long GachaID { get; set; }
+
     /// <summary>Number of summons on the banner from which the bonus can be claimed.</summary>
     public int GachaCount { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }

@@ -8,6 +8,7 @@ public sealed class TableGachaExchangeShop : StaticInfoBase
 
     /// <summary>What the offer gives.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
+
     /// <summary>Price in the banner's mileage goods (TableGacha.MileageGoodsID).</summary>
     public long ExchangeGoodsPrice { get; set; }
 }

@@ -3,7 +3,6 @@ namespace Shared.StaticData.Infos;
 /// <summary>One summon level of one summon line.</summary>
 public sealed class TableGachaLevel : StaticInfoBase
 {
-    /// <summary>The summon line.</summary>
     public eDefineGachaType DefineGachaType { get; set; }
     public int GachaLevel { get; set; }
 

@@ -6,6 +6,7 @@ namespace Shared.StaticData.Infos;
 public sealed class TableGachaPrice : StaticInfoBase
 {
     [RowRef(typeof(TableGacha))] public long GachaID { get; set; }
+
     /// <summary>The summon button the option belongs to.</summary>
     public eDefineSummonType DefineSummonType { get; set; }
 
@@ -20,9 +21,11 @@ public sealed class TableGachaPrice : StaticInfoBase
     /// <summary>Start of the option's validity.</summary>
     public SerializableDateTime DataUseStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime DataUseStartDay { get => DataUseStartDayGetter.Get(); set => DataUseStartDayGetter.Set(value); }
+
     /// <summary>End of the option's validity.</summary>
     public SerializableDateTime DataUseEndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime DataUseEndDay { get => DataUseEndDayGetter.Get(); set => DataUseEndDayGetter.Set(value); }
+
     /// <summary>The option is offered only while the player's total purchase points are at least this value.</summary>
     public long PurchasePoint { get; set; }
 

@@ -4,12 +4,14 @@ namespace Shared.StaticData.Infos;
 public sealed class TableGachaTierRateGroup : StaticInfoBase
 {
     [RowRef(typeof(TableGacha))] public long GachaID { get; set; }
+
     /// <summary>Summon level of the banner's line.</summary>
     public int GachaLevel { get; set; }
 
     /// <summary>The entry; its first slot is what the entry grants and what the probability list shows.</summary>
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
     [RowRef(typeof(TablePackage))] public long PackageID2 { get; set; }
+
     /// <summary>The tier whose pool the entry belongs to.</summary>
     public eDefineTier DefineTier { get; set; }
 
