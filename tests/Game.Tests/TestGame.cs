@@ -22,7 +22,7 @@ public sealed class TestGame : IDisposable
         var assets = new Assets(Runtime, new AssetDelivery(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(Folder, "downloads"), new FolderSource(Path.Combine(Folder, "news"))));
         services.Add(assets);
         services.Add(new AudioPlayer(Runtime));
-        GameAssets.Register(assets, Content);
+        GameAssets.Register(Runtime, Content);
         assets.Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
 
         Runtime.Scenes.Register("Empty", _ => { });

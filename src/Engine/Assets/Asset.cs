@@ -15,6 +15,9 @@ internal sealed class Asset(string key, Type type, Func<object> make, bool inBac
 
     public bool Is<T>() => type.IsAssignableTo(typeof(T));
 
+    /// <summary>Whether it was registered as exactly this kind of thing.</summary>
+    public bool Is(Type exact) => type == exact;
+
     /// <summary>Makes the asset, or waits for another thread that is making it.</summary>
     public object Get()
     {

@@ -8,7 +8,8 @@ namespace Honeymoor.Engine;
 /// </summary>
 public sealed class Assets(Runtime runtime, AssetDelivery delivery)
 {
-    private readonly Dictionary<string, Asset> _byKey = new(StringComparer.Ordinal);
+    /// <summary>Things of different kinds may share a key, as a figure and its picture do.</summary>
+    private readonly Dictionary<string, List<Asset>> _byKey = new(StringComparer.Ordinal);
     private readonly Dictionary<string, List<Asset>> _byLabel = new(StringComparer.Ordinal);
     private readonly List<(string Folder, Func<string, Asset?> Find)> _folders = [];
 
@@ -27,12 +28,13 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     public void Register<T>(string key, Func<T> make, bool inBackground, params ReadOnlySpan<string> labels) where T : class
     {
         if (!AssetPath.IsSafe(key)) throw new ArgumentException($"\"{key}\" is no name of an asset.", nameof(key));
-        if (_byKey.Remove(key, out var old))
+        if (_byKey.TryGetValue(key, out var known) && known.Find(static asset => asset.Is(typeof(T))) is { } old)
         {
-            foreach (var known in _byLabel.Values) known.Remove(old);
+            known.Remove(old);
+            foreach (var labelled in _byLabel.Values) labelled.Remove(old);
         }
         var asset = new Asset(key, typeof(T), make, inBackground);
-        _byKey[key] = asset;
+        Keep(asset);
         foreach (var label in labels)
         {
             if (!_byLabel.TryGetValue(label, out var labelled)) _byLabel[label] = labelled = [];
@@ -45,7 +47,7 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     public void RegisterFolder<T>(string folder, Func<string, bool> has, Func<string, T> make, bool inBackground = false) where T : class =>
         _folders.Add((folder, rest => has(rest) ? new Asset(folder + rest, typeof(T), () => make(rest), inBackground) : null));
 
-    public bool Knows(string key) => Find(key) is not null;
+    public bool Knows(string key) => Find<object>(key) is not null;
 
     /// <summary>Loads an asset before the call returns.</summary>
     public AssetHandle<T> Load<T>(string key) where T : class => Load<T>(key, atOnce: true);
@@ -66,7 +68,7 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     {
         SceneObject? made = null;
         var handle = new AssetHandle<SceneObject>(key, () => made?.Destroy());
-        if (Find(key) is not { } asset || !asset.Is<Template>()) return handle.Complete(Unknown<SceneObject>(key));
+        if (Find<Template>(key) is not { } asset) return handle.Complete(Unknown<SceneObject>(key));
         try
         {
             made = ((Template)asset.Get()).Create();
@@ -94,17 +96,23 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     /// <summary>Fetches what is missing under a label; the result is its size in bytes.</summary>
     public AssetHandle<long> Download(string label) => Run(label, (progress, stop) => delivery.DownloadAsync(label, progress, stop));
 
-    private Asset? Find(string key)
+    private Asset? Find<T>(string key) where T : class
     {
-        if (_byKey.TryGetValue(key, out var known)) return known;
+        if (_byKey.TryGetValue(key, out var known) && known.Find(static asset => asset.Is<T>()) is { } asset) return asset;
         if (!AssetPath.IsSafe(key)) return null;
         foreach (var (folder, find) in _folders)
         {
-            if (!key.StartsWith(folder, StringComparison.Ordinal) || find(key[folder.Length..]) is not { } found) continue;
-            _byKey[key] = found;
+            if (!key.StartsWith(folder, StringComparison.Ordinal) || find(key[folder.Length..]) is not { } found || !found.Is<T>()) continue;
+            Keep(found);
             return found;
         }
         return null;
+    }
+
+    private void Keep(Asset asset)
+    {
+        if (_byKey.TryGetValue(asset.Key, out var known)) known.Add(asset);
+        else _byKey[asset.Key] = [asset];
     }
 
     private T? Unknown<T>(string key) where T : class
@@ -115,7 +123,7 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
 
     private AssetHandle<T> Load<T>(string key, bool atOnce) where T : class
     {
-        if (Find(key) is not { } asset || !asset.Is<T>()) return new AssetHandle<T>(key).Complete(Unknown<T>(key));
+        if (Find<T>(key) is not { } asset) return new AssetHandle<T>(key).Complete(Unknown<T>(key));
         asset.Hold();
         return Make(new AssetHandle<T>(key, asset.LetGo), () => (T)asset.Get(), atOnce || asset.IsMade || !asset.InBackground);
     }

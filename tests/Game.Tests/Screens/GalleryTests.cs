@@ -37,6 +37,8 @@ public sealed class GalleryTests
         private readonly CoolTimeObject _coolTime = new();
         private readonly Button _buy = new("Buy", ButtonKind.Go);
         private readonly Slot _slot = new() { Tier = 4, Icon = "potion", Count = "x3" };
+        private readonly Image _view = new() { Width = 320f };
+        private readonly Image _portrait = new() { Width = 140f };
         private readonly Button _onOff = new("Off", ButtonKind.Primary) { IsEnabled = false };
         private readonly Tooltip _tooltip = new()
         {
@@ -51,6 +53,8 @@ public sealed class GalleryTests
             _timer.GetComponent<TimerText>()!.SetTimeSpan(TimeSpan.FromSeconds(59));
             _grade.SetGrade(1, 3);
             _coolTime.SetCoolTime(TimeSpan.FromSeconds(8), 12f);
+            UIAssetHelper.LoadImageFromPath(_view, "views/moonpond");
+            UIAssetHelper.LoadImageFromPath(_portrait, "portraits/bram");
             _tooltip.PointAt(_slot);
             ToastMessage.ShowText("Gold is not enough");
         }
@@ -73,7 +77,7 @@ public sealed class GalleryTests
                             Heading("System_PopupTitle_1"),
                             new Row { Gap = 30f, ChildAnchor = Anchor.Center, Children = [_enough.AsControl(), _tooMuch.AsControl(), _buy] },
                             new Row { Gap = 30f, ChildAnchor = Anchor.Center, Children = [new BattlePower().AsControl(), _timer, _grade] },
-                            new Row { Gap = 30f, ChildAnchor = Anchor.Center, Children = [_slot, _onOff] },
+                            new Row { Gap = 30f, ChildAnchor = Anchor.Center, Children = [_slot, _onOff, _view, _portrait] },
                         ],
                     },
                     _tooltip,

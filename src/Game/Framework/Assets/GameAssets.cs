@@ -1,3 +1,6 @@
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Engine.Ui;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -15,10 +18,27 @@ public static class GameAssets
     /// <summary>Together with the code of a language, the key of its texts.</summary>
     public const string Texts = "Table_";
 
-    public static void Register(Engine.Assets assets, ContentFolder content)
+    public static void Register(Runtime runtime, ContentFolder content)
     {
+        var assets = runtime.Services.Get<Engine.Assets>();
+        RegisterPictures(assets, runtime);
         assets.Register(Tables, content.ReadGameTables, inBackground: true, Tables);
         assets.Register(Languages, () => content.ReadTable(nameof(TableLanguage)) ?? "{}", inBackground: true);
         foreach (var code in content.LanguageCodes) assets.Register(Texts + code, () => content.ReadTexts(code), inBackground: true);
+    }
+
+    /// <summary>The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress), figures/bram, views/moonpond.</summary>
+    private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
+    {
+        // The look reads its own files, so it is asked for only when the first picture is.
+        Look Look() => Looks.Of(runtime);
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "icons/", name => Look().Icons.TryGet(name, out _), name => new IconSprite(Look().Icons[name]));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _), name => new ViewSprite(Look().Grounds[name]));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, path => new PortraitSprite(FigureOf(path), SkinOf(path)));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, path => new StandingSprite(FigureOf(path), SkinOf(path)));
+
+        bool HasFigure(string path) => Look().Figures.TryGet(path.Split('/')[0], out _);
+        Figure FigureOf(string path) => Look().Figures[path.Split('/')[0]];
+        string SkinOf(string path) => path.Split('/') is [_, var skin] && FigureOf(path).Skins.Contains(skin) ? skin : Figure.UsualSkin;
     }
 }
