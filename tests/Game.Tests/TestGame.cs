@@ -17,6 +17,8 @@ public sealed class TestGame : IDisposable
         Host = new HeadlessHost(pixelWidth, pixelHeight);
         Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
         var services = Runtime.Services;
+        services.Add<TimeProvider>(TimeProvider.System);
+        services.Add(new Device(Folder));
         services.Add(new Preferences(Path.Combine(Folder, "preferences.json"), Runtime.Log));
         services.Add(new ProtectedStore(Folder, Runtime.Log));
         var assets = new Assets(Runtime, new AssetDelivery(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(Folder, "downloads"), new FolderSource(Path.Combine(Folder, "news"))));

@@ -11,7 +11,17 @@ public sealed class TestWorld : IGameWorld
 
     public bool IsSimulationMap { get; set; }
 
+    public bool Playing { get; set; }
+
+    public bool Pause { get; set; }
+
+    public int WorldID { get; set; }
+
+    public bool MapLoadReserved { get; set; }
+
     public SceneObject? Leader { get; set; }
+
+    public bool IsMyLeaderAlive { get; set; } = true;
 
     public SceneObject? SpawnPoint { get; set; }
 
@@ -21,7 +31,25 @@ public sealed class TestWorld : IGameWorld
 
     public bool AllPlayed { get; set; } = true;
 
+    /// <summary>Maps that were asked for; 0 for the player's own.</summary>
+    public List<long> LoadedMaps { get; } = [];
+
+    /// <summary>Objects of quests that came and went, as "+quest character".</summary>
+    public List<string> QuestObjects { get; } = [];
+
+    public int StoppedTimers { get; private set; }
+
     public SceneObject? FindQuestSpawnPoint(long questID) => SpawnPoint;
+
+    public void LoadMap() => LoadedMaps.Add(0);
+
+    public void LoadMap(long mapID) => LoadedMaps.Add(mapID);
+
+    public void StopBossTimer() => StoppedTimers++;
+
+    public void SpawnQuestObject(long questID, long characterTID) => QuestObjects.Add($"+{questID} {characterTID}");
+
+    public void DeleteQuestObject(long questID, long characterTID) => QuestObjects.Add($"-{questID} {characterTID}");
 
     public void SetSemiPause(bool pause) => SemiPauses += pause ? 1 : -1;
 

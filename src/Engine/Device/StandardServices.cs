@@ -9,6 +9,7 @@ public static class StandardServices
     {
         var content = contentFolder ?? Path.Combine(AppContext.BaseDirectory, "content");
         var services = runtime.Services;
+        services.Add(TimeProvider.System);
         services.Add(new Device(dataFolder));
         services.Add(new Preferences(Path.Combine(dataFolder, "preferences.json"), runtime.Log));
         services.Add(new ProtectedStore(dataFolder, runtime.Log));

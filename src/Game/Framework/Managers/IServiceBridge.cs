@@ -13,4 +13,15 @@ public interface IServiceBridge
 
     /// <summary>The account changed: whoever counts installs must know the player by the new id.</summary>
     void ReportPlayerId();
+
+    /// <summary>Tells the service who plays.</summary>
+    void SetPlayerInfo(string worldID, string playerID);
+
+    void SetLanguage(int languageID);
+
+    /// <summary>Leaves a line for whoever reads the reports of crashes.</summary>
+    void ReportCustomLog(string name, string text);
+
+    /// <summary>Counts how far new players come.</summary>
+    void SendFunnelGameLog(int type, int subtype);
 }

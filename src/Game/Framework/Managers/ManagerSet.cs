@@ -1,3 +1,6 @@
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
+
 namespace Honeymoor.Game.Framework;
 
 /// <summary>The one place that makes the managers of a running game.</summary>
@@ -21,6 +24,9 @@ public static class ManagerSet
         managers.AddComponent<SoundManager>();
         managers.AddComponent<CameraManager>();
         managers.AddComponent<EffectManager>();
+        managers.AddComponent<SimulationManager>();
+        managers.AddComponent<DataManager>();
+        managers.AddComponent<QuestManager>();
         return managers;
     }
 }

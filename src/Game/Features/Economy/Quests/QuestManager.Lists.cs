@@ -1,0 +1,84 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Quests;
+
+/// <summary>The server's list of quests, and quests that wait for time to pass.</summary>
+public sealed partial class QuestManager
+{
+    private readonly Dictionary<eDefineQuestType, List<QuestData>> _connectTimeQuests = [];
+
+    /// <summary>Seconds played since the quests of a kind last began.</summary>
+    private readonly Dictionary<eDefineQuestType, double> _connectTimes = [];
+
+    public bool TimerStarted { get; set; }
+
+    /// <summary>Takes the server's list. Quests that are known already keep their count, which may be ahead of it.</summary>
+    public void SetQuestList(IReadOnlyList<QuestDataPacket> quests)
+    {
+        TimerStarted = true;
+        foreach (var list in _questsByType.Values) list.Clear();
+        foreach (var list in _connectTimeQuests.Values) list.Clear();
+        var guideQuestID = 0L;
+        foreach (var packet in quests)
+        {
+            var known = FindQuestData(packet.TID);
+            var quest = known ?? new QuestData(packet);
+            if (quest.QuestTable is not { } row) continue;
+            if (known is null) AddQuest(quest, row.QuestType);
+            GetList(_questsByType, row.QuestType).Add(quest);
+            if (row.ConditionType == eDefineConditionType.ConnectTime) GetList(_connectTimeQuests, row.QuestType).Add(quest);
+            if (row.QuestType == eDefineQuestType.GuideQuest) guideQuestID = quest.QuestID;
+        }
+        if (guideQuestID == 0 || guideQuestID > TableManager.Instance.Constants.DAUCheckQuestID) Marketing?.Login(DataManager.Instance.PID);
+        // Contents that a quest opens couldn't be judged before the quests were there.
+        DataManager.Instance.SetContentsOpenTableList();
+        UpdateReserved = true;
+    }
+
+    private static List<QuestData> GetList(Dictionary<eDefineQuestType, List<QuestData>> lists, eDefineQuestType type)
+    {
+        if (!lists.TryGetValue(type, out var list)) lists.Add(type, list = []);
+        return list;
+    }
+
+    /// <summary>There is one guide quest and one scenario quest at a time: a new one takes the place of the old one and stands first.</summary>
+    private void AddQuest(QuestData quest, eDefineQuestType type)
+    {
+        var old = type is eDefineQuestType.GuideQuest or eDefineQuestType.ScenarioQuest
+            ? QuestDataList.FindLastIndex(other => other.QuestTable?.QuestType == type)
+            : -1;
+        if (old >= 0)
+        {
+            QuestDataList.RemoveAt(old);
+            QuestDataList.Insert(0, quest);
+        }
+        else QuestDataList.Add(quest);
+    }
+
+    private void CountConnectTime(float seconds)
+    {
+        foreach (var type in QuestTypes)
+        {
+            var time = _connectTimes[type] = _connectTimes.GetValueOrDefault(type) + seconds;
+            foreach (var quest in _connectTimeQuests.GetValueOrDefault(type) ?? [])
+            {
+                if (quest.QuestTable is { ConditionType: eDefineConditionType.ConnectTime } row) CountConnectTime(quest, row, (long)time);
+            }
+        }
+    }
+
+    private static void CountConnectTime(QuestData quest, TableQuest row, long seconds)
+    {
+        var goal = row.ConditionCount;
+        if (quest.ConditionCount >= goal)
+        {
+            quest.SetConditionCount(goal);
+            return;
+        }
+        var count = quest.TempConditionCount + seconds;
+        if (quest.TempConditionCount < goal && count >= goal) quest.UpdateQuest(eDefineConditionType.ConnectTime, 0, goal, 0, 0, false);
+        quest.SetConditionCount(count);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Honeymoor.Game.Player;
+
+public sealed partial class DataManager
+{
+    /// <summary>
+    /// Forgets what the game server reported, before the next connection. The device's save, the archives and the
+    /// selected player stay.
+    /// </summary>
+    public void ClearServerData()
+    {
+        BrevansDataList.Clear();
+        HeroDataList.Clear();
+        HeroDataDict.Clear();
+        ClearFormationData();
+        FormationBattlePower.Clear();
+        FormationReviveRequested = false;
+        InfluenceDataList.Clear();
+        _ownSave = null;
+        ItemsByType.Clear();
+        _boxCheckList.Clear();
+        _boxCheckListChanged = false;
+        Items = null;
+        RankUpCompleted = true;
+        ClearGlobalBuff();
+        MonsterEssences.Reset();
+        _runeInventory.Clear();
+        ReadAdvMailList.Clear();
+        MailDataList.Clear();
+        NoticeDataList.Clear();
+        ArenaLobbyPopupReserved = false;
+        TowerLobbyPopupReserved = false;
+        DungeonLobbyPopupReserved = false;
+        QuickMatchPlaying = false;
+        ShowAllShopProduct = false;
+        ShowAllPopupPackage = false;
+        ResetCollectionList();
+        PetDictionary.Clear();
+        ResetNpcDataList();
+        CostumeDataList.Clear();
+        CostumeDataListByHero.Clear();
+        ResetTraitMasteryInfo();
+        ResetRelics();
+        MonsterResearchDatas.Clear();
+        MonsterResearchRewardDatas.Clear();
+        ResetGachaData();
+        ResetShopData();
+        PassDataList.Clear();
+        ResetAttendaceList();
+        BossRushData.ClearData();
+        _contentsOpenList.Clear();
+        DungeonData.Reset();
+        AnnounceData.Reset();
+    }
+}

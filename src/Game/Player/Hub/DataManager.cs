@@ -1,0 +1,79 @@
+using Common;
+
+namespace Honeymoor.Game.Player;
+
+/// <summary>
+/// The player's state: what the game server reported, what this device remembers, and the server's clock. The handlers
+/// of the server's messages write the first, screens read it and change the settings.
+/// </summary>
+public sealed partial class DataManager : PersistentManager<DataManager>, IPlayerState
+{
+    private DateTime _serverTime;
+
+    /// <summary>Reading of the running game's clock, in seconds, at which the server's time was set.</summary>
+    private double _serverTimeSetAt;
+
+    public override int FrameOrder => ManagerOrder.Data;
+
+    public override int LateOrder => ManagerOrder.LateData;
+
+    /// <summary>The time of the game server. Every expiry, season and cool-down is measured against it.</summary>
+    public DateTime CurrentServerTime => _serverTime + TimeSpan.FromMilliseconds(Math.Round((Clock.RealTime - _serverTimeSetAt) * 1000, MidpointRounding.AwayFromZero));
+
+    /// <summary>The player's account at the publisher.</summary>
+    public string PID { get; set; } = "";
+
+    /// <summary>An account that a developer typed in.</summary>
+    public string InputPID { get; set; } = "";
+
+    /// <summary>The game runs for the first time on this device, or its save couldn't be read.</summary>
+    public bool IsFirstOpen { get; set; }
+
+    /// <summary>The sleep screen is showing.</summary>
+    public bool IsSleepMode { get; set; }
+
+    internal IGameWorld? World => Runtime.Services.Find<IGameWorld>();
+
+    internal IGameRequests? Requests => Runtime.Services.Find<IGameRequests>();
+
+    internal IMarketing? Marketing => Runtime.Services.Find<IMarketing>();
+
+    internal IServiceBridge? Service => Runtime.Services.Find<IServiceBridge>();
+
+    private static TableManager Tables => TableManager.Instance;
+
+    private eDefineMapType CurrentMapType => World?.MapTable?.MapType ?? eDefineMapType.None;
+
+    public void SetServerTime(DateTime dateTime)
+    {
+        _serverTime = dateTime;
+        _serverTimeSetAt = Clock.RealTime;
+    }
+
+    protected override void OnBecameInstance()
+    {
+        Runtime.Services.Add<IPlayerState>(this);
+        SetServerTime(Runtime.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
+        OpenSaveFiles();
+    }
+
+    protected override void OnFrame()
+    {
+        BrevansData.UpdateGoodsTimer(Clock.RealDelta);
+        UpdateContentsOpen();
+    }
+
+    protected override void OnLateFrame()
+    {
+        WriteReservedSaves();
+        SaveBoxCheckList();
+        PopUpPackageData.SendReservedCheck();
+        GachaCostumeData.UpdateData();
+    }
+
+    protected override void OnQuit() => FlushSaves();
+
+    internal static void Dispatch(EventType type) => EventManager.Instance.DispatchEvent(type);
+
+    internal static void Dispatch(EventType type, params ReadOnlySpan<object?> args) => EventManager.Instance.DispatchEvent(type, args);
+}

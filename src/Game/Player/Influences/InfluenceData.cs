@@ -1,0 +1,54 @@
+using Common;
+using Shared.Actor;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Player;
+
+/// <summary>One stat line of an influence panel, bought with gold. The battle on the field keeps it and hears of every level.</summary>
+public sealed class InfluenceData : IInfluence
+{
+    private const double TenThousandth = 0.0001;
+
+    private InfluenceData(long tID, eDefineStatType type, eDefineCalculationType calculationType)
+    {
+        TID = tID;
+        StatType = type;
+        CalculationType = calculationType;
+        TableData = TableManager.Instance.Get<TableInfluence>(tID)?.TableData.Find(element => element.StatusType == type);
+    }
+
+    /// <summary>The panel.</summary>
+    public long TID { get; }
+
+    public eDefineStatType StatType { get; }
+
+    public eDefineCalculationType CalculationType { get; }
+
+    public TableInfluence.InfluenceTableElement? TableData { get; }
+
+    public Action<IInfluence>? OnLevelChanged { get; set; }
+
+    public int Level
+    {
+        get;
+        set
+        {
+            field = value;
+            OnLevelChanged?.Invoke(this);
+        }
+    }
+
+    public bool IsMaxLevel => Level >= (TableData?.MaxLV ?? 0);
+
+    public float ApplyStat => (TableData?.IncreaseStatusQnt ?? 0) * Level;
+
+    public long NextCost => TableData is null ? 0 : CalculateCost(TableData.FirstReinforceCost, TableData.CostRate, Level);
+
+    public static InfluenceData Create(long influenceTID, eDefineStatType type, eDefineCalculationType calculationType, int level) =>
+        new(influenceTID, type, calculationType) { Level = level };
+
+    /// <summary>The gold for the step up from a level: it grows by the same share of the first cost each time.</summary>
+    /// <param name="costRate">Growth in ten-thousandths; 10000 keeps the cost as it is.</param>
+    public static long CalculateCost(long firstReinforceCost, int costRate, int level) =>
+        firstReinforceCost + (long)Math.Round((costRate * TenThousandth - 1) * level * firstReinforceCost, MidpointRounding.ToEven);
+}

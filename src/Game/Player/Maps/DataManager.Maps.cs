@@ -1,0 +1,100 @@
+using System.Globalization;
+using Common;
+
+namespace Honeymoor.Game.Player;
+
+/// <summary>The player's way along the field: one map after the other, one rank after the other.</summary>
+public sealed partial class DataManager
+{
+    private long _nextMapRank = 1;
+
+    public List<MapData> Maps { get; } = [];
+
+    public Dictionary<long, MapData> MapDict { get; } = [];
+
+    /// <summary>The highest rank on any map.</summary>
+    public long MaxMapRank { get; private set; }
+
+    /// <summary>False from the moment at which the server grants a rank until the field has celebrated it.</summary>
+    public bool RankUpCompleted { get; private set; } = true;
+
+    public long MapID => BrevansData.MapTID;
+
+    public long MapRank => BrevansData.MapRank;
+
+    public MapData? CurrentMapData => Maps.Find(map => map.TID == MapID);
+
+    /// <summary>The level of summoned event monsters. Answers only ever raise it.</summary>
+    public short EventSummonLevel { get; set; }
+
+    public long LabyrinthFloor { get; set; }
+
+    /// <summary>What the labyrinth's trader offers in the present run.</summary>
+    public List<(long, long)> LabyrinthTradeItems { get; } = [];
+
+    public List<long> LabyrinthTradePurchaseList { get; } = [];
+
+    public MapData? FindMapData(long id) => MapDict.GetValueOrDefault(id);
+
+    public static long GetEventSummonClearCount() => 0;
+
+    public void SetMapDataList(IReadOnlyList<MapDataPacket> packets)
+    {
+        Maps.Clear();
+        MapDict.Clear();
+        MaxMapRank = 0;
+        foreach (var packet in packets)
+        {
+            var map = new MapData(packet);
+            Maps.Add(map);
+            MapDict[map.TID] = map;
+            MaxMapRank = Math.Max(MaxMapRank, map.Rank);
+        }
+        CalculateMaxTeamCapacity();
+        var current = CurrentMapData;
+        SimulationManager.Instance.Context.SetMapRank(current?.TID ?? 0, current?.Rank ?? 0);
+    }
+
+    /// <summary>The server granted the victory over a rank's boss. The field celebrates it and then calls <see cref="SetNextMapRank"/>.</summary>
+    public void SetMapRankUp(long rank, RewardResultPacket reward)
+    {
+        var current = CurrentMapData;
+        if (current?.Rank == rank)
+        {
+            RankUpCompleted = false;
+            _nextMapRank = rank + 1;
+            Dispatch(EventType.MapRankUp, reward);
+            return;
+        }
+        Service?.ReportCustomLog("DataManager::SetMapRankUp", string.Create(CultureInfo.InvariantCulture, $"{rank} != {current?.Rank}"));
+    }
+
+    /// <summary>Moves the player to the next rank, on the next map if this one is done, and tells the server.</summary>
+    public void SetNextMapRank()
+    {
+        RankUpCompleted = true;
+        var target = MapID;
+        var current = CurrentMapData;
+        if (current?.TableData is { } map && _nextMapRank > map.MaxRank)
+        {
+            // Beyond the last map there is nowhere to climb, so the last rank goes on.
+            if (map.NextMapLink <= 0) _nextMapRank = map.MaxRank;
+            else
+            {
+                target = map.NextMapLink;
+                if (!MapDict.ContainsKey(target))
+                {
+                    var next = new MapData(target, _nextMapRank);
+                    Maps.Add(next);
+                    MapDict.Add(target, next);
+                }
+            }
+        }
+        else if (current is not null) current.Rank = _nextMapRank;
+        Marketing?.MaxMapRankUpdated(MaxMapRank, _nextMapRank);
+        MaxMapRank = Math.Max(MaxMapRank, _nextMapRank);
+        CalculateMaxTeamCapacity();
+        SimulationManager.Instance.Context.SetMapRank(target, _nextMapRank);
+        Requests?.ReqEnterMap(target, _nextMapRank);
+    }
+}

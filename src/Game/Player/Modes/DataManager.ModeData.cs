@@ -1,0 +1,14 @@
+using Orv;
+
+namespace Honeymoor.Game.Player;
+
+public sealed partial class DataManager
+{
+    public BossRushData BossRushData { get; } = new();
+
+    public ChaosRuinData ChaosRuinData { get; } = new();
+
+    public DungeonData DungeonData { get; } = new();
+
+    public CrewData CrewData { get; } = new();
+}

@@ -1,0 +1,53 @@
+using Common;
+
+namespace Honeymoor.Game.Player;
+
+/// <summary>The player's pets.</summary>
+public sealed partial class DataManager
+{
+    public Dictionary<long, PetData> PetDictionary { get; } = [];
+
+    /// <summary>Raised after each merge, before the screens hear of it, for lists that keep a cell for every pet.</summary>
+    public event Action? PetsMerged;
+
+    public void SetPetList(IReadOnlyList<PetDataPacket> records)
+    {
+        PetDictionary.Clear();
+        UpdatePetList(records, petUpdate: false);
+    }
+
+    /// <param name="petUpdate">They are news, so the screens hear of it.</param>
+    public void UpdatePetList(IReadOnlyList<PetDataPacket> records, bool petUpdate)
+    {
+        var isAdded = false;
+        foreach (var record in records)
+        {
+            if (PetDictionary.TryGetValue(record.TID, out var pet))
+            {
+                var (level, grade) = (pet.Level, pet.Grade);
+                pet.CopyData(record);
+                if (pet.Level > level) CheckPackage(eDefinePopUpPackageType.PetLevel, record.TID, level, pet.Level);
+                if (pet.Grade > grade) CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, grade, pet.Grade);
+                continue;
+            }
+            PetDictionary.Add(record.TID, new PetData(record));
+            CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, record.Grade - 1, record.Grade);
+            isAdded = true;
+        }
+        PetsMerged?.Invoke();
+        if (petUpdate) Dispatch(EventType.PetUpdate, isAdded);
+    }
+
+    public void UpdatePetLevel(long tID, long level) => PetDictionary.GetValueOrDefault(tID)?.UpdateLevel(level);
+
+    public void UpdatePetGrades(IReadOnlyList<(long TID, short Grade)> grades)
+    {
+        foreach (var (tID, grade) in grades) PetDictionary.GetValueOrDefault(tID)?.UpdateGrade(grade);
+    }
+
+    public void UpdateEquipPet(long tID) => BrevansData.EquipedPetTID = tID;
+
+    public bool HasUpgradablePet() => PetDictionary.Values.Any(static pet => pet.IsGradeUpEnabled());
+
+    public bool HasDecomposablePet() => PetDictionary.Values.Any(static pet => pet.IsDecomposeEnabled());
+}

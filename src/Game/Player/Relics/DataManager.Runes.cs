@@ -1,0 +1,44 @@
+using Common;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Player;
+
+/// <summary>A kind of rune in the inventory.</summary>
+public sealed class RuneData(long tID, long stack)
+{
+    public long TID { get; } = tID;
+
+    public long Stack { get; internal set; } = stack;
+
+    public TableRune? Table { get; } = TableManager.Instance.Get<TableRune>(tID);
+}
+
+public sealed partial class DataManager
+{
+    private readonly List<RuneData> _runeInventory = [];
+
+    /// <summary>In the order in which they came.</summary>
+    public IReadOnlyList<RuneData> RuneInventory => _runeInventory;
+
+    /// <summary>Takes all runes of the player; those that aren't named are gone.</summary>
+    public void SetRuneDataList(IReadOnlyList<RuneDataPacket> records)
+    {
+        _runeInventory.RemoveAll(rune => records.All(record => record.TID != rune.TID));
+        UpdateRuneDataList(records);
+    }
+
+    public void UpdateRuneDataList(IReadOnlyList<RuneDataPacket> records)
+    {
+        foreach (var record in records)
+        {
+            var rune = _runeInventory.Find(held => held.TID == record.TID);
+            if (rune is null)
+            {
+                if (record.Stack > 0) _runeInventory.Add(new RuneData(record.TID, record.Stack));
+            }
+            else if (record.Stack == 0) _runeInventory.Remove(rune);
+            else rune.Stack = record.Stack;
+        }
+        Dispatch(EventType.Rune_Update);
+    }
+}
