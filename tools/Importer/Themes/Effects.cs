@@ -16,6 +16,10 @@ public static class Effects
     public const long LevelUp = 8;
     public const long Heal = 9;
     public const long Aura = 10;
+    public const long Smash = 11;
+    public const long Thrust = 12;
+    public const long Magic = 13;
+    public const long Critical = 14;
 
     public const long Taunt = FirstState;
     public const long Stealth = FirstState + 1;
@@ -33,13 +37,17 @@ public static class Effects
     {
         AddOnce(Hit, "hit");
         AddOnce(Slash, "slash");
-        AddOnce(Shot, "beam");
+        AddOnce(Shot, "shot");
         AddOnce(Burst, "blast");
         AddOnce(Revival, "revival");
         AddOnce(Vampiric, "drain");
         AddOnce(Undying, "shield");
         AddOnce(LevelUp, "levelUp");
         AddOnce(Heal, "heal");
+        AddOnce(Smash, "smash");
+        AddOnce(Thrust, "thrust");
+        AddOnce(Magic, "magic");
+        AddOnce(Critical, "critical");
         content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura"), Loop = true });
         foreach (var sign in StateSigns)
             content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });

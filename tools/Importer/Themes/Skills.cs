@@ -11,20 +11,19 @@ public static partial class Skills
     /// <summary>A skill text gets its factor, state and keyword first; the numbers of the design follow.</summary>
     private const int FirstDescriptionValue = 3;
 
-    /// <summary>How a role strikes, and with what sound and mark.</summary>
-    private static readonly Dictionary<string, (string Clip, string Sound, long Effect)> Moves = new()
+    private static readonly Dictionary<string, Move> Moves = new()
     {
-        ["guardian"] = ("Attack", "slash", Effects.Slash),
-        ["smith"] = ("Smash", "smash", Effects.Hit),
-        ["lancer"] = ("Thrust", "slash", Effects.Hit),
-        ["rogue"] = ("Attack", "slash", Effects.Slash),
-        ["archer"] = ("Shoot", "shot", Effects.Hit),
-        ["gunner"] = ("Shoot", "shot", Effects.Hit),
-        ["mage"] = ("Cast", "cast", Effects.Hit),
-        ["healer"] = ("Cast", "cast", Effects.Hit),
-        ["melee"] = ("Attack", "hit", Effects.Hit),
-        ["ranged"] = ("Cast", "cast", Effects.Hit),
-        ["boss"] = ("Smash", "smash", Effects.Hit),
+        ["guardian"] = new("Attack", "slash", Effects.Slash),
+        ["smith"] = new("Smash", "smash", Effects.Smash),
+        ["lancer"] = new("Thrust", "slash", Effects.Thrust),
+        ["rogue"] = new("Attack", "slash", Effects.Slash, "dagger"),
+        ["archer"] = new("Shoot", "shot", Effects.Shot, "arrow"),
+        ["gunner"] = new("Shoot", "shot", Effects.Shot, "beam"),
+        ["mage"] = new("Cast", "cast", Effects.Magic, "orb"),
+        ["healer"] = new("Cast", "cast", Effects.Magic, "orb"),
+        ["melee"] = new("Attack", "hit", Effects.Hit),
+        ["ranged"] = new("Cast", "cast", Effects.Magic, "orb"),
+        ["boss"] = new("Smash", "smash", Effects.Smash),
     };
 
     /// <summary>The passive that makes a style strong against the next.</summary>
@@ -34,13 +33,15 @@ public static partial class Skills
     {
         var book = design.Document<SkillBook>("skills");
         var roles = Roles(design);
-        var moves = new Dictionary<long, (string Clip, string Sound, long Effect)>();
+        var moves = new Dictionary<long, Move>();
         foreach (var skill in book.Skills)
         {
             // Shared attacks are called after the role that uses them ("guardian attack").
             var role = roles.GetValueOrDefault(skill.Owner) ?? skill.Name.Split(' ')[0];
             var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
-            foreach (var projectile in skill.Projectiles) moves[projectile.ProjectileID] = move;
+            var isCritical = skill.SkillType == eDefineSkillType.Attack_Critical;
+            foreach (var projectile in skill.Projectiles)
+                moves[projectile.ProjectileID] = isCritical ? move with { Effect = Effects.Critical } : move;
             var row = Skill(skill, move.Clip, content);
             if (skill.Owner == 0) NameAttack(row, role, design, content);
             ExplainState(row, skill, book, content);
@@ -111,12 +112,12 @@ public static partial class Skills
         row.StateIcon = AssetKey.Icon(icon);
     }
 
-    private static TableProjectile Projectile(SkillBook.Projectile projectile, (string Clip, string Sound, long Effect) move, DesignFolder design)
+    private static TableProjectile Projectile(SkillBook.Projectile projectile, Move move, DesignFolder design)
     {
         var row = new TableProjectile
         {
             ID = projectile.ID,
-            Template = projectile.ShotSpeed > 0 ? AssetKey.Effect("beam") : "",
+            Template = projectile.ShotSpeed > 0 ? AssetKey.Effect(move.Missile) : "",
             Stiff = projectile.Stiff,
             FactorPercentage = projectile.FactorPercentage,
             HitTiming = projectile.HitTiming,
@@ -167,4 +168,7 @@ public static partial class Skills
 
     [GeneratedRegex(@"\{(\d)\}")]
     private static partial Regex Placeholder();
+
+    /// <summary>How a role strikes: the clip of its figure, the sound and mark of the hit, and what flies if anything does.</summary>
+    private sealed record Move(string Clip, string Sound, long Effect, string Missile = "orb");
 }
