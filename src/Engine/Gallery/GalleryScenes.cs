@@ -22,6 +22,8 @@ public static class GalleryScenes
         ("Lists", static (texts, _) => ListPage.Build(texts)),
         ("Heroes", static (texts, _) => FigurePages.Heroes(texts)),
         ("Hud", static (texts, _) => HudPage.Build(texts)),
+        ("Hero", static (texts, _) => HeroPages.Detail(texts)),
+        ("Summon", static (texts, _) => HeroPages.Summon(texts)),
         ("Dialog", static (texts, _) => DialogPage.Build(texts)),
     ];
 

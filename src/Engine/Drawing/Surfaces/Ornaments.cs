@@ -23,7 +23,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
         foreach (bool on in new[] { true, false })
             yield return new PaintedSurface(on ? "toggle.on" : "toggle.off", images, 8, (canvas, r, _, state) => Toggle(canvas, r, on, state), null, true);
         yield return new PaintedSurface("check.on", images, 8, Check, Part(theme.Corners["tag"]), true);
-        foreach (var (name, page) in theme.Pages) yield return Still("page." + name, 0, (canvas, r, _, _) => Page(canvas, r, page));
+        foreach (var (name, page) in theme.Pages) yield return new PaintedSurface("page." + name, images, 0, (canvas, r, _, _) => Page(canvas, r, page), kind: StillKind.Solid);
         for (int i = 0; i < palette.Tiers.Count; i++)
         {
             var tier = palette.Tiers[i];

@@ -39,6 +39,8 @@ public abstract class Surface(string name, ImageStore images) : IStill
 
     protected virtual bool HasStates => false;
 
+    protected virtual StillKind Kind => StillKind.Cover;
+
     protected abstract float UsualCorner(float width, float height);
 
     protected abstract float Reach { get; }
@@ -46,6 +48,8 @@ public abstract class Surface(string name, ImageStore images) : IStill
     protected abstract void Paint(SKCanvas canvas, SKRect area, float corner, SurfaceState state);
 
     float IStill.Margin(StillForm form) => Reach;
+
+    StillKind IStill.Kind(StillForm form) => Kind;
 
     void IStill.Paint(SKCanvas canvas, StillForm form) =>
         Paint(canvas, Shape.Box(0, 0, form.Width, form.Height), form.Extra, (SurfaceState)form.Variant);

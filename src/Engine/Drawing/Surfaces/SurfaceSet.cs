@@ -48,7 +48,8 @@ public sealed class SurfaceSet
             Add(name, name, new RecipeForm(ColorSlots.None, name == "sheet" ? dark : white));
         DataFolder.Check(Theme.FileName, "surfaces", () =>
         {
-            foreach (var surface in new Ornaments(theme, palette, images, icons).All()) surfaces.Add(surface.Name, surface);
+            var ornaments = new Ornaments(theme, palette, images, icons).All();
+            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All())) surfaces.Add(surface.Name, surface);
         });
     }
 

@@ -25,16 +25,14 @@ public sealed class Page : Control
             [
                 new Column
                 {
-                    Children =
-                    [
-                        new Row("Head")
-                        {
-                            Height = HeadHeight, Gap = 22f, Padding = new Edges(20f, 0f, 22f, 0f),
-                            Children = [BackButton, Title, _counters],
-                        },
-                        new Control { Grow = 1f, Padding = new Edges(Side, 0f, Side, Side), Children = [_body] },
-                        _tray,
-                    ],
+                    Padding = new Edges(0f, HeadHeight, 0f, 0f),
+                    Children = [new Control { Grow = 1f, Padding = new Edges(Side, 0f, Side, Side), Children = [_body] }, _tray],
+                },
+                // Last, so that light and tall figures of the content stay behind it.
+                new Row("Head")
+                {
+                    Anchor = Anchor.Top, Height = HeadHeight, Gap = 22f, Padding = new Edges(20f, 0f, 22f, 0f),
+                    Children = [BackButton, Title, _counters],
                 },
             ],
         });
