@@ -1,4 +1,5 @@
 using Common;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Player;
 
@@ -44,10 +45,12 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
 
     private eDefineMapType CurrentMapType => World?.MapTable?.MapType ?? eDefineMapType.None;
 
+    /// <summary>Takes over the server's time, by which the seasons and guests of the design tables come and go.</summary>
     public void SetServerTime(DateTime dateTime)
     {
         _serverTime = dateTime;
         _serverTimeSetAt = Clock.RealTime;
+        SeasonCalendar.MoveTo(Tables.Context, dateTime);
     }
 
     protected override void OnBecameInstance()
