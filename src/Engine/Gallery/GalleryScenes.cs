@@ -30,6 +30,7 @@ public static class GalleryScenes
     private static readonly (string Name, Func<GalleryTexts, Runtime, Control> Build)[] SilentPages =
     [
         ("Cast", static (_, runtime) => FigurePages.Cast(Looks.Of(runtime).Figures.All)),
+        ("Effects", static (_, runtime) => EffectPage.Build(Looks.Of(runtime))),
         ("Clips", static (_, runtime) => FigurePages.Clips(Looks.Of(runtime).Figures.All, ClipNames)),
     ];
 

@@ -15,7 +15,7 @@ public sealed class GalleryScenesTests
         using var host = new HeadlessHost(1080, 1920);
         GalleryScenes.Register(host.Runtime.Scenes);
         host.Runtime.Scenes.Load(scene);
-        host.Run(3, draw: true);
+        host.Run(12, draw: true);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
         Assert.Empty(host.Errors);
         var canvas = host.Scene.Roots[0].GetComponent<Canvas>()!;

@@ -11,6 +11,8 @@ public sealed class IdleFrameTests(ITestOutputHelper output)
     [InlineData("Gallery/Lists/English")]
     [InlineData("Gallery/Heroes/Arabic")]
     [InlineData("Gallery/Dialog/Thai")]
+    [InlineData("Gallery/Hud/German")]
+    [InlineData("Gallery/Hero/Korean")]
     public void An_idle_frame_of_a_full_screen_allocates_nothing(string scene)
     {
         const int frames = 100;
