@@ -6,5 +6,8 @@ public readonly record struct ContentFault(string File, string Row, string Field
     public static ContentFault In(StaticInfoBase row, string field, string reason) =>
         new(Cell.FileOf(row.GetType()), $"{row.ID}", field, reason);
 
+    public static ContentFault InText(string language, string id, string reason) =>
+        new($"texts/{language}", id, nameof(TextTable.Text), reason);
+
     public override string ToString() => $"{File}, row {Row}, {Field}: {Reason}";
 }

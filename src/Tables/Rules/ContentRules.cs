@@ -12,6 +12,7 @@ public static class ContentRules
         new EnumRule(),
         new LanguageRule(),
         new TextIdRule(),
+        new PlaceholderRule(),
         new TranslationRule(),
         new AssetKeyRule(),
         new VerifyRule(),
