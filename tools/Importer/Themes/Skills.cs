@@ -41,7 +41,7 @@ public static partial class Skills
             var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
             var isCritical = skill.SkillType == eDefineSkillType.Attack_Critical;
             foreach (var projectile in skill.Projectiles)
-                moves[projectile.ProjectileID] = isCritical ? move with { Effect = Effects.Critical } : move;
+                moves[projectile.ProjectileID] = isCritical ? move with { Effect = Effects.Critical, Sound = "critical" } : move;
             var row = Skill(skill, move.Clip, content);
             if (skill.Owner == 0) NameAttack(row, role, design, content);
             ExplainState(row, skill, book, content);
