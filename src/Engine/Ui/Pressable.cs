@@ -3,6 +3,12 @@ using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Engine.Ui;
 
+/// <summary>Hears of every tap on something to press, also on what is disabled; a game puts one into its services to give taps a sound.</summary>
+public interface IPressObserver
+{
+    void OnPressed(Pressable pressed);
+}
+
 /// <summary>Something to press, with all its states: by pointer, or by Enter and Space while it holds the keyboard.</summary>
 public abstract class Pressable(string name = "") : Control(name), IPressTarget, IClickTarget, IHoverTarget, ILongPressTarget, IFocusTarget
 {
@@ -55,7 +61,9 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
     /// <summary>The same as a tap of the player.</summary>
     public void Click()
     {
-        if (!IsEnabled || !IsActive) return;
+        if (!IsActive) return;
+        Runtime.Services.Find<IPressObserver>()?.OnPressed(this);
+        if (!IsEnabled) return;
         OnClicked();
         Clicked?.Invoke();
     }

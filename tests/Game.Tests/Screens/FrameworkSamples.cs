@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Framework;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Screens;
 
@@ -30,5 +31,16 @@ public sealed class IconGoodsSample : ScreenSample<IconGoods>
     {
         game.Runtime.Services.Add<IPlayerState>(new TestPlayer());
         view.SetData(eDefineGoods.Ruby);
+    }
+}
+
+public sealed class PortraitDialogSample : ScreenSample<PortraitDialog>
+{
+    protected override void Show(TestGame game, PortraitDialog view)
+    {
+        // Long enough for the first line to stay while the test looks at it.
+        var longest = TableManager.Instance.GetGroup<TablePortrait>()!.GetList().MaxBy(row => Texts.Find(row.TextBoxScript).Length)!;
+        game.Runtime.Clock.Scale = 0.001f;
+        view.PlayCutscene(longest.GroupID);
     }
 }

@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Framework;
 public sealed class ViewSprite(Ground ground) : ISprite
 {
     /// <summary>The part of the ground around its horizon.</summary>
-    private static readonly SKRect Part = new(0f, 430f, 1080f, 970f);
+    private static readonly SKRect Part = new(0f, 270f, 1080f, 810f);
 
     public SKSize Size => Part.Size;
 

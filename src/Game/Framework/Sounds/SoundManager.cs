@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Framework;
@@ -8,7 +10,7 @@ namespace Honeymoor.Game.Framework;
 /// Plays the sounds of the sound table by their id, the row's number as text. A sound is loaded when it is first played.
 /// What can't be found stays silent.
 /// </summary>
-public sealed class SoundManager : PersistentManager<SoundManager>
+public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserver
 {
     /// <summary>Music leaves the scene before it a breath.</summary>
     private const float MusicDelay = 1f;
@@ -77,11 +79,27 @@ public sealed class SoundManager : PersistentManager<SoundManager>
     public bool AddClip(string id, SoundType type, AudioClip clip, float volume, bool loop) =>
         CategoryOf(type) is { } category && Player.Add(new AudioItem(id, category, clip, Math.Clamp(volume, 0f, 1f), loop));
 
+    /// <summary>Taps sound the same everywhere; a control with a sound of its own makes that one.</summary>
+    void IPressObserver.OnPressed(Pressable pressed)
+    {
+        if (pressed.GetComponent<UISoundPlay>() is { IsClick: true } && pressed.IsEnabled) return;
+        var id = pressed switch
+        {
+            { IsEnabled: false } => UISoundPlay.Refuse,
+            Tab => UISoundPlay.Tab,
+            RoundButton { Icon: "x" or "back" } => UISoundPlay.Close,
+            _ => UISoundPlay.Tap,
+        };
+        PlayUISound(id.ToString(CultureInfo.InvariantCulture));
+    }
+
     /// <summary>Forgets all sounds, as before their assets change.</summary>
     public void ClearData()
     {
         foreach (var item in Player.Items.ToArray()) Player.Remove(item.Id);
     }
+
+    protected override void OnBecameInstance() => Runtime.Services.Add<IPressObserver>(this);
 
     private AudioCategory? CategoryOf(SoundType type) =>
         type is SoundType.BGM or SoundType.SFX or SoundType.UI ? Player.Category(type.ToString()) : null;

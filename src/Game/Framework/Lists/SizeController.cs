@@ -1,0 +1,84 @@
+using System.Numerics;
+using Honeymoor.Engine.Ui;
+
+namespace Honeymoor.Game.Framework;
+
+/// <summary>
+/// A large picture, such as the map of the world, that is dragged about and zoomed: with two fingers, the wheel, plus and
+/// minus or the arrow keys. It always covers its whole view.
+/// </summary>
+public sealed class SizeController : Control, IDragTarget, IWheelTarget
+{
+    private const float KeySpeed = 900f;
+
+    private readonly Control _content;
+    private float _scale = 1f;
+    private Vector2 _place;
+    private SKSize _shownIn;
+
+    public SizeController(Control content) : base("Map")
+    {
+        _content = content;
+        ClipsChildren = true;
+        _content.Anchor = Anchor.Center;
+        Add(_content);
+        AddComponent(new Keys(this));
+    }
+
+    /// <summary>Zoom of one turn of the wheel.</summary>
+    public float DeltaScale { get; init; } = 0.1f;
+
+    /// <summary>The most that it grows beyond the size that just covers the view.</summary>
+    public float MaxScale { get; init; } = 2f;
+
+    /// <summary>The zoom at which the content just covers the view; 1 when it does so anyway.</summary>
+    public float BaseScale => MathF.Max(1f, MathF.Max(Bounds.Width / ContentSize.Width, Bounds.Height / ContentSize.Height));
+
+    private SKSize ContentSize => new(MathF.Max(1f, _content.Bounds.Width), MathF.Max(1f, _content.Bounds.Height));
+
+    /// <summary>Brings a point of the content, measured from its middle, to the middle of the view.</summary>
+    public void SetPosition(float x, float y) => MoveTo(-new Vector2(x, y) * _scale);
+
+    public void Zoom(float by)
+    {
+        var before = _scale;
+        _scale = Math.Clamp(_scale + by, BaseScale, BaseScale * MaxScale);
+        // What is in the middle stays there.
+        MoveTo(_place * (_scale / before));
+    }
+
+    protected override bool CanBeHit => true;
+
+    protected override void ArrangeChildren()
+    {
+        base.ArrangeChildren();
+        if (_shownIn == Bounds.Size) return;
+        _shownIn = Bounds.Size;
+        Zoom(0f);
+    }
+
+    void IDragTarget.OnDrag(Pointer pointer) => MoveTo(_place + new Vector2(pointer.Delta.X, pointer.Delta.Y));
+
+    void IWheelTarget.OnWheel(Pointer pointer) => Zoom(pointer.Wheel * DeltaScale);
+
+    private void MoveTo(Vector2 place)
+    {
+        var room = new Vector2(MathF.Max(0f, ContentSize.Width * _scale - Bounds.Width), MathF.Max(0f, ContentSize.Height * _scale - Bounds.Height)) / 2f;
+        _place = Vector2.Clamp(place, -room, room);
+        _content.LocalPosition = new Vector3(_place, 0f);
+        _content.LocalScale = new Vector3(_scale, _scale, 1f);
+    }
+
+    private sealed class Keys(SizeController view) : Component
+    {
+        protected override void OnFrame()
+        {
+            var input = Runtime.Input;
+            var x = Held(Key.Left, Key.A) - Held(Key.Right, Key.D);
+            var y = Held(Key.Up, Key.W) - Held(Key.Down, Key.S);
+            if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (KeySpeed * Clock.RealDelta));
+
+            float Held(Key first, Key second) => input.IsHeld(first) || input.IsHeld(second) ? 1f : 0f;
+        }
+    }
+}

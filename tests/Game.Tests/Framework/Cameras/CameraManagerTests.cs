@@ -1,0 +1,90 @@
+using System.Numerics;
+using Honeymoor.Engine;
+using Honeymoor.Game.Framework;
+
+namespace Honeymoor.Game.Tests.Framework;
+
+public sealed class CameraManagerTests : IDisposable
+{
+    private static readonly CameraAsset Near = new() { Position = new(0f, 10f, -10f), Duration = 0.5f };
+
+    private readonly TestGame _game = new TestGame().WithTables();
+    private readonly TestWorld _world = new();
+    private readonly List<string> _events;
+    private readonly WorldCamera _camera = new();
+
+    public CameraManagerTests()
+    {
+        _game.Runtime.Services.Add<IGameWorld>(_world);
+        _world.Leader = _game.Host.Scene.AddNew("Leader");
+        _world.SpawnPoint = _game.Host.Scene.AddNew("Spawn");
+        _world.SpawnPoint.Position = new Vector3(50f, 0f, 0f);
+        _game.Host.Scene.AddNew("Camera").AddComponent(_camera);
+        Manager.MainCamera = _camera;
+        GlobalManager.Instance.Started = true;
+        _events = _game.RecordEvents();
+    }
+
+    private static CameraManager Manager => CameraManager.Instance;
+
+    [Fact]
+    public void The_camera_follows_the_leader_within_the_bounds_of_its_preset()
+    {
+        Manager.SetCameraData(Near with { MaxPosition = new Vector3(3f, 99f, 99f) });
+        _world.Leader!.Position = new Vector3(2f, 0f, 1f);
+        _game.Host.Run(1);
+        Assert.Equal(new Vector3(2f, 10f, -9f), _camera.Place);
+
+        _world.Leader.Position = new Vector3(8f, 0f, 1f);
+        _game.Host.Run(1);
+        Assert.Equal(3f, _camera.Place.X);
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(4f)]
+    public void A_change_of_preset_takes_the_same_real_time_at_any_speed(float speed)
+    {
+        _game.Runtime.Clock.Scale = speed;
+        Manager.SetCameraData(Near);
+        _game.Host.Run(1);
+        Manager.SetCameraData(Near with { Position = new Vector3(0f, 20f, -10f) });
+        Manager.SetCameraData(Near with { Position = new Vector3(0f, 20f, -10f) });
+
+        _game.Host.RunSeconds(0.3f);
+        Assert.True(Manager.SequencePlaying);
+        Assert.InRange(_camera.Place.Y, 11f, 19f);
+        _game.Host.RunSeconds(0.3f);
+        Assert.Equal(20f, _camera.Place.Y);
+        Assert.Equal(["CameraSequenceComplete"], _events);
+    }
+
+    [Fact]
+    public void A_story_takes_the_camera_and_gives_it_back_when_all_have_played()
+    {
+        Manager.SetCameraData(Near);
+        _game.Host.Run(1);
+        _world.AllPlayed = false;
+        Assert.True(Manager.SetCameraData(TableManager.Instance.TableConstant!.BossCameraNum, _world.SpawnPoint!));
+        Assert.Equal(1, _world.SemiPauses);
+        _game.Host.RunSeconds(1.5f);
+        Assert.Equal(50f, _camera.Place.X);
+        Assert.True(Manager.HasNextCameraData());
+
+        _world.AllPlayed = true;
+        Manager.OnCompleteSequence();
+        _game.Host.Run(1);
+        Assert.Equal((0, Near, 0f), (_world.SemiPauses, Manager.CameraData, _camera.Place.X));
+        Assert.Equal(["CameraSequenceComplete", "BossMonsterSpawnedComplete", "CameraSequenceComplete"], _events);
+    }
+
+    [Fact]
+    public void A_preset_that_is_missing_changes_nothing()
+    {
+        Manager.SetCameraData(Near);
+        Assert.False(Manager.SetCameraData(12345, _world.SpawnPoint!));
+        Assert.Equal((0, Near, false), (_world.SemiPauses, Manager.CameraData, Manager.HasNextCameraData()));
+    }
+
+    public void Dispose() => _game.Dispose();
+}

@@ -1,0 +1,85 @@
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Lists;
+using Honeymoor.Game.Framework;
+
+namespace Honeymoor.Game.Tests.Framework;
+
+public sealed class ScrollerTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Pets _list = new();
+
+    public ScrollerTests()
+    {
+        var canvas = new Control { Width = 600f, Height = 300f }.With(new Canvas());
+        canvas.Add(new Control { Height = 300f, Anchor = Anchor.Top, Children = [_list.AsControl()] });
+        _game.Host.Scene.Add(canvas);
+        _list.Fill(12);
+        _game.Host.Run(2);
+    }
+
+    [Fact]
+    public void An_empty_list_says_so()
+    {
+        Assert.False(_list.Empty.IsActive);
+        _list.Fill(0);
+        Assert.True(_list.Empty.IsActive);
+    }
+
+    [Fact]
+    public void A_reload_keeps_the_place_only_if_asked_to()
+    {
+        _list.Fill(60);
+        _game.Host.Run(1);
+        _list.MoveToLast();
+        _list.ReloadData(keepPosition: true);
+        Assert.Equal(1f, _list.ListView.NormalisedPosition, 3);
+        _list.ReloadData(keepPosition: false);
+        Assert.Equal(0f, _list.ListView.NormalisedPosition);
+    }
+
+    /// <summary>12 entries in rows of 5 that are 100 high, in a view of 300: the last row holds 2.</summary>
+    [Theory]
+    [InlineData(11, true, 4, 1f)]
+    [InlineData(0, false, 3, 0f)]
+    [InlineData(-1, false, 3, 0f)]
+    public void The_chosen_entry_gets_room_below_it(int chosen, bool changes, int rows, float position)
+    {
+        Assert.Equal(changes, _list.SetEmptyCellCount(chosen < 0 ? null : _list.FilteredList[chosen], reload: true));
+        Assert.Equal((rows, position), (_list.GetNumberOfCells(), _list.ScrollPos));
+        _list.SetEmptyCellCount(null, reload: true);
+        Assert.Equal(3, _list.GetNumberOfCells());
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private sealed class Pets : ScrollerWithPopupData, IPopupData
+    {
+        private readonly CellTemplate _row = new(() => new Control());
+
+        public Pets()
+        {
+            CellSize = 100f;
+            EmptyView = new Control();
+            ListView.Gap = 0f;
+        }
+
+        public Control Empty => EmptyView!;
+
+        public IReadOnlyList<ICellData> AllList => FilteredList;
+
+        public IReadOnlyList<ICellData> FilteredList { get; private set; } = [];
+
+        protected override IPopupData PopupData => this;
+
+        public void Fill(int count)
+        {
+            FilteredList = [.. Enumerable.Range(0, count).Select(_ => new Pet())];
+            ReloadData();
+        }
+
+        public override ListCell GetCellView(int index) => ListView.TakeCell(_row);
+
+        private sealed class Pet : ICellData;
+    }
+}
