@@ -28,11 +28,15 @@ public sealed class SoundBook
 
     public IReadOnlyList<string> Music { get; }
 
-    /// <summary>Offers all clips as assets: "sounds/NAME" and "music/NAME" behind the given beginning of the key.</summary>
+    /// <summary>
+    /// Offers all clips as assets, "sounds/NAME" and "music/NAME" behind the given beginning of the key, and records the
+    /// effects in the background, so that the first tap is heard at once.
+    /// </summary>
     public void Register(Assets assets, string keyStart, string label)
     {
         foreach (var name in Effects) assets.Register($"{keyStart}sounds/{name}", () => new AudioClip(name, RecordEffect(name)), inBackground: true, label);
         foreach (var name in Music) assets.Register($"{keyStart}music/{name}", () => new AudioClip(name, () => RecordMusic(name)), inBackground: true, label);
+        assets.LoadAllAsync<AudioClip>(label);
     }
 
     /// <summary>Samples as an <see cref="AudioClip"/> takes them.</summary>

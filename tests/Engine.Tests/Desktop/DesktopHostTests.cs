@@ -20,6 +20,7 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal([PointerAction.Down, PointerAction.Up], player.Pointers.Select(p => p.Action));
         Assert.All(player.Pointers, p => Assert.Equal((540f, 960f), (MathF.Round(p.X), MathF.Round(p.Y))));
         Assert.Equal(["Back down", "Back up"], player.Keys);
+        Assert.Equal([new TextEvent("🐝ab", IsComposing: true, SelectionStart: 2, SelectionLength: 1), new TextEvent("é", IsComposing: false)], player.Texts);
         Assert.True(player.SawQuit);
     }
 
@@ -47,12 +48,14 @@ public sealed class DesktopHostTests : IDisposable
         return DesktopHost.Run("Test", ["--data", _folder.Path, "--software", "--seconds", "0.5", "--screenshot", _folder["last.png"]], start);
     }
 
-    /// <summary>Clicks into the middle of the window, presses Escape, and notes what arrives.</summary>
+    /// <summary>Clicks into the middle of the window, presses Escape, types with an input method, and notes what arrives.</summary>
     private sealed class Player : Component
     {
         public List<PointerEvent> Pointers { get; } = [];
 
         public List<string> Keys { get; } = [];
+
+        public List<TextEvent> Texts { get; } = [];
 
         public bool SawQuit { get; private set; }
 
@@ -69,11 +72,20 @@ public sealed class DesktopHostTests : IDisposable
                 var escape = new SDL_Event { key = new() { type = type, key = SDL_Keycode.SDLK_ESCAPE } };
                 SDL3.SDL_PushEvent(&escape);
             }
+            fixed (byte* composed = "🐝ab"u8, typed = "é"u8)
+            {
+                // The second letter is selected, counted in whole letters.
+                var composing = new SDL_Event { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = composed, start = 1, length = 1 } };
+                SDL3.SDL_PushEvent(&composing);
+                var done = new SDL_Event { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = typed } };
+                SDL3.SDL_PushEvent(&done);
+            }
         }
 
         protected override void OnFrame()
         {
             Pointers.AddRange(Runtime.Input.Pointers.Where(p => p.Action != PointerAction.Move));
+            Texts.AddRange(Runtime.Input.Texts);
             if (Runtime.Input.WasPressed(Key.Back)) Keys.Add("Back down");
             if (Runtime.Input.WasReleased(Key.Back)) Keys.Add("Back up");
         }
