@@ -69,7 +69,7 @@ public sealed partial class Character
         BeginSkill();
     }
 
-    /// <summary>Fires a projectile.</summary>
+    /// <summary>Fires a projectile; none without a row.</summary>
     /// <param name="depth">0 for a skill's own; one more for each hit that fired the next.</param>
     public void GenerateProjectile(
         long projectileID, eDefineRangeType rangeType, TableSkill? skill, Character? target, short depth)
@@ -79,6 +79,12 @@ public sealed partial class Character
         projectile.SetTarget(target, _reservedTargetPosition);
         projectile.SetOwner(this);
         projectile.Init(Context, projectileID, rangeType, skill, depth);
+        if (!projectile.IsRunning)
+        {
+            Context.ObjectFactory.Release(projectile);
+            return;
+        }
+
         Context.AddProjectile(projectile);
         OnCreateProjectile?.Invoke(projectile, skill);
     }

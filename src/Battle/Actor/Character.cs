@@ -277,9 +277,10 @@ public sealed partial class Character : IObject
         _isBehaviorEnabled = false;
     }
 
-    /// <summary>Leaves the battle; the context hands the combatant back at the end of the tick.</summary>
+    /// <summary>Leaves the battle and takes its aura along; the context hands the combatant back at the end of the tick.</summary>
     public void Release()
     {
+        ClearAura();
         IsRunning = false;
         DisableBehavior();
         ClearData();

@@ -94,8 +94,10 @@ public sealed class CharacterTests
     }
 
     /// <summary>A teammate has the aura's states and loses them with its source.</summary>
-    [Fact]
-    public void AnAuraEndsWithItsSource()
+    [Theory]
+    [InlineData("dies")]
+    [InlineData("leaves")]
+    public void AnAuraEndsWithItsSource(string end)
     {
         _field.Add(new Infos.StatusDelta { ID = 1, Group = -1, StatType = eDefineStatType.Attack, Value = 50 });
         _field.AddSkill(300, skill =>
@@ -119,7 +121,15 @@ public sealed class CharacterTests
         Assert.Equal((150, 150), (source.Stat.Attack, mate.Stat.Attack));
         Assert.Equal([(300, source.Serial)], mate.AttachedAuraSkillList);
 
-        source.Stat.SetHp(0, false);
+        if (end == "dies")
+        {
+            source.Stat.SetHp(0, false);
+        }
+        else
+        {
+            _field.Context.RemoveCharacter(source.Serial);
+        }
+
         _field.Run(2);
         Assert.Equal(100, mate.Stat.Attack);
         Assert.Empty(mate.AttachedAuraSkillList);

@@ -55,6 +55,19 @@ public sealed class BehaviorControllerTests
         Assert.Equal("guard work|guard work", Run(controller, 2));
     }
 
+    [Fact]
+    public void OneChangeCountsInATick()
+    {
+        Guard[] guards = [new(_ran, "first"), new(_ran, "second")];
+        var tree = new Sequence(TaskAbortType.Self, guards[0], guards[1], Leaf("work:rrrrrr"));
+        Run(tree, 1, out var controller);
+
+        guards[0].Answer = false;
+        guards[1].Answer = false;
+
+        Assert.Equal("first first|first", Run(controller, 2));
+    }
+
     /// <summary>A branch that was passed over comes first again as soon as its condition holds; one change a tick.</summary>
     [Fact]
     public void AnEarlierBranchTakesOver()

@@ -39,6 +39,32 @@ public sealed class ReplayTests
         Assert.True(source.Context.Tick > 200, "a battle that is over at once shows little");
     }
 
+    /// <summary>Nothing of the first battle is left in the objects that the second one uses again.</summary>
+    [Fact]
+    public void AUsedBattlefieldGivesTheSameBattleAsANewOne()
+    {
+        var simulator = new LocalSimulator(GameData.Tables, seed: 5);
+        var first = Fight(simulator, 0);
+        Fight(simulator, 13);
+
+        Assert.Null(first.FindDifference(Fight(simulator, 0)));
+    }
+
+    private static BattleStates Fight(LocalSimulator simulator, int firstHero)
+    {
+        var states = new BattleStates();
+        simulator.Clear();
+        simulator.Context.ObjectFactory.InitSerial();
+        simulator.Init(Battlefield.Area, LineUp(firstHero, -30), null, LineUp(firstHero + 10, 30), null);
+        for (var step = 0; step < 400; step++)
+        {
+            simulator.Update();
+            states.Note(simulator.Context);
+        }
+
+        return states;
+    }
+
     private static IEnumerable<HeroEntry> LineUp(int first, float x)
     {
         var heroes = GameData.Tables.GetGroup<TableCharacter>()!.GetList().FindAll(row => row.IsHero);
