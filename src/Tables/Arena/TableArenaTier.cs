@@ -13,7 +13,7 @@ public sealed class TableArenaTier : StaticInfoBase
     /// <summary>The highest score of the tier, inclusive.</summary>
     public int ArenaTierScoreMax { get; set; }
 
-    /// <summary>The worst (numerically largest) ranking position of the tier, inclusive; 0 together with ArenaTierRankConditionMax 0 means no position condition.</summary>
+    /// <summary>The worst (numerically largest) ranking position of the tier, inclusive; both bounds 0 for any position.</summary>
     public int ArenaTierRankConditionMin { get; set; }
 
     /// <summary>The best (numerically smallest) ranking position of the tier, inclusive.</summary>

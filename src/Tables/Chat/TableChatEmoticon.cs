@@ -4,6 +4,6 @@ public sealed class TableChatEmoticon : StaticInfoBase
 {
     [AssetKey] public string Emoticon { get; set; } = "";
 
-    /// <summary>As for TableProfile, with inventory items of type Emotionicon; the emoticon list shows only the available ones.</summary>
+    /// <summary>Not 0 when the player needs an item that links this row; 0 when everybody has it.</summary>
     public int Acquire { get; set; }
 }

@@ -3,10 +3,10 @@ namespace Shared.StaticData.Infos;
 /// <summary>The one record of tuning values that client and server share. Distances are map units, times are seconds unless the name says otherwise.</summary>
 public sealed class TableConstant : ISpecificInfo
 {
-    /// <summary>Reference screen width of the user interface: the shrink size is this width and the height that keeps the screen's aspect, or the reference height and the matching width, whichever fits.</summary>
+    /// <summary>Width of the screen that the user interface is drawn for.</summary>
     public int ResolutionX { get; set; }
 
-    /// <summary>Reference screen height of the user interface (see ResolutionX).</summary>
+    /// <summary>Height of the screen that the user interface is drawn for.</summary>
     public int ResolutionY { get; set; }
 
     /// <summary>Distance from the world's pivot point within which a character's head-up display is shown; compared squared (SqrHudDistance).</summary>
@@ -106,7 +106,7 @@ public sealed class TableConstant : ISpecificInfo
     /// <summary>Summon result presentation: time of the fake-card stage.</summary>
     public float GachaFakeProduction { get; set; }
 
-    /// <summary>Longest counted away time in minutes; the away-reward popup shows it in hours and the away-reward local notification is set this many minutes ahead.</summary>
+    /// <summary>Longest counted away time in minutes; a notification follows when it is reached.</summary>
     public int MaxAfkMinute { get; set; }
 
     /// <summary>Smallest away time in minutes for which the away-reward popup opens.</summary>

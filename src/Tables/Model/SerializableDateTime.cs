@@ -6,7 +6,15 @@ public sealed class SerializableDateTime
     private DateTime? date;
 
     /// <summary>100-nanosecond steps since the first day of year 1.</summary>
-    public long Ticks { get; set; }
+    public long Ticks
+    {
+        get;
+        set
+        {
+            field = value;
+            date = null;
+        }
+    }
 
     public DateTime Get() => date ??= new DateTime(Ticks);
 

@@ -7,6 +7,6 @@ public sealed class TableProfile : StaticInfoBase
     [TextId] public string ProfileDesc { get; set; } = "";
     [AssetKey] public string Icon { get; set; } = "";
 
-    /// <summary>0: always available; non-zero: available only while the player holds at least one inventory item of type Profile whose item row's LinkID is this row's id.</summary>
+    /// <summary>Not 0 when the player needs an item that links this row; 0 when everybody has it.</summary>
     public int Acquire { get; set; }
 }

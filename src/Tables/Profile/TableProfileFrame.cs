@@ -9,6 +9,6 @@ public sealed class TableProfileFrame : StaticInfoBase
     [TextId] public string ProfileFrameDesc { get; set; } = "";
     [AssetKey] public string Icon { get; set; } = "";
 
-    /// <summary>As for TableProfile, with inventory items of type ProfileFrame.</summary>
+    /// <summary>Not 0 when the player needs an item that links this row; 0 when everybody has it.</summary>
     public int Acquire { get; set; }
 }

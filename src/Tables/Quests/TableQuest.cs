@@ -21,7 +21,7 @@ public sealed class TableQuest : StaticInfoBase
     /// <summary>Counted events needed to complete the quest.</summary>
     public long ConditionCount { get; set; }
 
-    /// <summary>Value a counted event must reach; below 1 accepts any value, except for the condition RankMove, whose value the quest logic adjusts to the player's map rank.</summary>
+    /// <summary>Value a counted event must reach; below 1 accepts any, except for RankMove, which follows the player's rank.</summary>
     public long ConditionValue { get; set; }
 
     /// <summary>Sub-kind a counted event must carry; below 1 accepts any.</summary>

@@ -18,7 +18,7 @@ public sealed class TableRelicLevel : StaticInfoBase
         public eDefineStateType Type { get; set; }
         [StateRef(nameof(Type))] public long LinkedID { get; set; }
 
-        /// <summary>For StatusDelta, the amount added to the status delta (0 adds nothing); for Mechanism the amount is the own value of the status delta that the mechanism names.</summary>
+        /// <summary>Added to the stat change; a mechanism uses the value of the stat change it names instead.</summary>
         public float Value { get; set; }
     }
 }

@@ -10,10 +10,10 @@ public sealed class TableRouletteReward : StaticInfoBase
     public long Group { get; set; }
     public int Number { get; set; }
 
-    /// <summary>Grade of the slot; a normal-wheel win whose grade reaches TableConstant.RouletteGradeStandard is shown with the high-grade result effect; reward cells use the tier frame of grade - 1.</summary>
+    /// <summary>Grade of the slot, one above the tier whose frame the reward shows.</summary>
     public eDefineTier RewardGrade { get; set; }
     [RowRef(typeof(TablePackage))] public long RewardPackageID { get; set; }
 
-    /// <summary>Weight of the slot within its wheel: the chance shown is Percent × 100 divided by the sum of the weights of the wheel's slots, as a percentage.</summary>
+    /// <summary>Weight of the slot within its wheel.</summary>
     public int Percent { get; set; }
 }

@@ -5,7 +5,7 @@ public sealed class TableDailyShop : StaticInfoBase
 {
     [RowRef(typeof(TableShop))] public long ShopID { get; set; }
 
-    /// <summary>Number of purchase days the player needs; the reward is claimable while the player's received day count is below it and the current purchase day count has reached it (both counts come from the server).</summary>
+    /// <summary>The purchase day on which the reward can be claimed, once.</summary>
     public short RequestPurchaseDay { get; set; }
     [RowRef(typeof(TablePackage))] public long ProductPackageID { get; set; }
 }

@@ -22,7 +22,7 @@ public sealed class TablePopUpPackage : StaticInfoBase
     /// <summary>Highest total purchase points of the targeted players.</summary>
     public long PurchasePointMax { get; set; }
 
-    /// <summary>Above 0 marks a weekend-login offer, which the daily reset checks against the player's best stage rank (DetailDataValue as the threshold); such offers are listed first, higher values first.</summary>
+    /// <summary>Above 0 for offers on weekends, checked against the best rank instead of a step; listed first, higher values before lower.</summary>
     public short WeekendLogin { get; set; }
 
     public TableShopProduct? ProductTable { get; private set; }

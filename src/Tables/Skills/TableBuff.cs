@@ -6,7 +6,7 @@ public sealed class TableBuff : StaticInfoBase
     /// <summary>Buff group: a character carries at most one running buff per group.</summary>
     public long GroupID { get; set; }
 
-    /// <summary>Rank within the group: when a buff attaches while one of its group runs, the running one stays if its OrderID is lower, otherwise the new one replaces it.</summary>
+    /// <summary>Rank within the group: a running buff stays when its rank is lower than that of the new one, else the new one takes its place.</summary>
     public long OrderID { get; set; }
     [TextId] public string NameTID { get; set; } = "";
     [TextId] public string DescriptionTID { get; set; } = "";
