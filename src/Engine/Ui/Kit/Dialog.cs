@@ -46,6 +46,9 @@ public sealed class Dialog : Control
     /// <summary>The dark beside the sheet. What a tap on it does is the popup's matter.</summary>
     public Dim Dim { get; } = new();
 
+    /// <summary>Carries the content; for what is added later.</summary>
+    public Column Body => _body;
+
     /// <summary>What stands on the paper, one below the other.</summary>
     public IReadOnlyList<SceneObject> Content
     {

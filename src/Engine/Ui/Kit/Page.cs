@@ -60,6 +60,9 @@ public sealed class Page : Control
         }
     }
 
+    /// <summary>Carries the content; for what is added later.</summary>
+    public Column Body => _body;
+
     /// <summary>One below the other under the head; what grows fills the page.</summary>
     public IReadOnlyList<SceneObject> Content
     {

@@ -115,6 +115,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
             pointer.HandDragTo(outer);
             return;
         }
+        StopGlide();
         _isDragged = IsDraggable;
         _trackedPosition = _position;
         // The point that was touched stays under the finger.
