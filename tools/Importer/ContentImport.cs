@@ -18,6 +18,7 @@ public static class ContentImport
         Heroes.Import(design, content);
         Costumes.Import(design, content);
         Monsters.Import(design, content);
+        Neighbours.Import(design, content);
         Research.Import(design, content);
         Maps.Import(design, content);
         Hunting.Import(design, content);

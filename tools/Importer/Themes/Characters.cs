@@ -11,12 +11,13 @@ public static class Characters
 
     private const long TwinStep = 10_000_000;
 
-    /// <summary>The modes that bring back fighters of the field.</summary>
+    /// <summary>Where fighters of the field come back.</summary>
     public enum Mode
     {
         BossRush = 2,
         Tower = 3,
         SpecialDungeon = 4,
+        Neighbour = 5,
     }
 
     public static TableCharacter Create(SheetRow row, eDefineUnitType type, string theme, GameContent content)

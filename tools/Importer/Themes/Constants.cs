@@ -21,6 +21,8 @@ public static class Constants
             record.Add(row["Name"], JsonNode.Parse(row["Value"].ToLowerInvariant()));
         content.Constants = record.Deserialize<TableConstant>(Options)!;
 
+        content.Constants.CreateGoodsID = content.Packages.Of(
+            [.. design.Sheet("start").Select(gift => new Reward(gift.Enum<eDefineMetaType>("Kind"), gift.ID, gift.Long("Count")))]);
         content.Constants.Effect_Revival = Effects.Revival;
         content.Constants.Effect_Vampiric = Effects.Vampiric;
         content.Constants.Effect_Undying = Effects.Undying;

@@ -33,10 +33,6 @@ public static class Heroes
         content.AddAll(TeamSizes(design));
     }
 
-    /// <summary>The picture of a hero's band; its icon is the band's keyword icon.</summary>
-    public static string BandIcon(DesignFolder design, SheetRow hero) =>
-        AssetKey.Icon(design.Sheet("keywords").Single(keyword => keyword["ID"] == hero["Band"])["Icon"]);
-
     private static TableCharacter Character(SheetRow hero, GameContent content)
     {
         var row = Characters.Create(hero, eDefineUnitType.Hero, "Hero", content);
