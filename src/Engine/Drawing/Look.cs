@@ -16,6 +16,11 @@ namespace Honeymoor.Engine.Drawing;
 /// </summary>
 public sealed class Look : IDisposable
 {
+    private const int FramesToRest = 15;
+
+    private float _followed;
+    private int _restingFrames = FramesToRest;
+
     /// <summary>Reads and checks all files. A mistake in them is a <see cref="ContentException"/> with file, place and reason.</summary>
     public Look(string folder, string fontFolder)
     {
@@ -44,7 +49,7 @@ public sealed class Look : IDisposable
     public EffectSet Effects { get; }
     public NumberPainter Numbers { get; }
 
-    /// <summary>Set it when the window changes its size.</summary>
+    /// <summary>All images are made anew when it changes; see <see cref="Follow"/>.</summary>
     public float PixelScale
     {
         get => Images.PixelScale;
@@ -54,6 +59,18 @@ public sealed class Look : IDisposable
             Images.PixelScale = value;
             Figures.Frames.Forget();
         }
+    }
+
+    /// <summary>
+    /// Tells the scale of the window in each frame. A single change is taken over at once; while somebody drags the edge of the
+    /// window, the images stay and only stretch.
+    /// </summary>
+    public void Follow(float scale)
+    {
+        bool rests = _restingFrames >= FramesToRest;
+        if (scale != _followed) (_followed, _restingFrames) = (scale, 0);
+        else if (!rests) _restingFrames++;
+        if (rests || _restingFrames == FramesToRest) PixelScale = scale;
     }
 
     public void Dispose()

@@ -29,10 +29,10 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
     public void Layout()
     {
         var screen = Runtime.Screen;
+        Looks.Of(Runtime).Follow(screen.Scale);
         if (_screenVersion != screen.Version)
         {
             _screenVersion = screen.Version;
-            Looks.Of(Runtime).PixelScale = screen.Scale;
             Root.InvalidateLayout();
         }
         if (!Root.NeedsLayout) return;

@@ -41,7 +41,7 @@ public readonly partial record struct ColorExpression(string? Name, SKColor Fixe
     public static implicit operator ColorExpression(SKColor color) => new(null, color, 0, 1);
 }
 
-sealed class ColorConverter : JsonConverter<ColorExpression>
+internal sealed class ColorConverter : JsonConverter<ColorExpression>
 {
     public override ColorExpression Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {

@@ -19,14 +19,14 @@ public sealed record Tier(string Name, SKColor Light, SKColor Base, SKColor Deep
 /// <summary>The shared colours of the look.</summary>
 public sealed class Palette
 {
-    const string FileName = "palette.json";
-    const int LongestChain = 8;
+    private const string FileName = "palette.json";
+    private const int LongestChain = 8;
 
-    sealed record TierData(string Name, ColorExpression Light, ColorExpression Base, ColorExpression Deep, int Sparks);
-    sealed record FileData(ColorSlots Colors, TierData[] Tiers);
+    private sealed record TierData(string Name, ColorExpression Light, ColorExpression Base, ColorExpression Deep, int Sparks);
+    private sealed record FileData(ColorSlots Colors, TierData[] Tiers);
 
-    readonly ColorSlots shared;
-    readonly ConcurrentDictionary<string, SKColor> known = new(StringComparer.Ordinal);
+    private readonly ColorSlots shared;
+    private readonly ConcurrentDictionary<string, SKColor> known = new(StringComparer.Ordinal);
 
     public Palette(DataFolder folder)
     {
@@ -62,7 +62,7 @@ public sealed class Palette
 
     public Tone Tone(ColorExpression color, ColorSlots? slots = null) => Tone(color, slots, 0);
 
-    Tone Tone(ColorExpression color, ColorSlots? slots, int depth)
+    private Tone Tone(ColorExpression color, ColorSlots? slots, int depth)
     {
         if (depth > LongestChain) throw new FormatException($"The colour '{color.Name}' points to itself");
         var tone = color.Name == null ? new Tone(color.Fixed, false)

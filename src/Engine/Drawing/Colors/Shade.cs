@@ -23,6 +23,6 @@ public static class Shade
     /// <summary>Darker below 0, lighter above.</summary>
     public static SKColor Shaded(this SKColor color, float shade) => shade < 0 ? color.Darker(-shade) : shade > 0 ? color.Lighter(shade) : color;
 
-    static SKColor Darker(SKColor c, float amount, float red, float green, float blue) =>
+    private static SKColor Darker(SKColor c, float amount, float red, float green, float blue) =>
         Mix(c, new((byte)(c.Red * red), (byte)(c.Green * green), (byte)(c.Blue * blue), c.Alpha), amount);
 }

@@ -6,8 +6,8 @@ namespace Honeymoor.Engine.Drawing.Data;
 /// </summary>
 public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? weigh = null) where TKey : notnull
 {
-    readonly Dictionary<TKey, LinkedListNode<(TKey Key, TValue Value, long Weight)>> nodes = [];
-    readonly LinkedList<(TKey Key, TValue Value, long Weight)> recent = [];
+    private readonly Dictionary<TKey, LinkedListNode<(TKey Key, TValue Value, long Weight)>> nodes = [];
+    private readonly LinkedList<(TKey Key, TValue Value, long Weight)> recent = [];
 
     public int Count => nodes.Count;
 
@@ -49,7 +49,7 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
         nodes.Clear();
     }
 
-    void Drop(LinkedListNode<(TKey Key, TValue Value, long Weight)> node)
+    private void Drop(LinkedListNode<(TKey Key, TValue Value, long Weight)> node)
     {
         recent.Remove(node);
         Weight -= node.Value.Weight;

@@ -8,7 +8,7 @@ namespace Honeymoor.Engine.Drawing.Data;
 /// <summary>Reads the JSON files of one folder. Unknown members, missing members and bad values are refused with their place.</summary>
 public sealed class DataFolder(string root)
 {
-    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,
@@ -22,11 +22,11 @@ public sealed class DataFolder(string root)
 
     public string Root { get; } = root;
 
-    public T Read<T>(string file) => Guard(file, () => JsonSerializer.Deserialize<T>(Text(file), options));
+    public T Read<T>(string file) => Guard(file, () => JsonSerializer.Deserialize<T>(Text(file), Options));
 
     /// <summary>Reads a file that may say "like": it takes over all that it doesn't say itself from that other file.</summary>
     public T ReadLike<T>(string folder, string name) =>
-        Guard($"{folder}/{name}.json", () => Merged(folder, name, []).Deserialize<T>(options));
+        Guard($"{folder}/{name}.json", () => Merged(folder, name, []).Deserialize<T>(Options));
 
     /// <summary>Names of the files of a sub folder, without extension, in a fixed order.</summary>
     public IReadOnlyList<string> Names(string folder)
@@ -49,7 +49,7 @@ public sealed class DataFolder(string root)
         }
     }
 
-    JsonObject Merged(string folder, string name, HashSet<string> seen)
+    private JsonObject Merged(string folder, string name, HashSet<string> seen)
     {
         var file = $"{folder}/{name}.json";
         if (!seen.Add(name)) throw new ContentException(file, "like", "the files point to each other in a circle");
@@ -59,7 +59,7 @@ public sealed class DataFolder(string root)
         return Put(Merged(folder, other, seen), own);
     }
 
-    static JsonObject Put(JsonObject into, JsonObject from)
+    private static JsonObject Put(JsonObject into, JsonObject from)
     {
         foreach (var (name, value) in from)
             if (value is JsonObject inner && into[name] is JsonObject known) Put(known, inner);
@@ -67,9 +67,9 @@ public sealed class DataFolder(string root)
         return into;
     }
 
-    string Text(string file) => File.ReadAllText(Path.Combine(Root, file));
+    private string Text(string file) => File.ReadAllText(Path.Combine(Root, file));
 
-    static T Guard<T>(string file, Func<T?> read)
+    private static T Guard<T>(string file, Func<T?> read)
     {
         try
         {

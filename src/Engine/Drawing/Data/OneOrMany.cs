@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Honeymoor.Engine.Drawing.Data;
 
 /// <summary>Lets the files say 5 where they mean [5], and "ink" where they mean ["ink"].</summary>
-sealed class OneOrMany<T> : JsonConverter<T[]>
+internal sealed class OneOrMany<T> : JsonConverter<T[]>
 {
     public override T[] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
@@ -14,7 +14,7 @@ sealed class OneOrMany<T> : JsonConverter<T[]>
         return [.. list];
     }
 
-    static T One(ref Utf8JsonReader reader, JsonSerializerOptions options) =>
+    private static T One(ref Utf8JsonReader reader, JsonSerializerOptions options) =>
         JsonSerializer.Deserialize<T>(ref reader, options) ?? throw new JsonException("the value is missing");
 
     public override void Write(Utf8JsonWriter writer, T[] value, JsonSerializerOptions options) =>

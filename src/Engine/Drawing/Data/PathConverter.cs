@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Honeymoor.Engine.Drawing.Data;
 
 /// <summary>Reads outlines that stand as SVG path data.</summary>
-sealed class PathConverter : JsonConverter<SKPath>
+internal sealed class PathConverter : JsonConverter<SKPath>
 {
     public override SKPath Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {

@@ -16,10 +16,10 @@ public readonly record struct LabelledFighter(int Key, float X, float Y, SKRect 
 /// <param name="format">Writes a value of a number kind.</param>
 public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge gauge, Func<string, double, string> format)
 {
-    const string Critical = "critical";
-    const float LongestWait = 1.5f;
+    private const string Critical = "critical";
+    private const float LongestWait = 1.5f;
 
-    sealed class Number
+    private sealed class Number
     {
         public int Target;
         public string Kind = "", Text = "";
@@ -30,15 +30,15 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public SKRect Place;
     }
 
-    readonly record struct Bar(SKRect Place, string Gauge, float Health, float Before);
+    private readonly record struct Bar(SKRect Place, string Gauge, float Health, float Before);
 
-    readonly LabelRules rules = effects.Labels;
-    readonly LabelLayout layout = new(effects.Labels);
-    readonly List<LabelledFighter> fighters = [];
-    readonly List<Number> numbers = [];
-    readonly Stack<Number> spare = [];
-    readonly List<Bar> bars = [];
-    readonly Dictionary<int, int> steps = [];
+    private readonly LabelRules rules = effects.Labels;
+    private readonly LabelLayout layout = new(effects.Labels);
+    private readonly List<LabelledFighter> fighters = [];
+    private readonly List<Number> numbers = [];
+    private readonly Stack<Number> spare = [];
+    private readonly List<Bar> bars = [];
+    private readonly Dictionary<int, int> steps = [];
 
     /// <summary>Numbers that show now.</summary>
     public int Showing => numbers.Count(n => n.Shows);
@@ -112,7 +112,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         }
     }
 
-    void PlaceBars()
+    private void PlaceBars()
     {
         bars.Clear();
         fighters.Sort(static (a, b) => b.Y.CompareTo(a.Y));     // the nearest first
@@ -127,7 +127,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         }
     }
 
-    int Find(int key)
+    private int Find(int key)
     {
         for (int i = 0; i < fighters.Count; i++)
             if (fighters[i].Key == key) return i;

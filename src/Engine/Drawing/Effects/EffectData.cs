@@ -3,17 +3,17 @@ using Honeymoor.Engine.Drawing.Colors;
 namespace Honeymoor.Engine.Drawing.Effects;
 
 // Times are seconds; lengths are parts of the size of an effect.
-sealed record HitRules(
+internal sealed record HitRules(
     float Time, float[] Grow, int Points, float Inner, float Core, float CoreInner, float Glow, int Rays, float RayFrom, float RaySpread, float RayLong, float RayWide);
-sealed record SlashRules(float Time, float Open, float High, float Glow, float EdgeWide, SKPath Shape, SKPath Edge);
-sealed record BeamRules(float Time, float Glow, float Core, float WaveLong, float WaveHigh, float Hit);
-sealed record RingRules(float Time, float Flat, float Line, float Inner);
-sealed record RiseRules(float Time, int Columns, float From, float Spread, float High);
-sealed record DustRules(float Time, ColorExpression[] Fill, float[][] Puffs);
-sealed record BurstRules(float Time, int Count, float Far, float Sign);
-sealed record ColumnRules(float Time, float High);
-sealed record GlowRules(float Time);
-sealed record ChevronRules(float Time, int Count);
+internal sealed record SlashRules(float Time, float Open, float High, float Glow, float EdgeWide, SKPath Shape, SKPath Edge);
+internal sealed record BeamRules(float Time, float Glow, float Core, float WaveLong, float WaveHigh, float Hit);
+internal sealed record RingRules(float Time, float Flat, float Line, float Inner);
+internal sealed record RiseRules(float Time, int Columns, float From, float Spread, float High);
+internal sealed record DustRules(float Time, ColorExpression[] Fill, float[][] Puffs);
+internal sealed record BurstRules(float Time, int Count, float Far, float Sign);
+internal sealed record ColumnRules(float Time, float High);
+internal sealed record GlowRules(float Time);
+internal sealed record ChevronRules(float Time, int Count);
 
 /// <summary>What a critical hit does to the screen.</summary>
 public sealed record CriticalRules(float Size, ColorExpression Color, float Shake, float ShakeTime);
@@ -27,13 +27,13 @@ public sealed record NumberKind(float Size, ColorExpression[] Fill, ColorExpress
 /// <summary>A number grows from a part of its size over its size to it, rises and fades.</summary>
 public sealed record NumberMotion(float From, float Over, float GrowTime, float Rise, float Time, float Fade);
 
-enum EffectKind { Hit, Slash, Beam, Ring, Rise, Dust, Burst, Column, Glow, Orb, Thing, Chevrons }
+internal enum EffectKind { Hit, Slash, Beam, Ring, Rise, Dust, Burst, Column, Glow, Orb, Thing, Chevrons }
 
 /// <summary>One part of a named effect. At delays it; x and y move it.</summary>
-sealed record EffectPart(
+internal sealed record EffectPart(
     EffectKind Kind, float Size, ColorExpression? Color = null, float At = 0, float Turn = 0, string Sign = "spark", int Count = 6, float X = 0, float Y = 0, string? Thing = null);
 
-sealed record EffectData(
+internal sealed record EffectData(
     HitRules Hit, CriticalRules Critical, SlashRules Slash, BeamRules Beam, RingRules Ring, RiseRules Rise, DustRules Dust, BurstRules Burst,
     ColumnRules Column, GlowRules Glow, ChevronRules Chevrons, DropRules Drop, Dictionary<string, EffectPart[]> Named,
     Dictionary<string, NumberKind> NumberKinds, NumberMotion NumberMotion, LabelRules Labels);

@@ -3,14 +3,14 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <summary>A running effect. Some of its parts lie on the ground and are drawn before the figure that stands in them.</summary>
 public sealed class EffectPlayer
 {
-    const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f, Breath = 4;
+    private const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f, Breath = 4;
 
-    readonly EffectSet set;
-    readonly EffectData data;
-    readonly EffectPart[] parts;
-    readonly EffectStamps[] stamps;
-    readonly int seed;
-    float age;
+    private readonly EffectSet set;
+    private readonly EffectData data;
+    private readonly EffectPart[] parts;
+    private readonly EffectStamps[] stamps;
+    private readonly int seed;
+    private float age;
 
     internal EffectPlayer(EffectSet set, EffectData data, EffectPart[] parts, EffectStamps[] stamps)
     {
@@ -70,7 +70,7 @@ public sealed class EffectPlayer
         _ => data.Glow.Time,
     };
 
-    void Draw(SKCanvas canvas, float x, float y, bool below)
+    private void Draw(SKCanvas canvas, float x, float y, bool below)
     {
         for (int i = 0; i < parts.Length; i++)
         {
@@ -87,7 +87,7 @@ public sealed class EffectPlayer
         }
     }
 
-    void Draw(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
+    private void Draw(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         float size = part.Size;
         switch (part.Kind)
@@ -121,13 +121,13 @@ public sealed class EffectPlayer
     }
 
     /// <summary>In quickly, out slowly.</summary>
-    static float Shown(float done) => Math.Clamp(Math.Min(done / FadeIn, (1 - done) / (1 - FadeOut)), 0, 1);
+    private static float Shown(float done) => Math.Clamp(Math.Min(done / FadeIn, (1 - done) / (1 - FadeOut)), 0, 1);
 
-    static float Late(float done) => Math.Clamp((1 - done) / (1 - FadeOutLate), 0, 1);
+    private static float Late(float done) => Math.Clamp((1 - done) / (1 - FadeOutLate), 0, 1);
 
-    static void Grow(SKCanvas canvas, float scale) => canvas.Scale(scale);
+    private static void Grow(SKCanvas canvas, float scale) => canvas.Scale(scale);
 
-    void Hit(SKCanvas canvas, EffectStamps stamp, float size, float done)
+    private void Hit(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
         float from = data.Hit.Grow[0], to = data.Hit.Grow[1], ease = 1 - (1 - done) * (1 - done);
         Grow(canvas, from + (to - from) * ease);
@@ -136,7 +136,7 @@ public sealed class EffectPlayer
     }
 
     /// <summary>A ring that loops stays and breathes.</summary>
-    void Ring(SKCanvas canvas, EffectStamps stamp, float size, float done)
+    private void Ring(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
         float opacity = Loops ? Math.Min(1, age / FadeIn) * (.75f + .25f * MathF.Cos(age * Breath)) : Shown(done);
         Grow(canvas, Loops ? Math.Min(1, .6f + age * 2) : Math.Min(1, .6f + done * 2));
@@ -144,7 +144,7 @@ public sealed class EffectPlayer
         stamp.Draw(canvas, Stamp.Ring, 0, 0, size, opacity);
     }
 
-    void Slash(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
+    private void Slash(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         float open = Math.Min(1, done * data.Slash.Time / data.Slash.Open);
         int step = Math.Max(1, (int)MathF.Ceiling(open * EffectStamps.SlashSteps));
@@ -155,7 +155,7 @@ public sealed class EffectPlayer
         stamp.Draw(canvas, Stamp.Slash, 0, 0, part.Size, Late(done), step);
     }
 
-    void Beam(SKCanvas canvas, EffectStamps stamp, float size, float done)
+    private void Beam(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
         float x = (FacesRight ? -Target.X : Target.X) / Scale, y = Target.Y / Scale, length = MathF.Sqrt(x * x + y * y);
         if (length < 1) return;
@@ -171,7 +171,7 @@ public sealed class EffectPlayer
     }
 
     /// <summary>Soft columns, and small signs that rise beside the figure, never over its face.</summary>
-    void Rise(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
+    private void Rise(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         float size = part.Size;
         Columns(canvas, stamp, size, size, Shown(done));
@@ -185,7 +185,7 @@ public sealed class EffectPlayer
         }
     }
 
-    void Columns(SKCanvas canvas, EffectStamps stamp, float size, float high, float opacity)
+    private void Columns(SKCanvas canvas, EffectStamps stamp, float size, float high, float opacity)
     {
         int count = data.Rise.Columns;
         for (int i = 0; i < count; i++)
@@ -195,7 +195,7 @@ public sealed class EffectPlayer
         }
     }
 
-    void Burst(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
+    private void Burst(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         var burst = data.Burst;
         float way = part.Size * burst.Far * (1 - .7f * (1 - done) * (1 - done));
@@ -209,7 +209,7 @@ public sealed class EffectPlayer
     }
 
     /// <summary>Signs beside the figure that point up, or down when turned.</summary>
-    void Chevrons(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
+    private void Chevrons(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         float size = part.Size, step = size * .3f;
         for (int i = 0; i < data.Chevrons.Count; i++)
@@ -224,5 +224,5 @@ public sealed class EffectPlayer
     }
 
     /// <summary>The same scatter for each run: from 0 to 1.</summary>
-    static float Chance(int i) => (MathF.Sin(i * 12.9898f) * 43758.547f % 1 + 1) % 1;
+    private static float Chance(int i) => (MathF.Sin(i * 12.9898f) * 43758.547f % 1 + 1) % 1;
 }

@@ -9,15 +9,15 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <summary>Effects by name, and the rules for numbers, drops and critical hits.</summary>
 public sealed class EffectSet
 {
-    const string FileName = "effects.json";
-    const int MostColors = 100;
+    private const string FileName = "effects.json";
+    private const int MostColors = 100;
 
-    readonly EffectData data;
-    readonly Palette palette;
-    readonly ImageStore images;
-    readonly GroundShadow shadows;
-    readonly IconSet icons;
-    readonly Dictionary<SKColor, EffectStamps> stamps = [];
+    private readonly EffectData data;
+    private readonly Palette palette;
+    private readonly ImageStore images;
+    private readonly GroundShadow shadows;
+    private readonly IconSet icons;
+    private readonly Dictionary<SKColor, EffectStamps> stamps = [];
 
     public EffectSet(DataFolder folder, Palette palette, ImageStore images, IconSet icons, FigureSet figures)
     {

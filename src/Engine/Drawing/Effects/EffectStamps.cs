@@ -5,10 +5,10 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Effects;
 
 /// <summary>The pieces that effects are made of. Those that end in Glow add light.</summary>
-enum Stamp { HitGlow, Hit, SlashGlow, Slash, BeamGlow, Beam, RingGlow, Ring, ColumnGlow, Plus, Spark, SparkGlow, Chevron, Orb, Dust }
+internal enum Stamp { HitGlow, Hit, SlashGlow, Slash, BeamGlow, Beam, RingGlow, Ring, ColumnGlow, Plus, Spark, SparkGlow, Chevron, Orb, Dust }
 
 /// <summary>All pieces in one colour, kept as images. Each is drawn with its middle at a point.</summary>
-sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, ImageStore images) : IStill
+internal sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, ImageStore images) : IStill
 {
     /// <summary>In so many steps a slash opens.</summary>
     public const int SlashSteps = 6;
@@ -16,8 +16,8 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
     /// <summary>Beams are drawn this long and then stretched.</summary>
     public const float BeamLong = 256;
 
-    const int FormBits = 8;
-    const float SlashFrom = -100, SlashTurn = 190;
+    private const int FormBits = 8;
+    private const float SlashFrom = -100, SlashTurn = 190;
 
     /// <summary>Form is a seed, the step of a slash, or the width of a column whose size is its height.</summary>
     public void Draw(SKCanvas canvas, Stamp stamp, float x, float y, float size, float opacity = 1, int form = 0)
@@ -26,7 +26,7 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         images.Draw(canvas, this, x - wide / 2, y - high / 2, new(wide, high, (int)stamp | form << FormBits, size), SKColors.White.Fade(opacity));
     }
 
-    (float Wide, float High) Room(Stamp stamp, float size, int form) => stamp switch
+    private (float Wide, float High) Room(Stamp stamp, float size, int form) => stamp switch
     {
         Stamp.HitGlow => Square(size * rules.Hit.Glow * 2),
         Stamp.Hit => Square(size * (rules.Hit.RayFrom + rules.Hit.RaySpread + rules.Hit.RayLong) * 2.1f),
@@ -38,14 +38,14 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         _ => Square(size * 3.4f),
     };
 
-    static (float, float) Square(float side) => (side, side);
+    private static (float, float) Square(float side) => (side, side);
 
     StillKind IStill.Kind(StillForm form) =>
         StampOf(form) is Stamp.HitGlow or Stamp.SlashGlow or Stamp.BeamGlow or Stamp.RingGlow or Stamp.ColumnGlow or Stamp.SparkGlow ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => 0;
 
-    static Stamp StampOf(StillForm form) => (Stamp)(form.Variant & (1 << FormBits) - 1);
+    private static Stamp StampOf(StillForm form) => (Stamp)(form.Variant & (1 << FormBits) - 1);
 
     void IStill.Paint(SKCanvas canvas, StillForm form)
     {
@@ -73,7 +73,7 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
     }
 
     /// <summary>A star, a smaller white one, and short rays.</summary>
-    void Hit(SKCanvas canvas, float size, int seed)
+    private void Hit(SKCanvas canvas, float size, int seed)
     {
         var hit = rules.Hit;
         var random = new Random(seed);
@@ -92,7 +92,7 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
     }
 
     /// <summary>A crescent; before its last step only a part of the arc shows.</summary>
-    void Slash(SKCanvas canvas, float size, int step, bool glow)
+    private void Slash(SKCanvas canvas, float size, int step, bool glow)
     {
         var slash = rules.Slash;
         canvas.Scale(size / 100, size / 100 * slash.High);
@@ -118,14 +118,14 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         canvas.DrawPath(slash.Edge, line);
     }
 
-    static void Line(SKCanvas canvas, float width, SKColor color, float blur = 0)
+    private static void Line(SKCanvas canvas, float width, SKColor color, float blur = 0)
     {
         using var line = Brush.Line(color, width).Blur(blur);
         canvas.DrawLine(-BeamLong, 0, BeamLong, 0, line);
     }
 
     /// <summary>Colour, a white core, and a thread around it.</summary>
-    void Beam(SKCanvas canvas, float size)
+    private void Beam(SKCanvas canvas, float size)
     {
         Line(canvas, size, color);
         Line(canvas, size * rules.Beam.Core, SKColors.White);
@@ -140,13 +140,13 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         canvas.DrawPath(path, thread);
     }
 
-    void RingGlow(SKCanvas canvas, float size)
+    private void RingGlow(SKCanvas canvas, float size)
     {
         using var glow = Brush.Fill(color.Fade(.35f)).Blur(10);
         canvas.DrawOval(0, 0, size * 1.1f, size * 1.1f * rules.Ring.Flat, glow);
     }
 
-    void Ring(SKCanvas canvas, float size)
+    private void Ring(SKCanvas canvas, float size)
     {
         var ring = rules.Ring;
         using var line = Brush.Line(color.Lighter(.5f), ring.Line);
@@ -160,13 +160,13 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         canvas.DrawOval(0, 0, size * ring.Inner, size * ring.Inner * ring.Flat, inner);
     }
 
-    void Column(SKCanvas canvas, float high, float wide)
+    private void Column(SKCanvas canvas, float high, float wide)
     {
         using var column = Brush.Down(-high / 2, high / 2, [color.Fade(0), color.Lighter(.3f).Fade(.42f)]).Blur(7);
         canvas.DrawRoundRect(Shape.Box(-wide / 2, -high / 2, wide, high), 8, 8, column);
     }
 
-    void Plus(SKCanvas canvas, float size)
+    private void Plus(SKCanvas canvas, float size)
     {
         void Cross(SKColor fill, float border)
         {
@@ -179,14 +179,14 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         Cross(color.Lighter(.45f), 0);
     }
 
-    static void Spark(SKCanvas canvas, float size)
+    private static void Spark(SKCanvas canvas, float size)
     {
         using var fill = Brush.Fill(SKColors.White);
         using var spark = Shape.Spark(0, 0, size, .22f);
         canvas.DrawPath(spark, fill);
     }
 
-    void Chevron(SKCanvas canvas, float size)
+    private void Chevron(SKCanvas canvas, float size)
     {
         using var path = Shape.Polygon([new(-size, size * .5f), new(0, -size * .4f), new(size, size * .5f)], close: false);
         using var ink = Brush.Line(palette.Ink, size * .62f);
@@ -195,13 +195,13 @@ sealed class EffectStamps(EffectData rules, SKColor color, Palette palette, Imag
         canvas.DrawPath(path, line);
     }
 
-    void Orb(SKCanvas canvas, float size)
+    private void Orb(SKCanvas canvas, float size)
     {
         using var ball = Brush.Round(0, 0, size, SKColors.White, SKColors.White, color.Lighter(.2f), color);
         canvas.DrawCircle(0, 0, size, ball);
     }
 
-    void Dust(SKCanvas canvas, float size)
+    private void Dust(SKCanvas canvas, float size)
     {
         foreach (var puff in rules.Dust.Puffs)
         {

@@ -8,9 +8,9 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// </summary>
 public sealed class LabelLayout(LabelRules rules)
 {
-    const float BarRoom = 3, BelowFace = 3;
+    private const float BarRoom = 3, BelowFace = 3;
 
-    readonly List<SKRect> faces = [], bars = [], numbers = [];
+    private readonly List<SKRect> faces = [], bars = [], numbers = [];
 
     public bool IsCrowd { get; private set; }
 
@@ -74,11 +74,11 @@ public sealed class LabelLayout(LabelRules rules)
     }
 
     /// <summary>Keeps a number clear of the controls around the field.</summary>
-    SKRect IntoField(SKRect r) => r.Moved(
+    private SKRect IntoField(SKRect r) => r.Moved(
         Math.Max(0, rules.Field[0] - r.Left) - Math.Max(0, r.Right - rules.Field[2]),
         Math.Max(0, rules.Field[1] - r.Top) - Math.Max(0, r.Bottom - rules.Field[3]));
 
-    bool IsFree(SKRect r, bool overBars)
+    private bool IsFree(SKRect r, bool overBars)
     {
         foreach (var face in faces)
             if (face.IntersectsWith(r)) return false;

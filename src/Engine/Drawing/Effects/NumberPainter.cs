@@ -11,11 +11,11 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// </summary>
 public sealed class NumberPainter
 {
-    const string Digits = "0123456789.,+-!%KMBT ";
-    const float OutlineWidth = .1f, DropHeight = .07f;
+    private const string Digits = "0123456789.,+-!%KMBT ";
+    private const float OutlineWidth = .1f, DropHeight = .07f;
 
-    readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal);
-    readonly ImageStore images;
+    private readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal);
+    private readonly ImageStore images;
 
     public NumberPainter(EffectSet effects, Typesetter type, Palette palette, ImageStore images)
     {
@@ -62,7 +62,7 @@ public sealed class NumberPainter
         canvas.Restore();
     }
 
-    void Row(SKCanvas canvas, string text, Kind look, int layer, float x, float opacity)
+    private void Row(SKCanvas canvas, string text, Kind look, int layer, float x, float opacity)
     {
         foreach (var letter in text)
         {
@@ -72,14 +72,14 @@ public sealed class NumberPainter
         }
     }
 
-    Kind Find(string kind) => kinds.TryGetValue(kind, out var found) ? found : throw new KeyNotFoundException($"There is no number kind '{kind}'");
+    private Kind Find(string kind) => kinds.TryGetValue(kind, out var found) ? found : throw new KeyNotFoundException($"There is no number kind '{kind}'");
 
-    sealed class Kind(NumberKind rules, TextStyle style, Typesetter type, SKColor[]? burst)
+    private sealed class Kind(NumberKind rules, TextStyle style, Typesetter type, SKColor[]? burst)
     {
-        const int MostWords = 50;
+        private const int MostWords = 50;
 
-        readonly Glyph?[] digits = new Glyph?[128];
-        readonly Dictionary<string, Glyph> words = new(StringComparer.Ordinal);
+        private readonly Glyph?[] digits = new Glyph?[128];
+        private readonly Dictionary<string, Glyph> words = new(StringComparer.Ordinal);
 
         public float Size => rules.Size;
         public float Tilt => rules.Tilt;
@@ -109,11 +109,11 @@ public sealed class NumberPainter
             return words[text] = Make(text);
         }
 
-        Glyph Make(string text) => new(type.Layout(text, style), type.Layout(text, style with { Outline = 0, Drop = 0 }), style.Outline + style.Drop);
+        private Glyph Make(string text) => new(type.Layout(text, style), type.Layout(text, style with { Outline = 0, Drop = 0 }), style.Outline + style.Drop);
     }
 
     /// <summary>A digit or word as images.</summary>
-    sealed class Glyph(TextBlock whole, TextBlock plain, float reach) : IStill
+    private sealed class Glyph(TextBlock whole, TextBlock plain, float reach) : IStill
     {
         public const int Behind = 0, Front = 1, Whole = 2;
 
@@ -127,7 +127,7 @@ public sealed class NumberPainter
         void IStill.Paint(SKCanvas canvas, StillForm form) => (form.Variant == Front ? plain : whole).Draw(canvas, 0, 0);
     }
 
-    sealed class Burst(SKColor[] colors) : IStill
+    private sealed class Burst(SKColor[] colors) : IStill
     {
         float IStill.Margin(StillForm form) => 2;
 

@@ -1,7 +1,7 @@
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>What a pose does to one bone, in addition to its rest position.</summary>
-readonly record struct BoneMove(float Turn, float X, float Y, float Wide, float High)
+internal readonly record struct BoneMove(float Turn, float X, float Y, float Wide, float High)
 {
     public static readonly BoneMove None = new(0, 0, 0, 1, 1);
 
@@ -15,19 +15,19 @@ readonly record struct BoneMove(float Turn, float X, float Y, float Wide, float 
 }
 
 /// <summary>What a clip does to the whole figure at one moment.</summary>
-readonly record struct FigureMove(float Opacity, float Size, float Lift, float Flash)
+internal readonly record struct FigureMove(float Opacity, float Size, float Lift, float Flash)
 {
     public static readonly FigureMove None = new(1, 1, 0, 0);
 }
 
 /// <summary>Two keys of a clip and how far the way from one to the other is done.</summary>
-readonly record struct KeyPair(int From, int To, float Done);
+internal readonly record struct KeyPair(int From, int To, float Done);
 
 /// <summary>An animation that every figure can play.</summary>
 public sealed class Clip
 {
-    readonly KeyData[] keys;
-    readonly int[] poses;
+    private readonly KeyData[] keys;
+    private readonly int[] poses;
 
     internal Clip(string name, int number, ClipData data, Func<string, int> poseNumber)
     {

@@ -8,12 +8,12 @@ public sealed class Figure
 {
     public const string UsualSkin = "A";
 
-    static readonly string[] usualClips = ["Idle", "Move", "Attack", "Skill", "Stiff", "Appear", "Death"];
+    private static readonly string[] UsualClips = ["Idle", "Move", "Attack", "Skill", "Stiff", "Appear", "Death"];
 
-    readonly FigureSet set;
-    readonly FigureRecord record;
-    readonly Dictionary<string, FigureArt> skins = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<FigureArt, FigureStill> stills = [];
+    private readonly FigureSet set;
+    private readonly FigureRecord record;
+    private readonly Dictionary<string, FigureArt> skins = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<FigureArt, FigureStill> stills = [];
 
     internal Figure(FigureSet set, FigureRecord record, IReadOnlyDictionary<string, FigureArt> skins)
     {
@@ -50,7 +50,7 @@ public sealed class Figure
     /// Makes the images of the usual clips beside the game. Without it, the first seconds of a crowd are slow.
     /// </summary>
     public Task PrepareAsync(float scale, bool facesRight, string skin = UsualSkin) =>
-        set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. usualClips.Select(FindClip).OfType<Clip>().Distinct()]);
+        set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
 
     /// <summary>Draws the resting figure with its feet at x, y. As a shape it is only a dark outline.</summary>
     public void DrawStanding(SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null) =>
@@ -62,7 +62,7 @@ public sealed class Figure
 
     internal FigureArt Art(string skin) => skins.TryGetValue(skin, out var art) ? art : skins[UsualSkin];
 
-    FigureStill Still(string skin)
+    private FigureStill Still(string skin)
     {
         var art = Art(skin);
         if (stills.TryGetValue(art, out var still)) return still;

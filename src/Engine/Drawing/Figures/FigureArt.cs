@@ -6,28 +6,28 @@ using Honeymoor.Engine.Drawing.Parts;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>A piece on a bone. A piece without a path is the place of the face.</summary>
-sealed record FigurePiece(Piece? Piece, int Bone, int Layer, float[]? Face);
+internal sealed record FigurePiece(Piece? Piece, int Bone, int Layer, float[]? Face);
 
 /// <summary>Pieces that lie on one bone and are drawn one after the other.</summary>
-sealed record Limb(int Bone, Piece[] Pieces, float[]? Face);
+internal sealed record Limb(int Bone, Piece[] Pieces, float[]? Face);
 
 /// <summary>A figure in one skin: its bones, parts and colours.</summary>
-sealed class FigureArt
+internal sealed class FigureArt
 {
     /// <summary>Width of the line around a figure.</summary>
     public const float Outline = 4.2f;
 
-    const string UsualMood = "calm", UsualBody = "normal", Lashes = "lashes", Face = "face";
-    const float UsualShadow = 46;
+    private const string UsualMood = "calm", UsualBody = "normal", Lashes = "lashes", Face = "face";
+    private const float UsualShadow = 46;
 
-    readonly Wardrobe wardrobe;
-    readonly Palette palette;
-    readonly Painter painter;
-    readonly ColorSlots slots;
-    readonly List<FigurePiece> pieces = [];
-    readonly ConcurrentDictionary<string, Piece[]> faces = new(StringComparer.Ordinal);
-    readonly Dictionary<string, BoneData> bones;
-    readonly bool lashes, isBoss;
+    private readonly Wardrobe wardrobe;
+    private readonly Palette palette;
+    private readonly Painter painter;
+    private readonly ColorSlots slots;
+    private readonly List<FigurePiece> pieces = [];
+    private readonly ConcurrentDictionary<string, Piece[]> faces = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, BoneData> bones;
+    private readonly bool lashes, isBoss;
 
     public FigureArt(FigureRecord record, FigureRecord usual, ClothesData? skin, Wardrobe wardrobe, Motion motion, Palette palette)
     {
@@ -157,14 +157,14 @@ sealed class FigureArt
         canvas.Restore();
     }
 
-    PartSet? Set(string group, string? name) => name == null ? null : wardrobe.Set(group, name);
+    private PartSet? Set(string group, string? name) => name == null ? null : wardrobe.Set(group, name);
 
-    void Grip(string bone, HeldData held) =>
+    private void Grip(string bone, HeldData held) =>
         bones[bone] = bones[bone] with { At = wardrobe.Set("weapon", held.Weapon).Grip ?? [0, 0], Turn = held.Angle };
 
-    int Layer(string name) => Array.IndexOf(wardrobe.Skeleton.Layers, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no layer '{name}'");
+    private int Layer(string name) => Array.IndexOf(wardrobe.Skeleton.Layers, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no layer '{name}'");
 
-    void Wear(PartSet set, string? bone = null, string? layer = null)
+    private void Wear(PartSet set, string? bone = null, string? layer = null)
     {
         var hosts = new Dictionary<string, Piece>();
         foreach (var part in wardrobe.Expand(set.Parts))
@@ -185,7 +185,7 @@ sealed class FigureArt
             }
     }
 
-    static Limb[] Group(IEnumerable<FigurePiece> ordered)
+    private static Limb[] Group(IEnumerable<FigurePiece> ordered)
     {
         var limbs = new List<Limb>();
         var together = new List<Piece>();

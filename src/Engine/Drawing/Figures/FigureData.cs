@@ -6,7 +6,7 @@ using Honeymoor.Engine.Drawing.Parts;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>A joint: where it hangs on its parent, how it is turned at rest, and how far its parts are stretched.</summary>
-sealed record BoneData(string? Parent = null, float[]? At = null, float? Turn = null, float[]? Grow = null)
+internal sealed record BoneData(string? Parent = null, float[]? At = null, float? Turn = null, float[]? Grow = null)
 {
     /// <summary>Takes over what the other one says and keeps the rest.</summary>
     public BoneData With(BoneData? other) => other == null ? this
@@ -15,23 +15,23 @@ sealed record BoneData(string? Parent = null, float[]? At = null, float? Turn = 
 
 /// <summary>Parts that belong together, with the colours they bring along and the places that they move.</summary>
 /// <param name="Grip">Where a weapon is held.</param>
-sealed record PartSet(Part[] Parts, ColorSlots? Slots = null, Dictionary<string, BoneData>? Bones = null, float[]? Grip = null);
+internal sealed record PartSet(Part[] Parts, ColorSlots? Slots = null, Dictionary<string, BoneData>? Bones = null, float[]? Grip = null);
 
-sealed record BodyData(Dictionary<string, BoneData>? Bones = null, bool Lashes = false);
+internal sealed record BodyData(Dictionary<string, BoneData>? Bones = null, bool Lashes = false);
 
 /// <param name="Points">Places that others ask for by name: a bone and a point of it.</param>
 /// <param name="Unknown">The shape of a figure that the player doesn't know yet.</param>
-sealed record SkeletonData(
+internal sealed record SkeletonData(
     string[] Layers, Dictionary<string, string> LayerOfBone, Dictionary<string, BoneData> Bones, Dictionary<string, BodyData> Bodies,
     Dictionary<string, PointData> Points, ColorExpression Unknown);
 
-sealed record PointData(string Bone, float[] At);
+internal sealed record PointData(string Bone, float[] At);
 
 /// <summary>A weapon in a hand and its angle to it, written as ["sword", 44].</summary>
 [JsonConverter(typeof(HeldConverter))]
-sealed record HeldData(string Weapon, float Angle);
+internal sealed record HeldData(string Weapon, float Angle);
 
-sealed class HeldConverter : JsonConverter<HeldData>
+internal sealed class HeldConverter : JsonConverter<HeldData>
 {
     public override HeldData Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
@@ -46,7 +46,7 @@ sealed class HeldConverter : JsonConverter<HeldData>
 }
 
 /// <summary>What a figure wears. A skin says only what differs.</summary>
-record ClothesData
+internal record ClothesData
 {
     public string? Cape { get; init; }
     public string? Torso { get; init; }
@@ -64,7 +64,7 @@ record ClothesData
 }
 
 /// <summary>A hero, monster, boss or pet as it stands in figures.json.</summary>
-sealed record FigureRecord : ClothesData
+internal sealed record FigureRecord : ClothesData
 {
     public string Id { get; init; } = "";
     public string Name { get; init; } = "";
@@ -85,4 +85,4 @@ sealed record FigureRecord : ClothesData
     public Dictionary<string, BoneData>? Bones { get; init; }
 }
 
-sealed record FiguresData(Dictionary<string, FigureRecord> Kinds, FigureRecord[] Figures);
+internal sealed record FiguresData(Dictionary<string, FigureRecord> Kinds, FigureRecord[] Figures);

@@ -7,34 +7,34 @@ using Honeymoor.Engine.Drawing.Images;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>How a figure is shown this time.</summary>
-readonly record struct FigureView(
+internal readonly record struct FigureView(
     FigureArt Art, Clip Clip, float Time, string Mood, float Scale, bool FacesRight, float Opacity, SKColor Tint, SKColor Cover);
 
 /// <summary>
 /// Draws figures in motion. Each moment of a clip is put together once and kept as an image, so a crowd costs one image for
 /// each figure. Large figures are put together anew each time; there are never many of them.
 /// </summary>
-sealed class FigureFrames(ImageStore images) : IDisposable
+internal sealed class FigureFrames(ImageStore images) : IDisposable
 {
-    const float StepsPerSecond = 30, LargestKept = 300;
-    const long MostBytes = 192L << 20;
-    const int MostSheets = 160, FlashSteps = 16;
+    private const float StepsPerSecond = 30, LargestKept = 300;
+    private const long MostBytes = 192L << 20;
+    private const int MostSheets = 160, FlashSteps = 16;
 
-    readonly record struct SheetKey(FigureArt Art, float Sharpness);
-    readonly record struct FrameKey(FigureArt Art, float Sharpness, Clip Clip, int Step, string Mood, bool FacesRight);
+    private readonly record struct SheetKey(FigureArt Art, float Sharpness);
+    private readonly record struct FrameKey(FigureArt Art, float Sharpness, Clip Clip, int Step, string Mood, bool FacesRight);
 
-    sealed record Frame(SKImage Image, float Left, float Top) : IDisposable
+    private sealed record Frame(SKImage Image, float Left, float Top) : IDisposable
     {
         public void Dispose() => Image.Dispose();
     }
 
-    readonly BoundedCache<SheetKey, FigureSheet> sheets = new(MostSheets);
-    readonly BoundedCache<FrameKey, Frame> frames = new(MostBytes, frame => 4L * frame.Image.Width * frame.Image.Height);
-    readonly ConcurrentQueue<(FrameKey Key, Frame Frame)> preparedFrames = [];
-    readonly ConcurrentQueue<(SheetKey Key, FigureSheet Sheet)> preparedSheets = [];
-    readonly SKPaint layer = new();
-    readonly SKColorFilter?[] flashes = [.. Enumerable.Range(0, FlashSteps + 1).Select(step => step == 0 ? null : Flash((float)step / FlashSteps))];
-    Matrix3x2[] matrices = new Matrix3x2[32];
+    private readonly BoundedCache<SheetKey, FigureSheet> sheets = new(MostSheets);
+    private readonly BoundedCache<FrameKey, Frame> frames = new(MostBytes, frame => 4L * frame.Image.Width * frame.Image.Height);
+    private readonly ConcurrentQueue<(FrameKey Key, Frame Frame)> preparedFrames = [];
+    private readonly ConcurrentQueue<(SheetKey Key, FigureSheet Sheet)> preparedSheets = [];
+    private readonly SKPaint layer = new();
+    private readonly SKColorFilter?[] flashes = [.. Enumerable.Range(0, FlashSteps + 1).Select(step => step == 0 ? null : Flash((float)step / FlashSteps))];
+    private Matrix3x2[] matrices = new Matrix3x2[32];
 
     /// <summary>Draws with the feet at x, y.</summary>
     public void Draw(SKCanvas canvas, float x, float y, in FigureView view)
@@ -75,7 +75,7 @@ sealed class FigureFrames(ImageStore images) : IDisposable
     }
 
     /// <summary>Colours burst into white while the dark outline stays.</summary>
-    static SKColorFilter Flash(float strength)
+    private static SKColorFilter Flash(float strength)
     {
         float more = 1 + strength * 1.6f, lift = strength * .08f;
         return SKColorFilter.CreateColorMatrix([more, 0, 0, 0, lift, 0, more, 0, 0, lift, 0, 0, more, 0, lift, 0, 0, 0, 1, 0]);
@@ -100,7 +100,7 @@ sealed class FigureFrames(ImageStore images) : IDisposable
         });
     }
 
-    void TakePrepared()
+    private void TakePrepared()
     {
         while (preparedSheets.TryDequeue(out var made))
             if (!sheets.TryGet(made.Key, out _)) sheets.Add(made.Key, made.Sheet);
@@ -109,9 +109,9 @@ sealed class FigureFrames(ImageStore images) : IDisposable
             else frames.Add(made.Key, made.Frame);
     }
 
-    float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);
+    private float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);
 
-    static Frame Make(in FrameKey key, FigureSheet sheet, Matrix3x2[] pose)
+    private static Frame Make(in FrameKey key, FigureSheet sheet, Matrix3x2[] pose)
     {
         float time = Math.Min(key.Clip.Duration, key.Step / StepsPerSecond);
         key.Art.Rig.Pose(key.Clip, time, pose);
@@ -128,7 +128,7 @@ sealed class FigureFrames(ImageStore images) : IDisposable
         return new(surface.Snapshot(), left, top);
     }
 
-    void DrawLarge(SKCanvas canvas, float x, float y, in FigureView view, float sharpness, float size, byte alpha, SKColorFilter? filter)
+    private void DrawLarge(SKCanvas canvas, float x, float y, in FigureView view, float sharpness, float size, byte alpha, SKColorFilter? filter)
     {
         var sheet = Sheet(view.Art, sharpness);
         var pose = Scratch(view.Art);
@@ -146,13 +146,13 @@ sealed class FigureFrames(ImageStore images) : IDisposable
         canvas.RestoreToCount(start);
     }
 
-    Matrix3x2[] Scratch(FigureArt art)
+    private Matrix3x2[] Scratch(FigureArt art)
     {
         if (matrices.Length < art.Rig.Count) matrices = new Matrix3x2[art.Rig.Count];
         return matrices;
     }
 
-    FigureSheet Sheet(FigureArt art, float sharpness)
+    private FigureSheet Sheet(FigureArt art, float sharpness)
     {
         var key = new SheetKey(art, sharpness);
         return sheets.TryGet(key, out var sheet) ? sheet : sheets.Add(key, new FigureSheet(art, sharpness));

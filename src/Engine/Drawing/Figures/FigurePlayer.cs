@@ -27,11 +27,11 @@ public sealed class PlayEntry(Clip clip, bool loops)
 /// <summary>A figure that plays clips, one at a time. A new clip replaces the old one at once.</summary>
 public sealed class FigurePlayer
 {
-    readonly FigureSet set;
-    readonly Matrix3x2[] pose;
-    FigureArt art;
-    float saved;
-    bool skips;
+    private readonly FigureSet set;
+    private readonly Matrix3x2[] pose;
+    private FigureArt art;
+    private float saved;
+    private bool skips;
 
     internal FigurePlayer(FigureSet set, Figure figure, string skin)
     {
@@ -142,13 +142,13 @@ public sealed class FigurePlayer
         }
     }
 
-    SKRect Placed(SKRect r)
+    private SKRect Placed(SKRect r)
     {
         float scale = Scale * Figure.Scale;
         return FacesRight ? new(-r.Right * scale, r.Top * scale, -r.Left * scale, r.Bottom * scale) : new(r.Left * scale, r.Top * scale, r.Right * scale, r.Bottom * scale);
     }
 
-    void Advance(PlayEntry entry, float seconds)
+    private void Advance(PlayEntry entry, float seconds)
     {
         if (seconds <= 0) return;
         // Listeners may start another clip; then the rest of this one doesn't happen.

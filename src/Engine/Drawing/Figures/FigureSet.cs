@@ -8,12 +8,12 @@ namespace Honeymoor.Engine.Drawing.Figures;
 /// <summary>All figures by id, put together from the shared sets of parts.</summary>
 public sealed class FigureSet : IDisposable
 {
-    const string FileName = "figures.json", SkinFile = "skins.json";
+    private const string FileName = "figures.json", SkinFile = "skins.json";
 
-    readonly Dictionary<string, Figure> figures = new(StringComparer.Ordinal);
-    readonly Dictionary<string, PointData> points;
-    readonly Dictionary<string, Thing> things = new(StringComparer.Ordinal);
-    readonly Func<string, Thing> makeThing;
+    private readonly Dictionary<string, Figure> figures = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, PointData> points;
+    private readonly Dictionary<string, Thing> things = new(StringComparer.Ordinal);
+    private readonly Func<string, Thing> makeThing;
 
     public FigureSet(DataFolder folder, Palette palette, ImageStore images)
     {

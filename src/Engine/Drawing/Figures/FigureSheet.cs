@@ -4,23 +4,23 @@ using System.Numerics;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>An image and its place in the space of its bone.</summary>
-sealed record Sprite(SKImage Image, SKRect Place) : IDisposable
+internal sealed record Sprite(SKImage Image, SKRect Place) : IDisposable
 {
     public void Dispose() => Image.Dispose();
 }
 
 /// <summary>The limbs of a figure as images, each twice: its outline and itself. Placed by the bones, they make any pose.</summary>
-sealed class FigureSheet : IDisposable
+internal sealed class FigureSheet : IDisposable
 {
     // How much sharper than the screen the images are, since they will be turned.
-    const float Spare = 1.25f, SpareWhenSmall = 2;
+    private const float Spare = 1.25f, SpareWhenSmall = 2;
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    readonly FigureArt art;
-    readonly float sharpness;
-    readonly Sprite?[] outlines, limbs, swungLimbs;
-    readonly ConcurrentDictionary<(Limb, string), Sprite?> faces = [];
+    private readonly FigureArt art;
+    private readonly float sharpness;
+    private readonly Sprite?[] outlines, limbs, swungLimbs;
+    private readonly ConcurrentDictionary<(Limb, string), Sprite?> faces = [];
 
     public FigureSheet(FigureArt art, float pixelsPerUnit)
     {
@@ -54,24 +54,24 @@ sealed class FigureSheet : IDisposable
         return all;
     }
 
-    static void Put(SKCanvas canvas, Sprite? sprite, in Matrix3x2 matrix)
+    private static void Put(SKCanvas canvas, Sprite? sprite, in Matrix3x2 matrix)
     {
         if (sprite == null) return;
         canvas.Save();
         canvas.Concat(Rig.ToSkia(matrix));
-        canvas.DrawImage(sprite.Image, sprite.Place, smooth, null);
+        canvas.DrawImage(sprite.Image, sprite.Place, Smooth, null);
         canvas.Restore();
     }
 
-    Sprite? Face(Limb limb, string mood)
+    private Sprite? Face(Limb limb, string mood)
     {
         if (!faces.TryGetValue((limb, mood), out var face)) faces[(limb, mood)] = face = DrawFace(limb, mood);
         return face;
     }
 
-    Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => art.PaintLimb(canvas, limb, art.Mood));
+    private Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => art.PaintLimb(canvas, limb, art.Mood));
 
-    Sprite? DrawFace(Limb limb, string mood)
+    private Sprite? DrawFace(Limb limb, string mood)
     {
         if (limb.Face is not [var x, var y, var scale]) return null;
         var area = SKRect.Empty;
@@ -80,18 +80,18 @@ sealed class FigureSheet : IDisposable
         return Draw(area, 8 * scale, canvas => art.PaintLimb(canvas, limb, mood));
     }
 
-    static float Margin(Limb limb) => limb.Pieces.Max(p => Math.Max(3, p.Part.Stroke / 2) + p.Part.Blur * 3);
+    private static float Margin(Limb limb) => limb.Pieces.Max(p => Math.Max(3, p.Part.Stroke / 2) + p.Part.Blur * 3);
 
-    Sprite? Draw(Limb limb, float margin, Action<SKCanvas> paint)
+    private Sprite? Draw(Limb limb, float margin, Action<SKCanvas> paint)
     {
         var area = limb.Pieces[0].Area;
         foreach (var piece in limb.Pieces) area = SKRect.Union(area, piece.Area);
         return Draw(area, margin, paint);
     }
 
-    Sprite? Draw(SKRect area, float margin, Action<SKCanvas> paint)
+    private Sprite? Draw(SKRect area, float margin, Action<SKCanvas> paint)
     {
-        // One empty pixel on each side keeps turned edges smooth.
+        // One empty pixel on each side keeps turned edges Smooth.
         margin += 2 / sharpness;
         int wide = (int)MathF.Ceiling((area.Width + margin * 2) * sharpness), high = (int)MathF.Ceiling((area.Height + margin * 2) * sharpness);
         using var surface = SKSurface.Create(new SKImageInfo(wide, high));

@@ -6,16 +6,16 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>A figure at rest as a picture: standing, or its face in a frame.</summary>
-sealed class FigureStill : IStill
+internal sealed class FigureStill : IStill
 {
     // Variants: standing in colour, as a dark shape, or above these the zoom of a portrait in percent.
-    const int Standing = 0, Shape = 1, Portrait = 10;
+    private const int Standing = 0, Shape = 1, Portrait = 10;
 
-    readonly FigureArt art;
-    readonly SKColor unknown;
-    readonly Matrix3x2[] pose;
-    readonly SKPoint face;
-    readonly SKRect reach;
+    private readonly FigureArt art;
+    private readonly SKColor unknown;
+    private readonly Matrix3x2[] pose;
+    private readonly SKPoint face;
+    private readonly SKRect reach;
 
     public FigureStill(FigureArt art, Clip idle, SKPoint face, SKColor unknown)
     {

@@ -3,14 +3,14 @@ using Honeymoor.Engine.Drawing.Data;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>All poses and clips.</summary>
-sealed class Motion
+internal sealed class Motion
 {
-    const string FileName = "motion.json", Resting = "idle";
+    private const string FileName = "motion.json", Resting = "idle";
 
-    readonly MotionData data;
-    readonly Dictionary<string, Clip> clips = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, Dictionary<string, Clip>> roles = new(StringComparer.Ordinal);
-    readonly List<string> poseNames;
+    private readonly MotionData data;
+    private readonly Dictionary<string, Clip> clips = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Dictionary<string, Clip>> roles = new(StringComparer.Ordinal);
+    private readonly List<string> poseNames;
 
     public Motion(DataFolder folder)
     {
@@ -54,7 +54,7 @@ sealed class Motion
                 if (!known.Contains(bone)) throw new ContentException(FileName, "poses." + pose, $"no figure has the bone '{bone}'");
     }
 
-    Clip Named(string name) => clips.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip '{name}'");
+    private Clip Named(string name) => clips.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip '{name}'");
 
-    int PoseNumber(string name) => poseNames.IndexOf(name) is >= 0 and var number ? number : throw new KeyNotFoundException($"There is no pose '{name}'");
+    private int PoseNumber(string name) => poseNames.IndexOf(name) is >= 0 and var number ? number : throw new KeyNotFoundException($"There is no pose '{name}'");
 }

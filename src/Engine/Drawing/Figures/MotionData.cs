@@ -12,9 +12,9 @@ public sealed record ClipEvent(string Name, int Number = 0, string Text = "")
 }
 
 /// <summary>An event is a name, or an object when it says more.</summary>
-sealed class ClipEventConverter : JsonConverter<ClipEvent>
+internal sealed class ClipEventConverter : JsonConverter<ClipEvent>
 {
-    sealed record Full(string Name, int Number = 0, string Text = "");
+    private sealed record Full(string Name, int Number = 0, string Text = "");
 
     public override ClipEvent Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
@@ -27,14 +27,14 @@ sealed class ClipEventConverter : JsonConverter<ClipEvent>
 }
 
 /// <summary>A moment of a clip. Lift is the height over the ground, flash how white the figure shines.</summary>
-sealed record KeyData(
+internal sealed record KeyData(
     float At, string Pose, ClipEvent? Event = null, string? Ease = null, float Opacity = 1, float Size = 1, float Lift = 0, float Flash = 0);
 
-sealed record ClipData(float Time, KeyData[] Keys, bool Loop = false, string? Eyes = null);
+internal sealed record ClipData(float Time, KeyData[] Keys, bool Loop = false, string? Eyes = null);
 
 /// <param name="Follow">Bones that come late, in seconds.</param>
 /// <param name="Aliases">Other names of clips.</param>
 /// <param name="Roles">Clips that a role plays in place of others.</param>
-sealed record MotionData(
+internal sealed record MotionData(
     Dictionary<string, float> Follow, Dictionary<string, Dictionary<string, float[]>> Poses, Dictionary<string, ClipData> Clips,
     Dictionary<string, string> Aliases, Dictionary<string, Dictionary<string, string>> Roles);

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>The bones of one figure. The feet stand at 0, 0 and up is negative.</summary>
-sealed class Rig
+internal sealed class Rig
 {
-    const string Weapon = "weapon", NearWeapon = "weaponN";
+    private const string Weapon = "weapon", NearWeapon = "weaponN";
 
-    readonly string[] names;
-    readonly int[] parents;
-    readonly Vector2[] places;
-    readonly float[] turns, restAngles, delays;
-    readonly bool[] isWeapon;
-    readonly BoneMove[][] poses;
-    readonly bool[][] moved;
-    readonly int nearWeapon;
+    private readonly string[] names;
+    private readonly int[] parents;
+    private readonly Vector2[] places;
+    private readonly float[] turns, restAngles, delays;
+    private readonly bool[] isWeapon;
+    private readonly BoneMove[][] poses;
+    private readonly bool[][] moved;
+    private readonly int nearWeapon;
 
     public Rig(IReadOnlyDictionary<string, BoneData> bones, Motion motion)
     {
@@ -96,10 +96,10 @@ sealed class Rig
         }
     }
 
-    static float Earlier(Clip clip, float time, float delay) =>
+    private static float Earlier(Clip clip, float time, float delay) =>
         time >= delay ? time - delay : clip.Loops ? time - delay + clip.Duration : 0;
 
-    static Matrix3x2 Local(Vector2 place, float degrees, float wide, float high)
+    private static Matrix3x2 Local(Vector2 place, float degrees, float wide, float high)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new(cos * wide, sin * wide, -sin * high, cos * high, place.X, place.Y);

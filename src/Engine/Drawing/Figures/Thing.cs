@@ -5,14 +5,14 @@ using Honeymoor.Engine.Drawing.Parts;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>A weapon without a hand, such as a flying arrow.</summary>
-sealed class Thing : IStill
+internal sealed class Thing : IStill
 {
-    readonly ImageStore images;
-    readonly Painter painter;
-    readonly Piece[] pieces;
-    readonly ColorSlots slots;
-    readonly LineStyle line;
-    readonly SKRect reach = SKRect.Empty;
+    private readonly ImageStore images;
+    private readonly Painter painter;
+    private readonly Piece[] pieces;
+    private readonly ColorSlots slots;
+    private readonly LineStyle line;
+    private readonly SKRect reach = SKRect.Empty;
 
     public Thing(IEnumerable<Part> parts, ColorSlots slots, Palette palette, ImageStore images)
     {

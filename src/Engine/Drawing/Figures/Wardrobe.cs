@@ -4,13 +4,13 @@ using Honeymoor.Engine.Drawing.Parts;
 namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>The shared sets of parts that figures are put together from, and the skeleton they hang on.</summary>
-sealed class Wardrobe(DataFolder folder)
+internal sealed class Wardrobe(DataFolder folder)
 {
     public const string SkeletonFile = "skeleton.json";
 
-    const int DeepestUse = 4;
+    private const int DeepestUse = 4;
 
-    readonly Dictionary<string, Dictionary<string, PartSet>> sets = folder.Read<Dictionary<string, Dictionary<string, PartSet>>>("parts.json");
+    private readonly Dictionary<string, Dictionary<string, PartSet>> sets = folder.Read<Dictionary<string, Dictionary<string, PartSet>>>("parts.json");
 
     public SkeletonData Skeleton { get; } = folder.Read<SkeletonData>(SkeletonFile);
 

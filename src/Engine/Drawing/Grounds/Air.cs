@@ -5,22 +5,22 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Grounds;
 
 /// <summary>What fills the air before the figures: light from the upper left, drifting flakes and darker edges.</summary>
-sealed class Air : IStill
+internal sealed class Air : IStill
 {
-    const int Rays = -1, Edges = -2;     // other variants are flakes, by their colour
-    const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
+    private const int Rays = -1, Edges = -2;     // other variants are flakes, by their colour
+    private const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
 
     // The middle, which the dark edges don't reach.
-    static readonly SKRect bright = new(170, 490, 910, 1230);
+    private static readonly SKRect Bright = new(170, 490, 910, 1230);
 
-    readonly record struct Flake(float X, float Y, float Size, float Opacity, int Color, float Speed, float Sway);
+    private readonly record struct Flake(float X, float Y, float Size, float Opacity, int Color, float Speed, float Sway);
 
-    readonly ImageStore images;
-    readonly Palette palette;
-    readonly SKColor light;
-    readonly SKColor[] colors = [];
-    readonly bool shines;
-    readonly Flake[] flakes = [];
+    private readonly ImageStore images;
+    private readonly Palette palette;
+    private readonly SKColor light;
+    private readonly SKColor[] colors = [];
+    private readonly bool shines;
+    private readonly Flake[] flakes = [];
 
     public Air(GroundData data, Palette palette, ImageStore images)
     {
@@ -46,13 +46,13 @@ sealed class Air : IStill
             images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
         }
         canvas.Save();
-        canvas.ClipRect(bright, SKClipOperation.Difference);
+        canvas.ClipRect(Bright, SKClipOperation.Difference);
         images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
         canvas.Restore();
     }
 
     /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
-    static float Wrap(float place, float length)
+    private static float Wrap(float place, float length)
     {
         float whole = length + FlakeArea * 2, rest = (place + FlakeArea) % whole;
         return (rest < 0 ? rest + whole : rest) - FlakeArea;
@@ -80,7 +80,7 @@ sealed class Air : IStill
         }
     }
 
-    void PaintRays(SKCanvas canvas)
+    private void PaintRays(SKCanvas canvas)
     {
         canvas.Translate(0, -RaysTop);
         for (int i = 0; i < 4; i++)

@@ -5,9 +5,9 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Grounds;
 
 /// <summary>Paints what lies behind the ground: sky, landmark, clouds, hills and the tree line.</summary>
-sealed class FarLand(GroundData data, Palette palette, Painter painter, Func<string, string, Prop> findProp)
+internal sealed class FarLand(GroundData data, Palette palette, Painter painter, Func<string, string, Prop> findProp)
 {
-    readonly ColorSlots landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
+    private readonly ColorSlots landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
 
     public bool HasLight => data.Landmark.Any(part => part.Shine);
 

@@ -5,15 +5,15 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Grounds;
 
 /// <summary>Paints the ground with its clearing and plants. Small things are scattered with a fixed seed, so it never changes.</summary>
-sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter painter, SKCanvas canvas)
+internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter painter, SKCanvas canvas)
 {
-    const float Wide = Ground.Width, High = Ground.Height, Horizon = 480;
-    const string Edge = "M0,488 Q270,462 540,480 Q820,462 1080,484 L1080,1920 L0,1920 Z";
+    private const float Wide = Ground.Width, High = Ground.Height, Horizon = 480;
+    private const string Edge = "M0,488 Q270,462 540,480 Q820,462 1080,484 L1080,1920 L0,1920 Z";
 
     // The middle of the clearing, and how flat a circle on the ground looks.
-    const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = .56f;
+    private const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = .56f;
 
-    readonly Random random = new(5);
+    private readonly Random random = new(5);
 
     public void Paint()
     {
@@ -23,18 +23,18 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         painter.DrawAll(canvas, Piece.From(data.Inlay ?? []), ColorSlots.None, new LineStyle(palette.Night, 0, OwnColor: true));
     }
 
-    float Next() => random.NextSingle();
+    private float Next() => random.NextSingle();
 
     /// <summary>Things grow towards the viewer.</summary>
-    static float Near(float y, float far = .4f, float depth = 700) => far + (y - Horizon) / depth;
+    private static float Near(float y, float far = .4f, float depth = 700) => far + (y - Horizon) / depth;
 
-    static bool OnClearing(float x, float y)
+    private static bool OnClearing(float x, float y)
     {
         float dx = (x - 535) / 470, dy = (y - 850) / 255;
         return dx * dx + dy * dy < 1.02f || (y > 1050 && x is > 190 and < 700) || (y < 640 && x is > 560 and < 760);
     }
 
-    void Grass()
+    private void Grass()
     {
         using var shape = SKPath.ParseSvgPathData(Edge);
         using var fill = Brush.Down(470, High, palette.Get(data.Ground), [0, .10f, .34f, .66f, 1]);
@@ -42,7 +42,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         for (int i = 0; i < 60; i++) Patch(520 + Next() * Next() * 1300, data.Plants.Patches[i % 2], 130, 34, 14);
     }
 
-    void Patch(float y, ColorExpression color, float wide, float high, float blur)
+    private void Patch(float y, ColorExpression color, float wide, float high, float blur)
     {
         float k = Near(y, .35f, 900);
         using var soft = Brush.Fill(palette.Get(color)).Blur(blur * k);
@@ -50,7 +50,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
     }
 
     /// <summary>The pale place where fights happen: figures read well on it.</summary>
-    void Clearing()
+    private void Clearing()
     {
         var rules = data.Clearing;
         using (var shadow = Brush.Fill(palette.Get(rules.Shadow)).Blur(10)) Sand(26, shadow);
@@ -65,7 +65,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         canvas.Restore();
     }
 
-    void Sand(float grow, SKPaint paint)
+    private void Sand(float grow, SKPaint paint)
     {
         paint.PathEffect = SKPathEffect.CreateCompose(SKPathEffect.CreateCorner(46), SKPathEffect.CreateDiscrete(46, 11, 7));
         paint.Style = grow > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
@@ -75,7 +75,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
     }
 
     /// <summary>Worn flagstones in rings around the four-point star of the realm.</summary>
-    void Stones()
+    private void Stones()
     {
         for (int ring = 1; ring < 4; ring++)
             for (int i = 0; i < 7 + ring * 6; i++)
@@ -95,7 +95,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         canvas.Restore();
     }
 
-    void Stone(float x, float y, float size, int seed)
+    private void Stone(float x, float y, float size, int seed)
     {
         var form = new Random(seed);
         float high = size * .45f;
@@ -117,7 +117,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         canvas.DrawPath(shape, top);
     }
 
-    void Pebbles()
+    private void Pebbles()
     {
         using var pebble = Brush.Fill(palette.Get(data.Clearing.Pebble[0]));
         using var side = Brush.Fill(palette.Get(data.Clearing.Pebble[1]));
@@ -129,7 +129,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         }
     }
 
-    void Plants()
+    private void Plants()
     {
         var rules = data.Plants;
         using var measure = new SKPathMeasure(clearing);
@@ -151,7 +151,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         }
     }
 
-    void Blades(float x, float y, float k, ColorExpression color, float wide, bool middle)
+    private void Blades(float x, float y, float k, ColorExpression color, float wide, bool middle)
     {
         using var line = Brush.Line(palette.Get(color), wide * k);
         using var blades = Shape.Build(path =>
@@ -166,7 +166,7 @@ sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter pa
         if (middle) canvas.DrawLine(x, y - 14 * k, x, y, line);
     }
 
-    void Flower(float x, float y, float k, ColorExpression color)
+    private void Flower(float x, float y, float k, ColorExpression color)
     {
         using var shadow = Brush.Fill(palette.Get(data.Clearing.Shadow));
         using var petal = Brush.Fill(palette.Get(color));

@@ -13,15 +13,15 @@ public sealed class Ground
     /// <summary>The size of a stretch, which is that of the canvas.</summary>
     public const float Width = 1080, Height = 1920;
 
-    const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
+    private const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 
     // Near a seam a thing and its mirror image would stand in each other.
-    const float SeamRoom = 60;
+    private const float SeamRoom = 60;
 
     /// <summary>A strip of land that follows the camera by a part of its way.</summary>
-    sealed class Layer(float top, float bottom, float follow, Action<SKCanvas> paint, StillKind kind = StillKind.Cover) : IStill
+    private sealed class Layer(float top, float bottom, float follow, Action<SKCanvas> paint, StillKind kind = StillKind.Cover) : IStill
     {
-        const int Mirrored = 1;
+        private const int Mirrored = 1;
 
         public void Draw(SKCanvas canvas, ImageStore images, float camera)
         {
@@ -31,7 +31,7 @@ public sealed class Ground
 
         public Task PrepareAsync(ImageStore images) => images.PrepareAsync(this, Form(0));
 
-        StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
+        private StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
 
         StillKind IStill.Kind(StillForm form) => kind;
 
@@ -45,7 +45,7 @@ public sealed class Ground
         }
     }
 
-    sealed class Cloud(FarLand land, float scale, float opacity) : IStill
+    private sealed class Cloud(FarLand land, float scale, float opacity) : IStill
     {
         public void Draw(SKCanvas canvas, ImageStore images, float x, float y) => images.Draw(canvas, this, x - 36 * scale, y - 62 * scale, new(190 * scale, 100 * scale), SKColors.White);
 
@@ -58,15 +58,15 @@ public sealed class Ground
         }
     }
 
-    readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
+    private readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
 
-    readonly ImageStore images;
-    readonly GroundShadow shadows;
-    readonly Layer sky, landmark, hills, treeLine, horizon, floor;
-    readonly Layer? landmarkLight;
-    readonly (Cloud Cloud, float X, float Y)[] clouds;
-    readonly PlacedProp[] props;
-    readonly Air air;
+    private readonly ImageStore images;
+    private readonly GroundShadow shadows;
+    private readonly Layer sky, landmark, hills, treeLine, horizon, floor;
+    private readonly Layer? landmarkLight;
+    private readonly (Cloud Cloud, float X, float Y)[] clouds;
+    private readonly PlacedProp[] props;
+    private readonly Air air;
 
     internal Ground(string id, GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
     {
@@ -147,7 +147,7 @@ public sealed class Ground
     /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
     public Task PrepareAsync() => Task.WhenAll(new[] { sky, landmark, landmarkLight, hills, treeLine, horizon, floor }.OfType<Layer>().Select(layer => layer.PrepareAsync(images)));
 
-    static void Check(GroundData data, Palette palette)
+    private static void Check(GroundData data, Palette palette)
     {
         var landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
         foreach (var part in (data.Sight ?? []).Concat(data.Landmark)) palette.Get(part.Fill, landmark);

@@ -7,9 +7,9 @@ namespace Honeymoor.Engine.Drawing.Grounds;
 /// <summary>All fighting grounds by id, which is the name of their file.</summary>
 public sealed class GroundSet
 {
-    const string FolderName = "areas", SceneryFile = "scenery.json";
+    private const string FolderName = "areas", SceneryFile = "scenery.json";
 
-    readonly Dictionary<string, Ground> grounds = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Ground> grounds = new(StringComparer.Ordinal);
 
     public GroundSet(DataFolder folder, Palette palette, ImageStore images)
     {

@@ -5,16 +5,16 @@ using Honeymoor.Engine.Drawing.Parts;
 namespace Honeymoor.Engine.Drawing.Grounds;
 
 /// <summary>A tree, rock or other thing in one colouring. It has a line of its own colour; only figures have ink.</summary>
-sealed class Prop : IStill
+internal sealed class Prop : IStill
 {
-    const float NearLine = 3, FarLine = 2.4f;
+    private const float NearLine = 3, FarLine = 2.4f;
 
-    readonly Painter painter;
-    readonly Palette palette;
-    readonly Piece[] pieces;
-    readonly ColorSlots slots;
-    readonly float shadow;
-    readonly SKRect reach = SKRect.Empty;
+    private readonly Painter painter;
+    private readonly Palette palette;
+    private readonly Piece[] pieces;
+    private readonly ColorSlots slots;
+    private readonly float shadow;
+    private readonly SKRect reach = SKRect.Empty;
 
     public Prop(PropData data, ColorSlots slots, Painter painter, Palette palette)
     {
@@ -43,7 +43,7 @@ sealed class Prop : IStill
         canvas.Restore();
     }
 
-    void Paint(SKCanvas canvas, float darkness, float line) =>
+    private void Paint(SKCanvas canvas, float darkness, float line) =>
         painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Get(ColorExpression.Named("main"), slots).Darker(darkness), line, OwnColor: true));
 
     float IStill.Margin(StillForm form) => (NearLine + 2) * form.Extra;

@@ -7,12 +7,12 @@ namespace Honeymoor.Engine.Drawing.Icons;
 /// <summary>A small picture in a box of 64 x 64, drawn like a figure but with a thinner outline.</summary>
 public sealed class Icon : IStill
 {
-    const float Box = 64, Grey = 1;
+    private const float Box = 64, Grey = 1;
 
     /// <summary>Width of the usual outline in the box of 64.</summary>
     public const float UsualOutline = 3.4f;
 
-    static readonly SKColorFilter grey = SKColorFilter.CreateColorMatrix(
+    private static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
         .24f, .40f, .12f, 0, .12f,
         .24f, .40f, .12f, 0, .11f,
@@ -20,11 +20,11 @@ public sealed class Icon : IStill
         0, 0, 0, 1, 0,
     ]);
 
-    readonly ImageStore images;
-    readonly Painter painter;
-    readonly Palette palette;
-    readonly Piece[] pieces;
-    readonly ColorSlots slots;
+    private readonly ImageStore images;
+    private readonly Painter painter;
+    private readonly Palette palette;
+    private readonly Piece[] pieces;
+    private readonly ColorSlots slots;
 
     internal Icon(string name, ImageStore images, Painter painter, Palette palette, Piece[] pieces, ColorSlots slots) =>
         (Name, this.images, this.painter, this.palette, this.pieces, this.slots) = (name, images, painter, palette, pieces, slots);
@@ -42,7 +42,7 @@ public sealed class Icon : IStill
         canvas.Scale(form.Width / Box);
         if (form.Variant == Grey)
         {
-            using var layer = new SKPaint { ColorFilter = grey };
+            using var layer = new SKPaint { ColorFilter = GreyFilter };
             canvas.SaveLayer(layer);
         }
         painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Ink, form.Extra));

@@ -8,13 +8,13 @@ namespace Honeymoor.Engine.Drawing.Icons;
 /// <summary>All icons by name.</summary>
 public sealed class IconSet
 {
-    const string FileName = "icons.json";
-    const int DeepestUse = 4;
+    private const string FileName = "icons.json";
+    private const int DeepestUse = 4;
 
-    sealed record IconData(ColorSlots Slots, Dictionary<string, Part[]> Icons);
+    private sealed record IconData(ColorSlots Slots, Dictionary<string, Part[]> Icons);
 
-    readonly IconData data;
-    readonly Dictionary<string, Icon> icons = new(StringComparer.Ordinal);
+    private readonly IconData data;
+    private readonly Dictionary<string, Icon> icons = new(StringComparer.Ordinal);
 
     public IconSet(DataFolder folder, Palette palette, ImageStore images)
     {
@@ -36,7 +36,7 @@ public sealed class IconSet
     public bool TryGet(string name, out Icon? icon) => icons.TryGetValue(name, out icon);
 
     /// <summary>An icon may hold others, smaller and in other colours: a key with a coin on it.</summary>
-    IEnumerable<Part> Expand(string name, int depth)
+    private IEnumerable<Part> Expand(string name, int depth)
     {
         if (depth > DeepestUse) throw new FormatException("the icons use each other in a circle");
         if (!data.Icons.TryGetValue(name, out var parts)) throw new KeyNotFoundException($"There is no icon '{name}'");
@@ -48,8 +48,8 @@ public sealed class IconSet
         }));
     }
 
-    static ColorExpression Recolor(ColorExpression fill, ColorSlots? slots) =>
+    private static ColorExpression Recolor(ColorExpression fill, ColorSlots? slots) =>
         fill is { Name: { } name, Shade: 0, Opacity: 1 } && slots != null && slots.TryGetValue(name, out var other) ? other : fill;
 
-    static float[] Combine(float[] outer, float[] inner) => [outer[0] + inner[0] * outer[2], outer[1] + inner[1] * outer[2], outer[2] * inner[2]];
+    private static float[] Combine(float[] outer, float[] inner) => [outer[0] + inner[0] * outer[2], outer[1] + inner[1] * outer[2], outer[2] * inner[2]];
 }

@@ -27,16 +27,16 @@ public interface IStill
 /// </summary>
 public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
-    const long UsualBytes = 160L << 20;
-    const int LongestSide = 8192, MostFilters = 300;
-    const float SameScale = .0001f;
+    private const long UsualBytes = 160L << 20;
+    private const int LongestSide = 8192, MostFilters = 300;
+    private const float SameScale = .0001f;
 
-    readonly record struct Key(IStill Thing, StillForm Form);
+    private readonly record struct Key(IStill Thing, StillForm Form);
 
-    readonly BoundedCache<Key, SKImage> images = new(bytes, image => 4L * image.Width * image.Height);
-    readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> filters = [];
-    readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> prepared = [];
-    readonly SKPaint paint = new();
+    private readonly BoundedCache<Key, SKImage> images = new(bytes, image => 4L * image.Width * image.Height);
+    private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> filters = [];
+    private readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> prepared = [];
+    private readonly SKPaint paint = new();
 
     /// <summary>Pixels of the window for each unit of the canvas. Setting it forgets images of another scale.</summary>
     public float PixelScale
@@ -93,7 +93,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), paint);
     }
 
-    static SKImage Make(IStill thing, StillForm form, float scale)
+    private static SKImage Make(IStill thing, StillForm form, float scale)
     {
         int margin = MarginPixels(thing, form, scale);
         int wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2, high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
@@ -105,7 +105,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         return surface.Snapshot();
     }
 
-    static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
+    private static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
 
     /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
     internal float RelativeScale(SKCanvas canvas)
@@ -121,7 +121,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     /// <summary>Lays a colour over what an image shows, as strongly as its opacity says.</summary>
     internal SKColorFilter Cover(SKColor color) => Filter(color, SKBlendMode.SrcATop);
 
-    SKColorFilter Filter(SKColor color, SKBlendMode mode)
+    private SKColorFilter Filter(SKColor color, SKBlendMode mode)
     {
         if (filters.TryGetValue((color, mode), out var filter)) return filter;
         if (filters.Count > MostFilters) filters.Clear();

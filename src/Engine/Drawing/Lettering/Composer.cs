@@ -3,19 +3,19 @@ using System.Globalization;
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>A word, or a piece of one, in one font and look. Word is none for spaces.</summary>
-readonly record struct TextPart(int Start, int Length, LetterFont Font, ShapedWord? Word, float Width, float Size, int Span);
+internal readonly record struct TextPart(int Start, int Length, LetterFont Font, ShapedWord? Word, float Width, float Size, int Span);
 
 /// <summary>A line in the order it is drawn. IsCut: an ellipsis stands for the rest.</summary>
-sealed record ComposedLine(int Start, int End, TextPart[] Parts, float Width, float Size, bool Leftwards, bool IsCut);
+internal sealed record ComposedLine(int Start, int End, TextPart[] Parts, float Width, float Size, bool Leftwards, bool IsCut);
 
 /// <summary>Breaks a text into lines and shapes them. Scale makes all of it smaller.</summary>
-sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBook fonts)
+internal sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBook fonts)
 {
-    const string Hyphen = "-", Ellipsis = "…";
-    const int LeastPiece = 3;
+    private const string Hyphen = "-", Ellipsis = "…";
+    private const int LeastPiece = 3;
 
-    readonly bool mixed = VisualOrder.HasLeftwards(text);
-    readonly List<TextPart> parts = [];
+    private readonly bool mixed = VisualOrder.HasLeftwards(text);
+    private readonly List<TextPart> parts = [];
 
     public float Scale { get; set; } = 1;
 
@@ -61,7 +61,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
         return Line(line.Start, end, line.Leftwards, Ellipsis);
     }
 
-    void Wrap(int start, int limit, float width, bool leftwards, List<ComposedLine> lines)
+    private void Wrap(int start, int limit, float width, bool leftwards, List<ComposedLine> lines)
     {
         int lineStart = start, lineEnd = start;
         float x = 0;
@@ -91,7 +91,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
     }
 
     /// <summary>How much of a too long word fits with its hyphen. No single letter stays behind.</summary>
-    int Part(int start, int end, float width)
+    private int Part(int start, int end, float width)
     {
         int cut = Reach(start, end, width - Suffix(Hyphen, start).Width);
         if (end - cut < LeastPiece && end - start > LeastPiece) cut = Math.Min(cut, Math.Max(start + 2, end - LeastPiece));
@@ -99,7 +99,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
     }
 
     /// <summary>How far the text reaches into a width, in whole letters.</summary>
-    int Reach(int start, int end, float width)
+    private int Reach(int start, int end, float width)
     {
         parts.Clear();
         Shape(start, end, false, parts);
@@ -119,7 +119,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
         return fits;
     }
 
-    float Measure(int start, int end)
+    private float Measure(int start, int end)
     {
         parts.Clear();
         Shape(start, end, false, parts);
@@ -129,7 +129,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
     }
 
     /// <summary>The suffix is a hyphen or an ellipsis that the text doesn't hold.</summary>
-    ComposedLine Line(int start, int end, bool leftwards, string? suffix = null)
+    private ComposedLine Line(int start, int end, bool leftwards, string? suffix = null)
     {
         parts.Clear();
         if (!mixed) Shape(start, end, false, parts);
@@ -147,7 +147,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
         return new(start, end, [.. parts], width, size, leftwards, suffix == Ellipsis);
     }
 
-    TextPart Suffix(string sign, int at)
+    private TextPart Suffix(string sign, int at)
     {
         int span = SpanAt(at);
         float size = SizeOf(span);
@@ -156,7 +156,7 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
     }
 
     /// <summary>Adds the words and spaces of a stretch in reading order, cut where look or font change.</summary>
-    void Shape(int start, int end, bool leftwards, List<TextPart> into)
+    private void Shape(int start, int end, bool leftwards, List<TextPart> into)
     {
         LetterFont? last = null;
         for (int at = start; at < end;)
@@ -181,15 +181,15 @@ sealed class Composer(string text, List<TextSpan> spans, TextStyle style, FontBo
         }
     }
 
-    int SpanAt(int at)
+    private int SpanAt(int at)
     {
         int i = 0;
         while (i < spans.Count - 1 && spans[i].End <= at) i++;
         return i;
     }
 
-    float SizeOf(int span) => style.Size * Scale * (spans.Count == 0 ? 1 : spans[span].Size);
+    private float SizeOf(int span) => style.Size * Scale * (spans.Count == 0 ? 1 : spans[span].Size);
 
-    FaceKind KindOf(int span) => !style.Body ? FaceKind.Display
+    private FaceKind KindOf(int span) => !style.Body ? FaceKind.Display
         : style.Bold || (spans.Count > 0 && spans[span].Bold) ? FaceKind.Strong : FaceKind.Body;
 }

@@ -3,22 +3,22 @@ using Honeymoor.Engine.Drawing.Data;
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>The round face for titles and numbers, the one for reading, and its bold form.</summary>
-enum FaceKind { Display, Body, Strong }
+internal enum FaceKind { Display, Body, Strong }
 
 /// <summary>A face as it stands in type.json. Fonts of the system get a thicker line when they have no bold face.</summary>
-sealed record FaceData(
+internal sealed record FaceData(
     string File, int Weight, float Size, float Corner, float Line, float Space, float SystemCorner, float SystemBold, float SystemPlain);
 
 /// <summary>Chooses the font for each word: our own where it has all letters, else one of the system.</summary>
-sealed class FontBook
+internal sealed class FontBook
 {
-    const int BoldWeight = 600;
+    private const int BoldWeight = 600;
 
-    readonly FaceData[] faces;
-    readonly string[] preferred;
-    readonly LetterFont[] own;
-    readonly Dictionary<(FaceKind, int Letter), LetterFont?> byLetter = [];
-    readonly Dictionary<(FaceKind, string Family, int Weight), LetterFont> system = [];
+    private readonly FaceData[] faces;
+    private readonly string[] preferred;
+    private readonly LetterFont[] own;
+    private readonly Dictionary<(FaceKind, int Letter), LetterFont?> byLetter = [];
+    private readonly Dictionary<(FaceKind, string Family, int Weight), LetterFont> system = [];
 
     public FontBook(FaceData[] faces, string[] preferred, string fontFolder)
     {
@@ -59,7 +59,7 @@ sealed class FontBook
         return main;
     }
 
-    static int Covered(ReadOnlySpan<char> word, LetterFont font, out int missing)
+    private static int Covered(ReadOnlySpan<char> word, LetterFont font, out int missing)
     {
         int at = 0;
         foreach (var letter in word.EnumerateRunes())
@@ -76,15 +76,15 @@ sealed class FontBook
     }
 
     /// <summary>Joiners, direction marks and variation selectors need no glyph of their own.</summary>
-    static bool IsInvisible(int letter) => letter is (>= 0x200B and <= 0x200F) or 0x2060 or 0xFE0E or 0xFE0F or 0xAD;
+    private static bool IsInvisible(int letter) => letter is (>= 0x200B and <= 0x200F) or 0x2060 or 0xFE0E or 0xFE0F or 0xAD;
 
-    static bool HasGlyph(SKTypeface typeface, int letter)
+    private static bool HasGlyph(SKTypeface typeface, int letter)
     {
         using var font = typeface.ToFont();
         return font.ContainsGlyph(letter);
     }
 
-    LetterFont? FromSystem(int letter, FaceKind kind)
+    private LetterFont? FromSystem(int letter, FaceKind kind)
     {
         if (byLetter.TryGetValue((kind, letter), out var known)) return known;
 

@@ -1,23 +1,23 @@
-using Buffer = HarfBuzzSharp.Buffer;
 using HarfBuzzSharp;
 using SkiaSharp.HarfBuzz;
+using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>The glyphs of a word in the order they are drawn. All lengths are parts of the text size.</summary>
 /// <param name="Edges">Where each character begins, and the end of the last one.</param>
-sealed record ShapedWord(LetterFont Font, ushort[] Glyphs, SKPoint[] Points, float[] Edges, float Width);
+internal sealed record ShapedWord(LetterFont Font, ushort[] Glyphs, SKPoint[] Points, float[] Edges, float Width);
 
 /// <summary>A face with the way it is rounded and thickened. Corner, line and space are parts of the text size.</summary>
-sealed class LetterFont(SKTypeface typeface, float size, float corner, float line, float space)
+internal sealed class LetterFont(SKTypeface typeface, float size, float corner, float line, float space)
 {
-    const float Em = 100;
-    const int MostWords = 4000;
+    private const float Em = 100;
+    private const int MostWords = 4000;
 
-    readonly SKShaper shaper = new(typeface);
-    readonly SKFont font = new(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
-    readonly Dictionary<int, bool> covered = [];
-    readonly Dictionary<string, ShapedWord> toRight = new(StringComparer.Ordinal), toLeft = new(StringComparer.Ordinal);
+    private readonly SKShaper shaper = new(typeface);
+    private readonly SKFont font = new(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    private readonly Dictionary<int, bool> covered = [];
+    private readonly Dictionary<string, ShapedWord> toRight = new(StringComparer.Ordinal), toLeft = new(StringComparer.Ordinal);
 
     public float Size { get; } = size;
     public float Corner { get; } = corner;
@@ -44,7 +44,7 @@ sealed class LetterFont(SKTypeface typeface, float size, float corner, float lin
         return lookup[text] = Make(text, leftwards);
     }
 
-    ShapedWord Make(ReadOnlySpan<char> text, bool leftwards)
+    private ShapedWord Make(ReadOnlySpan<char> text, bool leftwards)
     {
         using var buffer = new Buffer();
         buffer.AddUtf16(text);

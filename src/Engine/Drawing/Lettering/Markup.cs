@@ -4,7 +4,7 @@ using System.Text;
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>A stretch of text with one look. Size is a factor on the size of the style.</summary>
-readonly record struct TextSpan(int Start, int End, SKColor? Color, float Size, bool Bold, bool Italic, string? Link);
+internal readonly record struct TextSpan(int Start, int End, SKColor? Color, float Size, bool Bold, bool Italic, string? Link);
 
 /// <summary>
 /// The tags of rich texts: &lt;color=#RRGGBB&gt; (also with two digits of opacity), &lt;size=35&gt; or &lt;size=80%&gt;, &lt;b&gt;,
@@ -15,7 +15,7 @@ public static class Markup
     /// <summary>Makes text from outside safe inside a rich text: its signs show as they are.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u2060", StringComparison.Ordinal);
 
-    static readonly string[] names = ["color", "size", "b", "i", "link"];
+    private static readonly string[] TagNames = ["color", "size", "b", "i", "link"];
 
     internal static (string Text, List<TextSpan> Spans) Read(string text, float size)
     {
@@ -47,7 +47,7 @@ public static class Markup
             if (tag.StartsWith('/'))
             {
                 int at = open.FindLastIndex(o => o.Name == tag[1..]);
-                if (at < 0) return Array.IndexOf(names, tag[1..]) >= 0;
+                if (at < 0) return Array.IndexOf(TagNames, tag[1..]) >= 0;
                 Close();
                 now = open[at].Before with { Start = plain.Length };
                 open.RemoveRange(at, open.Count - at);
@@ -81,7 +81,7 @@ public static class Markup
     }
 
     /// <summary>Six digits, or eight with the opacity last.</summary>
-    static SKColor? Color(string value)
+    private static SKColor? Color(string value)
     {
         if (value is not ['#', ..] || value.Length is not (7 or 9)) return null;
         if (!uint.TryParse(value.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var number)) return null;

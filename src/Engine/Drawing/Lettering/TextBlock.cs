@@ -9,10 +9,10 @@ public readonly record struct TextLine(int Start, int Length, SKRect Area, float
 public readonly record struct TextLink(string Id, SKRect Area);
 
 /// <summary>One stretch of glyphs with its paints, placed in the block.</summary>
-readonly record struct GlyphRun(SKTextBlob Glyphs, SKPaint Fill, SKPaint? Outline);
+internal readonly record struct GlyphRun(SKTextBlob Glyphs, SKPaint Fill, SKPaint? Outline);
 
 /// <summary>The place of the characters of a part, for links and cursors.</summary>
-readonly record struct PlacedPart(int Line, int Start, int Length, float X, float Width, float[]? Edges, float Size)
+internal readonly record struct PlacedPart(int Line, int Start, int Length, float X, float Width, float[]? Edges, float Size)
 {
     public float CharacterX(int at) => X + (Edges == null ? Width * (at - Start) / Math.Max(1, Length) : Edges[at - Start] * Size);
 }
@@ -24,17 +24,17 @@ readonly record struct PlacedPart(int Line, int Start, int Length, float X, floa
 public sealed class TextBlock : IStill
 {
     // A text that changes with each frame is not worth an image, and a very large one neither.
-    const int DrawnBeforeImage = 3;
-    const float LargestImage = 1_500_000;
+    private const int DrawnBeforeImage = 3;
+    private const float LargestImage = 1_500_000;
 
     // Within these limits a text is only growing or shrinking for a moment.
-    const float LeastScale = .5f, MostScale = 1.3f;
+    private const float LeastScale = .5f, MostScale = 1.3f;
 
-    readonly GlyphRun[] runs;
-    readonly PlacedPart[] parts;
-    readonly float drop;
-    readonly ImageStore images;
-    int drawn;
+    private readonly GlyphRun[] runs;
+    private readonly PlacedPart[] parts;
+    private readonly float drop;
+    private readonly ImageStore images;
+    private int drawn;
 
     internal TextBlock(ImageStore images, string text, float width, float height, float textWidth, float scale, bool cut, float reach, float drop,
         TextLine[] lines, TextLink[] links, GlyphRun[] runs, PlacedPart[] parts)
@@ -92,7 +92,7 @@ public sealed class TextBlock : IStill
         DrawGlyphs(canvas);
     }
 
-    void DrawGlyphs(SKCanvas canvas)
+    private void DrawGlyphs(SKCanvas canvas)
     {
         if (drop > 0)
             foreach (var run in runs)

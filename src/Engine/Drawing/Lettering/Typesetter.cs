@@ -8,24 +8,24 @@ namespace Honeymoor.Engine.Drawing.Lettering;
 /// </summary>
 public sealed class Typesetter
 {
-    const string FileName = "type.json";
-    const int KeptTexts = 3000;
-    const float BaseLineBelowMiddle = .35f, HeightOfCapitals = .72f, TightLines = 1.06f;
+    private const string FileName = "type.json";
+    private const int KeptTexts = 3000;
+    private const float BaseLineBelowMiddle = .35f, HeightOfCapitals = .72f, TightLines = 1.06f;
 
     // A little too long is no reason yet for a second line.
-    const float OneLineTolerance = 1.12f;
+    private const float OneLineTolerance = 1.12f;
 
-    sealed record TypeData(
+    private sealed record TypeData(
         FaceData Display, FaceData Body, FaceData Strong, string[] Prefer, Dictionary<string, float> Sizes,
         float LineHeight, float ThaiLineHeight, float Shrink, float TwoLines);
 
-    readonly record struct TextKey(string Text, TextStyle Style, float Width, float Height);
+    private readonly record struct TextKey(string Text, TextStyle Style, float Width, float Height);
 
-    readonly TypeData rules;
-    readonly FontBook fonts;
-    readonly ImageStore images;
-    readonly BoundedCache<TextKey, TextBlock> made = new(KeptTexts);
-    readonly Dictionary<float, SKPathEffect> corners = [];
+    private readonly TypeData rules;
+    private readonly FontBook fonts;
+    private readonly ImageStore images;
+    private readonly BoundedCache<TextKey, TextBlock> made = new(KeptTexts);
+    private readonly Dictionary<float, SKPathEffect> corners = [];
 
     public Typesetter(DataFolder folder, string fontFolder, ImageStore images)
     {
@@ -49,7 +49,7 @@ public sealed class Typesetter
         return made.TryGet(key, out var block) ? block : made.Add(key, Make(text, style, width, height));
     }
 
-    TextBlock Make(string source, TextStyle style, float width, float height)
+    private TextBlock Make(string source, TextStyle style, float width, float height)
     {
         source = source.Replace("\r", "", StringComparison.Ordinal);
         var (text, spans) = style.Rich ? Markup.Read(source, style.Size) : (source, [new(0, source.Length, null, 1, false, false, null)]);
@@ -63,7 +63,7 @@ public sealed class Typesetter
         return new Placing(this, text, spans, style, lines, composer.Scale, lineHeight, width).Block();
     }
 
-    List<ComposedLine> InOneLine(Composer composer, TextFit fit, float room, ref float lineHeight)
+    private List<ComposedLine> InOneLine(Composer composer, TextFit fit, float room, ref float lineHeight)
     {
         var lines = composer.Lines();
         float wide = Widest(lines);
@@ -78,7 +78,7 @@ public sealed class Typesetter
     }
 
     /// <summary>Shrinks in small steps until the lines fit into the height, then cuts the last one that does.</summary>
-    List<ComposedLine> Wrapped(Composer composer, float room, float height)
+    private List<ComposedLine> Wrapped(Composer composer, float room, float height)
     {
         const float step = .04f;
         while (true)
@@ -98,9 +98,9 @@ public sealed class Typesetter
         }
     }
 
-    static float Widest(List<ComposedLine> lines) => lines.Max(l => l.Width);
+    private static float Widest(List<ComposedLine> lines) => lines.Max(l => l.Width);
 
-    SKPathEffect? Corner(float radius)
+    private SKPathEffect? Corner(float radius)
     {
         if (radius <= 0) return null;
         if (!corners.TryGetValue(radius, out var effect)) corners[radius] = effect = SKPathEffect.CreateCorner(radius);
@@ -108,12 +108,12 @@ public sealed class Typesetter
     }
 
     /// <summary>Puts composed lines into their places and makes their glyphs and paints.</summary>
-    sealed class Placing(
+    private sealed class Placing(
         Typesetter type, string text, List<TextSpan> spans, TextStyle style, List<ComposedLine> lines, float scale, float lineHeight, float width)
     {
-        readonly List<GlyphRun> runs = [];
-        readonly List<PlacedPart> placed = [];
-        readonly List<TextLink> links = [];
+        private readonly List<GlyphRun> runs = [];
+        private readonly List<PlacedPart> placed = [];
+        private readonly List<TextLink> links = [];
 
         public TextBlock Block()
         {
@@ -131,7 +131,7 @@ public sealed class Typesetter
             return new(type.images, text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach, style.Outline > 0 ? style.Drop : 0, places, [.. links], [.. runs], [.. placed]);
         }
 
-        float Left(ComposedLine line, float blockWidth) => style.Align switch
+        private float Left(ComposedLine line, float blockWidth) => style.Align switch
         {
             TextAlign.Center => (blockWidth - line.Width) / 2,
             TextAlign.Right => blockWidth - line.Width,
@@ -140,7 +140,7 @@ public sealed class Typesetter
             _ => 0,
         };
 
-        void Place(ComposedLine line, int number, float x, float baseLine, SKRect area)
+        private void Place(ComposedLine line, int number, float x, float baseLine, SKRect area)
         {
             for (int i = 0; i < line.Parts.Length;)
             {
@@ -160,14 +160,14 @@ public sealed class Typesetter
             }
         }
 
-        void Link(string id, SKRect area)
+        private void Link(string id, SKRect area)
         {
             if (links.Count > 0 && links[^1] is var last && last.Id == id && last.Area.Top == area.Top && last.Area.Right == area.Left)
                 links[^1] = new(id, SKRect.Union(last.Area, area));
             else links.Add(new(id, area));
         }
 
-        void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
+        private void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
         {
             var (font, size, span) = (parts[0].Font, parts[0].Size, spans[parts[0].Span]);
             using var sized = font.Sized(size, style.Italic || span.Italic);
@@ -192,7 +192,7 @@ public sealed class Typesetter
             runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
         }
 
-        static SKPaint Paint(SKColor color, float line, SKPathEffect? corner) => new()
+        private static SKPaint Paint(SKColor color, float line, SKPathEffect? corner) => new()
         {
             IsAntialias = true, Color = color, StrokeWidth = line, StrokeJoin = SKStrokeJoin.Round, PathEffect = corner,
             Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,

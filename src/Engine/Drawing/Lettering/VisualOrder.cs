@@ -3,12 +3,12 @@ using Topten.RichTextKit;
 namespace Honeymoor.Engine.Drawing.Lettering;
 
 /// <summary>A stretch of a line that runs in one direction.</summary>
-readonly record struct DirectedRun(int Start, int End, bool Leftwards);
+internal readonly record struct DirectedRun(int Start, int End, bool Leftwards);
 
 /// <summary>Orders the parts of lines that mix Arabic or Hebrew with other scripts.</summary>
-static class VisualOrder
+internal static class VisualOrder
 {
-    sealed class OneFace : FontMapper
+    private sealed class OneFace : FontMapper
     {
         public static readonly OneFace Mapper = new();
 
@@ -22,7 +22,7 @@ static class VisualOrder
         return false;
     }
 
-    static bool IsLeftwards(char c) => c is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFE');
+    private static bool IsLeftwards(char c) => c is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFE');
 
     /// <summary>The first letter decides where a paragraph begins.</summary>
     public static bool StartsLeftwards(ReadOnlySpan<char> paragraph)

@@ -4,10 +4,10 @@ namespace Honeymoor.Engine.Drawing.Lettering;
 /// Where lines may break: after spaces (also those of no width, which Thai texts carry at word ends), after hyphens inside
 /// a word, and between Chinese or Japanese signs. Korean keeps its words together.
 /// </summary>
-static class WordBreaks
+internal static class WordBreaks
 {
-    const string NeverFirst = "、。，．！？：；）」』】〉》〕｝…‥ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ.,!?:;)]}%";
-    const string NeverLast = "（「『【〈《〔｛([{$¥￥";
+    private const string NeverFirst = "、。，．！？：；）」』】〉》〕｝…‥ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ.,!?:;)]}%";
+    private const string NeverLast = "（「『【〈《〔｛([{$¥￥";
 
     public static bool IsSpace(char c) => c is ' ' or '\t' or '\u200b' or '\u3000';
 
@@ -25,9 +25,9 @@ static class WordBreaks
     /// <summary>A word may only be parted with a hyphen between letters of scripts that know it.</summary>
     public static bool TakesHyphen(string text, int at) => IsHyphenLetter(text[at - 1]) && IsHyphenLetter(text[at]);
 
-    static bool IsHyphenLetter(char c) => c < '\u0590' && char.IsLetter(c);
+    private static bool IsHyphenLetter(char c) => c < '\u0590' && char.IsLetter(c);
 
-    static bool Between(string text, int at)
+    private static bool Between(string text, int at)
     {
         char before = text[at - 1], after = text[at];
         if (IsSpace(after) || NeverFirst.Contains(after, StringComparison.Ordinal) || NeverLast.Contains(before, StringComparison.Ordinal)) return false;
@@ -35,5 +35,5 @@ static class WordBreaks
         return IsIdeographic(before) || IsIdeographic(after);
     }
 
-    static bool IsIdeographic(char c) => c is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF01' and <= '\uFF9F');
+    private static bool IsIdeographic(char c) => c is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF01' and <= '\uFF9F');
 }

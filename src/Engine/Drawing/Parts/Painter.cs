@@ -4,9 +4,9 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Parts;
 
 /// <summary>Draws pieces. All shading comes from here, so the data holds plain shapes only.</summary>
-sealed class Painter(Palette palette)
+internal sealed class Painter(Palette palette)
 {
-    static readonly SKColor rim = new(255, 251, 230, 128);
+    private static readonly SKColor Rim = new(255, 251, 230, 128);
 
     public void DrawAll(SKCanvas canvas, Piece[] pieces, ColorSlots slots, LineStyle style)
     {
@@ -48,14 +48,14 @@ sealed class Painter(Palette palette)
         canvas.Restore();
     }
 
-    void Shaded(SKCanvas canvas, Piece piece, Tone tone, LineStyle style)
+    private void Shaded(SKCanvas canvas, Piece piece, Tone tone, LineStyle style)
     {
         var (path, area) = (piece.Path, piece.Area);
         using (var body = Brush.Down(area.Top, area.Bottom, [tone.Color.Lighter(.28f), tone.Color, tone.Darker(.30f)], [0, .45f, 1]))
             canvas.DrawPath(path, body);
 
         using (var shadow = Brush.Fill(tone.Darker(.85f).Fade(.42f))) canvas.DrawPath(piece.ShadowEdge, shadow);
-        using (var light = Brush.Fill(rim)) canvas.DrawPath(piece.LightEdge, light);
+        using (var light = Brush.Fill(Rim)) canvas.DrawPath(piece.LightEdge, light);
 
         float width = piece.Part.Line ?? (piece.Part.Clip ? 1.6f : 2.2f);
         if (width <= 0) return;
@@ -64,7 +64,7 @@ sealed class Painter(Palette palette)
         canvas.DrawPath(path, line);
     }
 
-    void Ball(SKCanvas canvas, SKRect area, Tone tone)
+    private void Ball(SKCanvas canvas, SKRect area, Tone tone)
     {
         float x = area.MidX, y = area.MidY, r = area.Width / 2;
         using var ring = Brush.Fill(palette.Ink);

@@ -4,7 +4,7 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Parts;
 
 /// <summary>One drawn piece as the data files describe it: a closed path in the space of its bone, and a colour slot.</summary>
-sealed record Part
+internal sealed record Part
 {
     /// <summary>All parts of another set, "group.name", or of another icon.</summary>
     public string? Use { get; init; }

@@ -3,11 +3,12 @@ using Honeymoor.Engine.Drawing.Colors;
 namespace Honeymoor.Engine.Drawing.Parts;
 
 /// <summary>A part that is ready to draw: with its path, the area it covers and the part it is cut to.</summary>
-sealed class Piece(Part part, SKPath path, Piece? host)
+internal sealed class Piece(Part part, SKPath path, Piece? host)
 {
     public Part Part { get; } = part;
     public SKPath Path { get; } = path;
-    public SKRect Area { get; } = path.TightBounds;
+    /// <summary>The tight bounds. The loose ones are asked first, because paths keep them; then other threads may draw the path too.</summary>
+    public SKRect Area { get; } = path.Bounds.IsEmpty ? path.Bounds : path.TightBounds;
     public Piece? Host { get; } = host;
 
     /// <summary>The lower right edge of the part, which lies in shadow. Kept, because cutting paths is slow.</summary>
@@ -17,7 +18,7 @@ sealed class Piece(Part part, SKPath path, Piece? host)
     public SKPath LightEdge => field ??= Edge(.25f, .60f);
 
     /// <summary>What remains of the part when a moved copy is taken away from it.</summary>
-    SKPath Edge(float x, float y)
+    private SKPath Edge(float x, float y)
     {
         float k = Math.Clamp(Math.Min(Area.Width, Area.Height) * .13f, 1.6f, 7);
         using var moved = new SKPath(Path);
@@ -41,4 +42,4 @@ sealed class Piece(Part part, SKPath path, Piece? host)
 }
 
 /// <summary>How a group of pieces is lined: figures and icons in ink, scenery in its own dark colour.</summary>
-readonly record struct LineStyle(SKColor Outside, float Width, bool OwnColor = false);
+internal readonly record struct LineStyle(SKColor Outside, float Width, bool OwnColor = false);

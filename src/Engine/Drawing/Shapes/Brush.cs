@@ -48,5 +48,5 @@ public static class Brush
         canvas.DrawCircle(x, y, radius, paint);
     }
 
-    static SKPaint Shaded(SKShader shader) => new() { IsAntialias = true, Shader = shader };
+    private static SKPaint Shaded(SKShader shader) => new() { IsAntialias = true, Shader = shader };
 }

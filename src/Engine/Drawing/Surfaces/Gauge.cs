@@ -7,10 +7,10 @@ namespace Honeymoor.Engine.Drawing.Surfaces;
 /// <summary>Bars for health, experience and progress. Kinds stand in ui.json under "gauges".</summary>
 public sealed class Gauge
 {
-    readonly GaugeRules rules;
-    readonly PaintedSurface track, lost;
-    readonly Dictionary<string, PaintedSurface> bars = new(StringComparer.Ordinal);
-    readonly SKPaint end, tick;
+    private readonly GaugeRules rules;
+    private readonly PaintedSurface track, lost;
+    private readonly Dictionary<string, PaintedSurface> bars = new(StringComparer.Ordinal);
+    private readonly SKPaint end, tick;
 
     public Gauge(Theme theme, Palette palette, ImageStore images)
     {
@@ -60,7 +60,7 @@ public sealed class Gauge
         for (int i = 1; i < ticks; i++) canvas.DrawRect(area.Left + area.Width * i / ticks - 1, area.Top, 2, area.Height, tick);
     }
 
-    static void Part(SKCanvas canvas, PaintedSurface bar, SKRect area, float from, float to)
+    private static void Part(SKCanvas canvas, PaintedSurface bar, SKRect area, float from, float to)
     {
         canvas.Save();
         canvas.ClipRect(new(from, area.Top - 1, area.Left + area.Width * to, area.Bottom + 1));

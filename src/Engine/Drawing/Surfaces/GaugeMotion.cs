@@ -3,9 +3,9 @@ namespace Honeymoor.Engine.Drawing.Surfaces;
 /// <summary>The value that a gauge shows: it runs to its target, and what was just lost follows a moment later.</summary>
 public sealed class GaugeMotion(float value = 0)
 {
-    const float RunTime = .3f, Wait = .4f;
+    private const float RunTime = .3f, Wait = .4f;
 
-    float target = value, speed, waited;
+    private float target = value, speed, waited;
 
     public float Value { get; private set; } = value;
 

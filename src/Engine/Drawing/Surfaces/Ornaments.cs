@@ -6,9 +6,9 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Surfaces;
 
 /// <summary>Paints the surfaces that are more than a stack of leaves: ribbon, frames, switches, pages.</summary>
-sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet icons)
+internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet icons)
 {
-    const float SparkSize = 11, SparkBorder = 5, SparkStep = 24;
+    private const float SparkSize = 11, SparkBorder = 5, SparkStep = 24;
 
     public IEnumerable<Surface> All()
     {
@@ -33,12 +33,12 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
         }
     }
 
-    PaintedSurface Still(string name, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint, Func<float, float, float>? corner = null) =>
+    private PaintedSurface Still(string name, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint, Func<float, float, float>? corner = null) =>
         new(name, images, reach, paint, corner);
 
-    static Func<float, float, float> Part(float corner) => (width, height) => Math.Min(width, height) * corner;
+    private static Func<float, float, float> Part(float corner) => (width, height) => Math.Min(width, height) * corner;
 
-    PaintedSurface Frame(string name, Tier tier, int sparks, float cornerPart, Func<float, float> rimOf)
+    private PaintedSurface Frame(string name, Tier tier, int sparks, float cornerPart, Func<float, float> rimOf)
     {
         foreach (var color in theme.Surfaces["frame"].Concat(theme.Surfaces["frameInside"]).SelectMany(s => s.Colors)) palette.Get(color, tier.Slots);
         return Still(name, 24, (canvas, r, corner, _) =>
@@ -61,7 +61,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
     }
 
     /// <summary>The title of a dialog lies on it; notched tails hang behind.</summary>
-    void Ribbon(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Ribbon(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         float y = r.MidY;
         foreach (int side in new[] { -1, 1 })
@@ -79,7 +79,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
     }
 
     /// <summary>Says "something new"; with a number on it, it is wider.</summary>
-    void Dot(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Dot(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         float round = r.Height / 2;
         using var ink = Brush.Fill(palette.Ink);
@@ -90,21 +90,21 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
         canvas.DrawOval(r.MidX - r.Width * .15f, r.MidY - r.Height * .225f, r.Width * .175f, r.Height * .1f, light);
     }
 
-    void SectionLine(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void SectionLine(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         using var line = Brush.Across(r.Left, r.Right, palette["honey@0.7"], palette["honey@0"]);
         canvas.DrawRect(r, line);
     }
 
     /// <summary>The lower part of a hero card, dark enough for its texts.</summary>
-    void CardFade(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void CardFade(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         using var fade = Brush.Fill([palette["night@0"], palette["night@0.86"], palette["night@0.95"]], r);
         canvas.DrawRect(r, fade);
     }
 
     /// <summary>Marks what is chosen or belongs to the team.</summary>
-    void Tick(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Tick(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         float round = r.Height / 2;
         using var ink = Brush.Fill(palette.Ink);
@@ -115,7 +115,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
     }
 
     /// <summary>The dark behind a dialog, a little lighter in the middle.</summary>
-    void Dim(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Dim(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         var glow = palette.Get(theme.Dim[1]);
         using var dark = Brush.Fill(palette.Get(theme.Dim[0]));
@@ -124,7 +124,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
         canvas.DrawRect(r, light);
     }
 
-    void Page(SKCanvas canvas, SKRect r, PageRules page)
+    private void Page(SKCanvas canvas, SKRect r, PageRules page)
     {
         using var fill = Brush.Fill(palette.Get(page.Fill), r);
         canvas.DrawRect(r, fill);
@@ -151,7 +151,7 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
             }
     }
 
-    void Toggle(SKCanvas canvas, SKRect r, bool on, SurfaceState state)
+    private void Toggle(SKCanvas canvas, SKRect r, bool on, SurfaceState state)
     {
         var rules = theme.Toggle;
         bool disabled = state == SurfaceState.Disabled;
@@ -167,14 +167,14 @@ sealed class Ornaments(Theme theme, Palette palette, ImageStore images, IconSet 
     }
 
     /// <summary>A ticked box; the empty one is the surface "tag.empty".</summary>
-    void Check(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Check(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         var colors = theme.Buttons[state == SurfaceState.Disabled ? "off" : "go"];
         foreach (var step in theme.Surfaces["tag"]) step.Draw(canvas, r, corner, 0, palette, colors);
         icons["check"].Draw(canvas, r.MidX, r.MidY, r.Height * .67f, outline: 2);
     }
 
-    void Knob(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
+    private void Knob(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
         using var ink = Brush.Fill(palette.Ink);
         using var lip = Brush.Fill(palette.Get(theme.Slider.Lip));

@@ -3,7 +3,7 @@ using Honeymoor.Engine.Drawing.Images;
 namespace Honeymoor.Engine.Drawing.Surfaces;
 
 /// <summary>A surface whose form no recipe can say.</summary>
-sealed class PaintedSurface(
+internal sealed class PaintedSurface(
     string name, ImageStore images, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint, Func<float, float, float>? corner = null, bool states = false,
     StillKind kind = StillKind.Cover)
     : Surface(name, images)

@@ -4,15 +4,15 @@ using Honeymoor.Engine.Drawing.Images;
 namespace Honeymoor.Engine.Drawing.Surfaces;
 
 /// <summary>How a recipe is drawn in one state.</summary>
-sealed record RecipeForm(ColorSlots Slots, SurfaceInk Ink, float Lip = 0, float Down = 0, bool Shadow = true, SurfaceStep[]? Over = null);
+internal sealed record RecipeForm(ColorSlots Slots, SurfaceInk Ink, float Lip = 0, float Down = 0, bool Shadow = true, SurfaceStep[]? Over = null);
 
 /// <summary>A surface that is drawn step by step from its recipe. It has one form, or one for each state.</summary>
-sealed class RecipeSurface : Surface
+internal sealed class RecipeSurface : Surface
 {
-    readonly SurfaceStep[] steps;
-    readonly float usualCorner;
-    readonly Palette palette;
-    readonly RecipeForm[] forms;
+    private readonly SurfaceStep[] steps;
+    private readonly float usualCorner;
+    private readonly Palette palette;
+    private readonly RecipeForm[] forms;
 
     public RecipeSurface(string name, ImageStore images, SurfaceStep[] steps, float corner, Palette palette, params RecipeForm[] forms) : base(name, images)
     {
@@ -26,7 +26,7 @@ sealed class RecipeSurface : Surface
 
     protected override float Reach { get; }
 
-    RecipeForm Form(SurfaceState state) => forms[forms.Length > 1 ? (int)state : 0];
+    private RecipeForm Form(SurfaceState state) => forms[forms.Length > 1 ? (int)state : 0];
 
     public override float Down(SurfaceState state) => Form(state).Down;
 

@@ -9,7 +9,7 @@ public enum SurfaceState { Normal, Hover, Pressed, Focus, Disabled }
 /// <summary>What is written on a surface: the colour of the letters and of the line around them, if they have one.</summary>
 public readonly record struct SurfaceInk(SKColor Text, SKColor? Outline = null)
 {
-    const float ThickestOutline = 4;
+    private const float ThickestOutline = 4;
 
     /// <summary>The style of a label on the surface.</summary>
     public TextStyle Style(float size) => new(size, Text)

@@ -11,12 +11,12 @@ namespace Honeymoor.Engine.Drawing.Surfaces;
 /// </summary>
 public sealed class SurfaceSet
 {
-    const float RoundLip = 5;
+    private const float RoundLip = 5;
 
-    readonly Dictionary<string, Surface> surfaces = new(StringComparer.Ordinal);
-    readonly Theme theme;
-    readonly Palette palette;
-    readonly ImageStore images;
+    private readonly Dictionary<string, Surface> surfaces = new(StringComparer.Ordinal);
+    private readonly Theme theme;
+    private readonly Palette palette;
+    private readonly ImageStore images;
 
     public SurfaceSet(Theme theme, Palette palette, ImageStore images, IconSet icons)
     {
@@ -59,16 +59,16 @@ public sealed class SurfaceSet
 
     public bool TryGet(string name, out Surface? surface) => surfaces.TryGetValue(name, out surface);
 
-    void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
+    private void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
     {
         if (!theme.Surfaces.TryGetValue(recipe, out var steps)) throw new KeyNotFoundException($"There is no recipe '{recipe}'");
         if (!theme.Corners.TryGetValue(recipe, out var corner)) throw new KeyNotFoundException($"There is no corner for '{recipe}'");
         surfaces.Add(name, new RecipeSurface(name, images, steps, corner, palette, forms));
     });
 
-    RecipeForm[] Buttons(ColorSlots colors, float lip) => [.. Enum.GetValues<SurfaceState>().Select(state => Button(colors, state, lip))];
+    private RecipeForm[] Buttons(ColorSlots colors, float lip) => [.. Enum.GetValues<SurfaceState>().Select(state => Button(colors, state, lip))];
 
-    RecipeForm Button(ColorSlots colors, SurfaceState state, float lip)
+    private RecipeForm Button(ColorSlots colors, SurfaceState state, float lip)
     {
         bool off = state == SurfaceState.Disabled;
         if (off) colors = theme.Buttons["off"];

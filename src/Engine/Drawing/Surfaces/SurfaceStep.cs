@@ -76,7 +76,7 @@ public sealed record SurfaceStep
         canvas.Restore();
     }
 
-    SKPaint Paint(SKRect r, Palette palette, ColorSlots slots)
+    private SKPaint Paint(SKRect r, Palette palette, ColorSlots slots)
     {
         if (Shadow is { } shadow) return Brush.Fill(palette.Get(shadow, slots)).Blur(Blur);
         if (Line is { } line) return Brush.Line(palette.Get(line, slots), Width);
