@@ -25,14 +25,14 @@ public sealed class Palette
     private sealed record TierData(string Name, ColorExpression Light, ColorExpression Base, ColorExpression Deep, int Sparks);
     private sealed record FileData(ColorSlots Colors, TierData[] Tiers);
 
-    private readonly ColorSlots shared;
-    private readonly ConcurrentDictionary<string, SKColor> known = new(StringComparer.Ordinal);
+    private readonly ColorSlots _shared;
+    private readonly ConcurrentDictionary<string, SKColor> _known = new(StringComparer.Ordinal);
 
     public Palette(DataFolder folder)
     {
         var data = folder.Read<FileData>(FileName);
-        shared = data.Colors;
-        foreach (var (name, color) in shared) DataFolder.Check(FileName, name, () => Get(color));
+        _shared = data.Colors;
+        foreach (var (name, color) in _shared) DataFolder.Check(FileName, name, () => Get(color));
         DataFolder.Check(FileName, "colors", () => (Ink, Night) = (this["ink"], this["night"]));
         Tiers = [.. data.Tiers.Select(t => new Tier(t.Name, Get(t.Light), Get(t.Base), Get(t.Deep), t.Sparks))];
     }
@@ -51,7 +51,7 @@ public sealed class Palette
     {
         get
         {
-            if (!known.TryGetValue(text, out var color)) known[text] = color = Get(ColorExpression.Parse(text));
+            if (!_known.TryGetValue(text, out var color)) _known[text] = color = Get(ColorExpression.Parse(text));
             return color;
         }
     }
@@ -67,7 +67,7 @@ public sealed class Palette
         if (depth > LongestChain) throw new FormatException($"The colour '{color.Name}' points to itself");
         var tone = color.Name == null ? new Tone(color.Fixed, false)
             : slots != null && slots.TryGetValue(color.Name, out var own) ? Tone(own, slots, depth + 1)
-            : shared.TryGetValue(color.Name, out var common) ? Tone(common, null, depth + 1)
+            : _shared.TryGetValue(color.Name, out var common) ? Tone(common, null, depth + 1)
             : throw new KeyNotFoundException($"There is no colour '{color.Name}'");
         return new Tone(tone.Color.Shaded(color.Shade).Fade(color.Opacity), tone.Skin || color.Name == "skin");
     }

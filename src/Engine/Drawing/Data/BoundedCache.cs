@@ -6,24 +6,24 @@ namespace Honeymoor.Engine.Drawing.Data;
 /// </summary>
 public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? weigh = null) where TKey : notnull
 {
-    private readonly Dictionary<TKey, LinkedListNode<(TKey Key, TValue Value, long Weight)>> nodes = [];
-    private readonly LinkedList<(TKey Key, TValue Value, long Weight)> recent = [];
+    private readonly Dictionary<TKey, LinkedListNode<(TKey Key, TValue Value, long Weight)>> _nodes = [];
+    private readonly LinkedList<(TKey Key, TValue Value, long Weight)> _recent = [];
 
-    public int Count => nodes.Count;
+    public int Count => _nodes.Count;
 
     public long Weight { get; private set; }
 
     public bool TryGet(TKey key, out TValue value)
     {
-        if (!nodes.TryGetValue(key, out var node))
+        if (!_nodes.TryGetValue(key, out var node))
         {
             value = default!;
             return false;
         }
-        if (node != recent.First)
+        if (node != _recent.First)
         {
-            recent.Remove(node);
-            recent.AddFirst(node);
+            _recent.Remove(node);
+            _recent.AddFirst(node);
         }
         value = node.Value.Value;
         return true;
@@ -31,13 +31,13 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
 
     public TValue Add(TKey key, TValue value)
     {
-        if (nodes.Remove(key, out var old)) Drop(old);
+        if (_nodes.Remove(key, out var old)) Drop(old);
         var weight = weigh?.Invoke(value) ?? 1;
-        nodes[key] = recent.AddFirst((key, value, weight));
+        _nodes[key] = _recent.AddFirst((key, value, weight));
         Weight += weight;
-        while (Weight > limit && recent.Last is { } last && last != recent.First)
+        while (Weight > limit && _recent.Last is { } last && last != _recent.First)
         {
-            nodes.Remove(last.Value.Key);
+            _nodes.Remove(last.Value.Key);
             Drop(last);
         }
         return value;
@@ -45,13 +45,13 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
 
     public void Clear()
     {
-        while (recent.First is { } node) Drop(node);
-        nodes.Clear();
+        while (_recent.First is { } node) Drop(node);
+        _nodes.Clear();
     }
 
     private void Drop(LinkedListNode<(TKey Key, TValue Value, long Weight)> node)
     {
-        recent.Remove(node);
+        _recent.Remove(node);
         Weight -= node.Value.Weight;
         (node.Value.Value as IDisposable)?.Dispose();
     }

@@ -32,66 +32,66 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     private readonly record struct Bar(SKRect Place, string Gauge, float Health, float Before);
 
-    private readonly LabelRules rules = effects.Labels;
-    private readonly LabelLayout layout = new(effects.Labels);
-    private readonly List<LabelledFighter> fighters = [];
-    private readonly List<Number> numbers = [];
-    private readonly Stack<Number> spare = [];
-    private readonly List<Bar> bars = [];
-    private readonly Dictionary<int, int> steps = [];
+    private readonly LabelRules _rules = effects.Labels;
+    private readonly LabelLayout _layout = new(effects.Labels);
+    private readonly List<LabelledFighter> _fighters = [];
+    private readonly List<Number> _numbers = [];
+    private readonly Stack<Number> _spare = [];
+    private readonly List<Bar> _bars = [];
+    private readonly Dictionary<int, int> _steps = [];
 
     /// <summary>Numbers that show now.</summary>
-    public int Showing => numbers.Count(n => n.Shows);
+    public int Showing => _numbers.Count(n => n.Shows);
 
-    public int Waiting => numbers.Count(n => !n.Shows);
+    public int Waiting => _numbers.Count(n => !n.Shows);
 
-    public void Begin() => fighters.Clear();
+    public void Begin() => _fighters.Clear();
 
-    public void Add(in LabelledFighter fighter) => fighters.Add(fighter);
+    public void Add(in LabelledFighter fighter) => _fighters.Add(fighter);
 
     /// <summary>Shows what a fighter lost or gained, as soon as there is a place.</summary>
     public void Say(int target, string kind, double value)
     {
-        foreach (var waiting in numbers)
+        foreach (var waiting in _numbers)
             if (!waiting.Shows && waiting.Target == target && waiting.Kind == kind)
             {
                 waiting.Value += value;
                 waiting.Text = format(kind, waiting.Value);
                 return;
             }
-        var number = spare.Count > 0 ? spare.Pop() : new Number();
-        (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, format(kind, value), Array.IndexOf(rules.Order, kind));
+        var number = _spare.Count > 0 ? _spare.Pop() : new Number();
+        (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, format(kind, value), Array.IndexOf(_rules.Order, kind));
         (number.Age, number.Waited, number.Shows) = (0, 0, false);
-        int at = numbers.Count;
-        while (at > 0 && numbers[at - 1].Rank > number.Rank) at--;
-        numbers.Insert(at, number);
+        int at = _numbers.Count;
+        while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
+        _numbers.Insert(at, number);
     }
 
     /// <summary>Finds the places of this frame.</summary>
     public void Arrange(float seconds)
     {
-        layout.Begin(fighters.Count);
-        foreach (var fighter in fighters) layout.AddFace(fighter.Face);
-        for (int i = numbers.Count - 1; i >= 0; i--)
+        _layout.Begin(_fighters.Count);
+        foreach (var fighter in _fighters) _layout.AddFace(fighter.Face);
+        for (int i = _numbers.Count - 1; i >= 0; i--)
         {
-            var number = numbers[i];
+            var number = _numbers[i];
             if (number.Shows) number.Age += seconds;
             else number.Waited += seconds;
             bool over = number.Age >= effects.NumberMotion.Time || number.Waited > LongestWait && Find(number.Target) < 0;
             if (over)
             {
-                numbers.RemoveAt(i);
-                spare.Push(number);
+                _numbers.RemoveAt(i);
+                _spare.Push(number);
             }
-            else if (number.Shows && number.Age < rules.Hold) layout.AddNumber(number.Place);
+            else if (number.Shows && number.Age < _rules.Hold) _layout.AddNumber(number.Place);
         }
         PlaceBars();
-        foreach (var number in numbers)
+        foreach (var number in _numbers)
         {
             if (number.Shows || Find(number.Target) is not (>= 0 and var i)) continue;
             var size = painter.Measure(number.Text, number.Kind);
-            float scale = layout.NumberScale;
-            number.Shows = layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), fighters[i].X, fighters[i].Bounds.Top, fighters[i].Face,
+            float scale = _layout.NumberScale;
+            number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,
                 number.Kind == Critical, out number.Place);
             number.Scale = scale;
         }
@@ -99,11 +99,11 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     public void Draw(SKCanvas canvas)
     {
-        foreach (var bar in bars) gauge.Draw(canvas, bar.Place, bar.Gauge, bar.Health, bar.Before);
+        foreach (var bar in _bars) gauge.Draw(canvas, bar.Place, bar.Gauge, bar.Health, bar.Before);
         var motion = effects.NumberMotion;
-        for (int i = numbers.Count - 1; i >= 0; i--)     // the important ones on top
+        for (int i = _numbers.Count - 1; i >= 0; i--)     // the important ones on top
         {
-            var number = numbers[i];
+            var number = _numbers[i];
             if (!number.Shows) continue;
             float grown = number.Age / motion.GrowTime;
             float size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
@@ -114,23 +114,23 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     private void PlaceBars()
     {
-        bars.Clear();
-        fighters.Sort(static (a, b) => b.Y.CompareTo(a.Y));     // the nearest first
-        if (steps.Count > 500) steps.Clear();
-        foreach (var fighter in fighters)
+        _bars.Clear();
+        _fighters.Sort(static (a, b) => b.Y.CompareTo(a.Y));     // the nearest first
+        if (_steps.Count > 500) _steps.Clear();
+        foreach (var fighter in _fighters)
         {
             if (fighter.Gauge == null) continue;
-            int step = steps.GetValueOrDefault(fighter.Key);
-            if (!layout.TryPlaceBar(fighter.X, fighter.Bounds.Top, ref step, out var place)) continue;
-            steps[fighter.Key] = step;
-            bars.Add(new(place, fighter.Gauge, fighter.Health, fighter.Before));
+            int step = _steps.GetValueOrDefault(fighter.Key);
+            if (!_layout.TryPlaceBar(fighter.X, fighter.Bounds.Top, ref step, out var place)) continue;
+            _steps[fighter.Key] = step;
+            _bars.Add(new(place, fighter.Gauge, fighter.Health, fighter.Before));
         }
     }
 
     private int Find(int key)
     {
-        for (int i = 0; i < fighters.Count; i++)
-            if (fighters[i].Key == key) return i;
+        for (int i = 0; i < _fighters.Count; i++)
+            if (_fighters[i].Key == key) return i;
         return -1;
     }
 }

@@ -31,7 +31,8 @@ internal enum EffectKind { Hit, Slash, Beam, Ring, Rise, Dust, Burst, Column, Gl
 
 /// <summary>One part of a named effect. At delays it; x and y move it.</summary>
 internal sealed record EffectPart(
-    EffectKind Kind, float Size, ColorExpression? Color = null, float At = 0, float Turn = 0, string Sign = "spark", int Count = 6, float X = 0, float Y = 0, string? Thing = null);
+    EffectKind Kind, float Size, ColorExpression? Color = null, float At = 0, float Turn = 0,
+    string Sign = "spark", int Count = 6, float X = 0, float Y = 0, string? Thing = null);
 
 internal sealed record EffectData(
     HitRules Hit, CriticalRules Critical, SlashRules Slash, BeamRules Beam, RingRules Ring, RiseRules Rise, DustRules Dust, BurstRules Burst,

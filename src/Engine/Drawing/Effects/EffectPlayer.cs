@@ -5,17 +5,17 @@ public sealed class EffectPlayer
 {
     private const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f, Breath = 4;
 
-    private readonly EffectSet set;
-    private readonly EffectData data;
-    private readonly EffectPart[] parts;
-    private readonly EffectStamps[] stamps;
-    private readonly int seed;
-    private float age;
+    private readonly EffectSet _set;
+    private readonly EffectData _data;
+    private readonly EffectPart[] _parts;
+    private readonly EffectStamps[] _stamps;
+    private readonly int _seed;
+    private float _age;
 
     internal EffectPlayer(EffectSet set, EffectData data, EffectPart[] parts, EffectStamps[] stamps)
     {
-        (this.set, this.data, this.parts, this.stamps) = (set, data, parts, stamps);
-        seed = 1 + parts.Length;
+        (_set, _data, _parts, _stamps) = (set, data, parts, stamps);
+        _seed = 1 + parts.Length;
         Duration = parts.Max(part => part.At + TimeOf(part, data));
     }
 
@@ -38,7 +38,7 @@ public sealed class EffectPlayer
 
     public bool IsAlive => Loops || Time < Duration;
 
-    public void Restart() => Time = age = 0;
+    public void Restart() => Time = _age = 0;
 
     /// <summary>Ends the effect now.</summary>
     public void Stop() => (Loops, Time) = (false, Duration);
@@ -46,7 +46,7 @@ public sealed class EffectPlayer
     public void Update(float seconds)
     {
         Time += seconds * Speed;
-        age += seconds * Speed;
+        _age += seconds * Speed;
         if (Loops && Time >= Duration) Time %= Duration;
     }
 
@@ -72,17 +72,17 @@ public sealed class EffectPlayer
 
     private void Draw(SKCanvas canvas, float x, float y, bool below)
     {
-        for (int i = 0; i < parts.Length; i++)
+        for (int i = 0; i < _parts.Length; i++)
         {
-            var part = parts[i];
+            var part = _parts[i];
             if (part.Kind == EffectKind.Ring != below) continue;
-            float done = (Time - part.At) / TimeOf(part, data);
+            float done = (Time - part.At) / TimeOf(part, _data);
             if (done is < 0 or >= 1) continue;
             canvas.Save();
             canvas.Translate(x, y);
             canvas.Scale(FacesRight ? -Scale : Scale, Scale);
             canvas.Translate(part.X, part.Y);
-            Draw(canvas, part, stamps[i], done);
+            Draw(canvas, part, _stamps[i], done);
             canvas.Restore();
         }
     }
@@ -102,7 +102,7 @@ public sealed class EffectPlayer
                 stamp.Draw(canvas, Stamp.Dust, 0, 0, size * 40, 1 - done * done);
                 break;
             case EffectKind.Burst: Burst(canvas, part, stamp, done); break;
-            case EffectKind.Column: Columns(canvas, stamp, size, size * data.Column.High, Shown(done)); break;
+            case EffectKind.Column: Columns(canvas, stamp, size, size * _data.Column.High, Shown(done)); break;
             case EffectKind.Glow:
                 Grow(canvas, .3f + .9f * done);
                 stamp.Draw(canvas, Stamp.SparkGlow, 0, 0, size, Shown(done));
@@ -114,7 +114,7 @@ public sealed class EffectPlayer
                 break;
             case EffectKind.Thing:
                 canvas.RotateDegrees(part.Turn);
-                set.Figures.Thing(part.Thing ?? "").Draw(canvas, 0, 0, size);
+                _set.Figures.Thing(part.Thing ?? "").Draw(canvas, 0, 0, size);
                 break;
             case EffectKind.Chevrons: Chevrons(canvas, part, stamp, done); break;
         }
@@ -129,24 +129,24 @@ public sealed class EffectPlayer
 
     private void Hit(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
-        float from = data.Hit.Grow[0], to = data.Hit.Grow[1], ease = 1 - (1 - done) * (1 - done);
+        float from = _data.Hit.Grow[0], to = _data.Hit.Grow[1], ease = 1 - (1 - done) * (1 - done);
         Grow(canvas, from + (to - from) * ease);
         stamp.Draw(canvas, Stamp.HitGlow, 0, 0, size, Late(done));
-        stamp.Draw(canvas, Stamp.Hit, 0, 0, size, Late(done), seed);
+        stamp.Draw(canvas, Stamp.Hit, 0, 0, size, Late(done), _seed);
     }
 
     /// <summary>A ring that loops stays and breathes.</summary>
     private void Ring(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
-        float opacity = Loops ? Math.Min(1, age / FadeIn) * (.75f + .25f * MathF.Cos(age * Breath)) : Shown(done);
-        Grow(canvas, Loops ? Math.Min(1, .6f + age * 2) : Math.Min(1, .6f + done * 2));
+        float opacity = Loops ? Math.Min(1, _age / FadeIn) * (.75f + .25f * MathF.Cos(_age * Breath)) : Shown(done);
+        Grow(canvas, Loops ? Math.Min(1, .6f + _age * 2) : Math.Min(1, .6f + done * 2));
         stamp.Draw(canvas, Stamp.RingGlow, 0, 0, size, opacity);
         stamp.Draw(canvas, Stamp.Ring, 0, 0, size, opacity);
     }
 
     private void Slash(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        float open = Math.Min(1, done * data.Slash.Time / data.Slash.Open);
+        float open = Math.Min(1, done * _data.Slash.Time / _data.Slash.Open);
         int step = Math.Max(1, (int)MathF.Ceiling(open * EffectStamps.SlashSteps));
         // Its shape is drawn for the right; figures face left.
         canvas.Scale(-1, 1);
@@ -167,7 +167,7 @@ public sealed class EffectPlayer
         stamp.Draw(canvas, Stamp.Beam, 0, 0, size, Shown(done));
         canvas.Restore();
         canvas.Translate(x, y);
-        Hit(canvas, stamp, size * data.Beam.Hit, done);
+        Hit(canvas, stamp, size * _data.Beam.Hit, done);
     }
 
     /// <summary>Soft columns, and small signs that rise beside the figure, never over its face.</summary>
@@ -178,8 +178,8 @@ public sealed class EffectPlayer
         for (int i = 0; i < part.Count; i++)
         {
             float chance = Chance(i), side = i % 2 == 0 ? -1 : 1;
-            float x = side * size * (data.Rise.From + data.Rise.Spread * chance);
-            float y = -size * (.15f + i * (data.Rise.High - .3f) / part.Count + done * .5f), sign = MathF.Round(size * (.12f + .08f * Chance(i + 7)));
+            float x = side * size * (_data.Rise.From + _data.Rise.Spread * chance);
+            float y = -size * (.15f + i * (_data.Rise.High - .3f) / part.Count + done * .5f), sign = MathF.Round(size * (.12f + .08f * Chance(i + 7)));
             if (part.Sign == "spark") stamp.Draw(canvas, Stamp.SparkGlow, x, y, sign, Shown(done));
             stamp.Draw(canvas, part.Sign == "plus" ? Stamp.Plus : Stamp.Spark, x, y, sign, Shown(done));
         }
@@ -187,7 +187,7 @@ public sealed class EffectPlayer
 
     private void Columns(SKCanvas canvas, EffectStamps stamp, float size, float high, float opacity)
     {
-        int count = data.Rise.Columns;
+        int count = _data.Rise.Columns;
         for (int i = 0; i < count; i++)
         {
             float tall = high * (1.1f + i * 7 % 5 * .22f);
@@ -197,7 +197,7 @@ public sealed class EffectPlayer
 
     private void Burst(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        var burst = data.Burst;
+        var burst = _data.Burst;
         float way = part.Size * burst.Far * (1 - .7f * (1 - done) * (1 - done));
         for (int i = 0; i < burst.Count; i++)
         {
@@ -212,7 +212,7 @@ public sealed class EffectPlayer
     private void Chevrons(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         float size = part.Size, step = size * .3f;
-        for (int i = 0; i < data.Chevrons.Count; i++)
+        for (int i = 0; i < _data.Chevrons.Count; i++)
         {
             float up = part.Turn == 0 ? 1 : -1;
             canvas.Save();

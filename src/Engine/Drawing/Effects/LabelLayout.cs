@@ -10,7 +10,7 @@ public sealed class LabelLayout(LabelRules rules)
 {
     private const float BarRoom = 3, BelowFace = 3;
 
-    private readonly List<SKRect> faces = [], bars = [], numbers = [];
+    private readonly List<SKRect> _faces = [], _bars = [], _numbers = [];
 
     public bool IsCrowd { get; private set; }
 
@@ -20,16 +20,16 @@ public sealed class LabelLayout(LabelRules rules)
     public void Begin(int fighters)
     {
         IsCrowd = fighters > rules.Crowd;
-        faces.Clear();
-        bars.Clear();
-        numbers.Clear();
+        _faces.Clear();
+        _bars.Clear();
+        _numbers.Clear();
     }
 
     /// <summary>Nothing may cover eyes and mouth, of friend or foe.</summary>
-    public void AddFace(SKRect face) => faces.Add(face);
+    public void AddFace(SKRect face) => _faces.Add(face);
 
     /// <summary>Keeps the place of a number that already shows.</summary>
-    public void AddNumber(SKRect area) => numbers.Add(area);
+    public void AddNumber(SKRect area) => _numbers.Add(area);
 
     /// <summary>
     /// A place for the bar of a fighter whose head ends at top. Step is the one it had before, or 0; it keeps that while the
@@ -46,7 +46,7 @@ public sealed class LabelLayout(LabelRules rules)
             place = home.Moved(0, rules.BarSteps[tried]);
             if (!IsFree(place, overBars: false)) continue;
             step = tried;
-            bars.Add(place);
+            _bars.Add(place);
             return true;
         }
         place = default;
@@ -66,7 +66,7 @@ public sealed class LabelLayout(LabelRules rules)
             place = IntoField(i < rules.Places.Length ? home.Moved(rules.Places[i][0] * wide, rules.Places[i][1] * high)
                 : Shape.Box(x - wide / 2, face.Bottom + BelowFace, wide, high));
             if (!IsFree(place, overBars)) continue;
-            numbers.Add(place);
+            _numbers.Add(place);
             return true;
         }
         place = default;
@@ -80,11 +80,11 @@ public sealed class LabelLayout(LabelRules rules)
 
     private bool IsFree(SKRect r, bool overBars)
     {
-        foreach (var face in faces)
+        foreach (var face in _faces)
             if (face.IntersectsWith(r)) return false;
-        foreach (var number in numbers)
+        foreach (var number in _numbers)
             if (number.IntersectsWith(r)) return false;
-        foreach (var bar in bars)
+        foreach (var bar in _bars)
             if (!overBars && bar.Inset(-BarRoom).IntersectsWith(r)) return false;
         return true;
     }

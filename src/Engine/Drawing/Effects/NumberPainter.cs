@@ -14,20 +14,21 @@ public sealed class NumberPainter
     private const string Digits = "0123456789.,+-!%KMBT ";
     private const float OutlineWidth = .1f, DropHeight = .07f;
 
-    private readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal);
-    private readonly ImageStore images;
+    private readonly Dictionary<string, Kind> _kinds = new(StringComparer.Ordinal);
+    private readonly ImageStore _images;
 
     public NumberPainter(EffectSet effects, Typesetter type, Palette palette, ImageStore images)
     {
-        this.images = images;
+        _images = images;
         foreach (var (name, rules) in effects.NumberKinds)
         {
             var fill = palette.Get(rules.Fill);
             var style = new TextStyle(rules.Size, fill[0])
             {
-                LowerColor = fill.Length > 1 ? fill[1] : null, Outline = rules.Size * OutlineWidth, OutlineColor = palette.Get(rules.Outline), Drop = rules.Size * DropHeight,
+                LowerColor = fill.Length > 1 ? fill[1] : null, Outline = rules.Size * OutlineWidth, OutlineColor = palette.Get(rules.Outline),
+                Drop = rules.Size * DropHeight,
             };
-            kinds[name] = new(rules, style, type, rules.Burst == null ? null : palette.Get(rules.Burst));
+            _kinds[name] = new(rules, style, type, rules.Burst == null ? null : palette.Get(rules.Burst));
         }
     }
 
@@ -50,7 +51,7 @@ public sealed class NumberPainter
         {
             // The star behind is as wide as the number.
             float wide = Math.Max(1.2f, width / look.Size * .45f) * look.Size * 1.22f, high = look.Size * 1.22f * .82f;
-            images.Draw(canvas, look.Burst, -wide, -high, new(MathF.Round(wide * 2), MathF.Round(high * 2)), SKColors.White.Fade(opacity));
+            _images.Draw(canvas, look.Burst, -wide, -high, new(MathF.Round(wide * 2), MathF.Round(high * 2)), SKColors.White.Fade(opacity));
         }
         if (look.Tilt != 0) canvas.RotateDegrees(look.Tilt);
         if (look.IsNumber(text))
@@ -58,7 +59,7 @@ public sealed class NumberPainter
             Row(canvas, text, look, Glyph.Behind, -width / 2, opacity);
             Row(canvas, text, look, Glyph.Front, -width / 2, opacity);
         }
-        else look.Word(text).Draw(canvas, images, -width / 2, Glyph.Whole, opacity);
+        else look.Word(text).Draw(canvas, _images, -width / 2, Glyph.Whole, opacity);
         canvas.Restore();
     }
 
@@ -67,19 +68,19 @@ public sealed class NumberPainter
         foreach (var letter in text)
         {
             var glyph = look.Digit(letter);
-            glyph.Draw(canvas, images, x, layer, opacity);
+            glyph.Draw(canvas, _images, x, layer, opacity);
             x += glyph.Width;
         }
     }
 
-    private Kind Find(string kind) => kinds.TryGetValue(kind, out var found) ? found : throw new KeyNotFoundException($"There is no number kind '{kind}'");
+    private Kind Find(string kind) => _kinds.TryGetValue(kind, out var found) ? found : throw new KeyNotFoundException($"There is no number kind '{kind}'");
 
     private sealed class Kind(NumberKind rules, TextStyle style, Typesetter type, SKColor[]? burst)
     {
         private const int MostWords = 50;
 
-        private readonly Glyph?[] digits = new Glyph?[128];
-        private readonly Dictionary<string, Glyph> words = new(StringComparer.Ordinal);
+        private readonly Glyph?[] _digits = new Glyph?[128];
+        private readonly Dictionary<string, Glyph> _words = new(StringComparer.Ordinal);
 
         public float Size => rules.Size;
         public float Tilt => rules.Tilt;
@@ -100,13 +101,13 @@ public sealed class NumberPainter
             return sum;
         }
 
-        public Glyph Digit(char letter) => digits[letter] ??= Make(letter.ToString());
+        public Glyph Digit(char letter) => _digits[letter] ??= Make(letter.ToString());
 
         public Glyph Word(string text)
         {
-            if (words.TryGetValue(text, out var word)) return word;
-            if (words.Count >= MostWords) words.Clear();
-            return words[text] = Make(text);
+            if (_words.TryGetValue(text, out var word)) return word;
+            if (_words.Count >= MostWords) _words.Clear();
+            return _words[text] = Make(text);
         }
 
         private Glyph Make(string text) => new(type.Layout(text, style), type.Layout(text, style with { Outline = 0, Drop = 0 }), style.Outline + style.Drop);

@@ -26,14 +26,14 @@ internal readonly record struct KeyPair(int From, int To, float Done);
 /// <summary>An animation that every figure can play.</summary>
 public sealed class Clip
 {
-    private readonly KeyData[] keys;
-    private readonly int[] poses;
+    private readonly KeyData[] _keys;
+    private readonly int[] _poses;
 
     internal Clip(string name, int number, ClipData data, Func<string, int> poseNumber)
     {
-        (Name, Number, Duration, Loops, Mood, keys) = (name, number, data.Time, data.Loop, data.Eyes, data.Keys);
-        poses = Array.ConvertAll(keys, key => poseNumber(key.Pose));
-        Happenings = [.. keys.Where(k => k.Event != null).Select(k => k.Event! with { Time = k.At })];
+        (Name, Number, Duration, Loops, Mood, _keys) = (name, number, data.Time, data.Loop, data.Eyes, data.Keys);
+        _poses = Array.ConvertAll(_keys, key => poseNumber(key.Pose));
+        Happenings = [.. _keys.Where(k => k.Event != null).Select(k => k.Event! with { Time = k.At })];
     }
 
     public string Name { get; }
@@ -53,13 +53,13 @@ public sealed class Clip
     /// <summary>The face that goes with it, if not the usual one.</summary>
     internal string? Mood { get; }
 
-    internal int PoseOf(int key) => poses[key];
+    internal int PoseOf(int key) => _poses[key];
 
     internal KeyPair At(float time)
     {
         int next = 1;
-        while (next < keys.Length - 1 && keys[next].At < time) next++;
-        KeyData a = keys[next - 1], b = keys[next];
+        while (next < _keys.Length - 1 && _keys[next].At < time) next++;
+        KeyData a = _keys[next - 1], b = _keys[next];
         float t = b.At > a.At ? Math.Clamp((time - a.At) / (b.At - a.At), 0, 1) : 1;
         return new(next - 1, next, b.Ease switch
         {
@@ -72,7 +72,7 @@ public sealed class Clip
     internal FigureMove MoveAt(float time)
     {
         var (from, to, t) = At(time);
-        KeyData a = keys[from], b = keys[to];
+        KeyData a = _keys[from], b = _keys[to];
         float Mix(float x, float y) => x + (y - x) * t;
         return new(Mix(a.Opacity, b.Opacity), Mix(a.Size, b.Size), Mix(a.Lift, b.Lift), Mix(a.Flash, b.Flash));
     }

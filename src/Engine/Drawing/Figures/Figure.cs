@@ -10,65 +10,65 @@ public sealed class Figure
 
     private static readonly string[] UsualClips = ["Idle", "Move", "Attack", "Skill", "Stiff", "Appear", "Death"];
 
-    private readonly FigureSet set;
-    private readonly FigureRecord record;
-    private readonly Dictionary<string, FigureArt> skins = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<FigureArt, FigureStill> stills = [];
+    private readonly FigureSet _set;
+    private readonly FigureRecord _record;
+    private readonly Dictionary<string, FigureArt> _skins = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<FigureArt, FigureStill> _stills = [];
 
     internal Figure(FigureSet set, FigureRecord record, IReadOnlyDictionary<string, FigureArt> skins)
     {
-        (this.set, this.record) = (set, record);
-        foreach (var (name, art) in skins) this.skins.Add(name, art);
+        (_set, _record) = (set, record);
+        foreach (var (name, art) in skins) _skins.Add(name, art);
     }
 
-    public string Id => record.Id;
+    public string Id => _record.Id;
 
-    public string Name => record.Name;
+    public string Name => _record.Name;
 
     /// <summary>hero, monster, boss or pet.</summary>
-    public string Kind => record.Kind;
+    public string Kind => _record.Kind;
 
-    public string? Role => record.Role;
+    public string? Role => _record.Role;
 
     /// <summary>Counted from 1.</summary>
-    public int Tier => record.Tier;
+    public int Tier => _record.Tier;
 
     /// <summary>How large the figure is beside a hero.</summary>
-    public float Scale => record.Scale;
+    public float Scale => _record.Scale;
 
-    public IReadOnlyCollection<string> Skins => skins.Keys;
+    public IReadOnlyCollection<string> Skins => _skins.Keys;
 
     /// <summary>The room the figure takes at rest, without its weapons.</summary>
-    public SKRect Bounds => skins[UsualSkin].Bounds;
+    public SKRect Bounds => _skins[UsualSkin].Bounds;
 
     /// <summary>The clip of a name, in the way of this figure's role; null when there is none.</summary>
-    public Clip? FindClip(string name) => set.Motion.Find(name, record.Role);
+    public Clip? FindClip(string name) => _set.Motion.Find(name, _record.Role);
 
-    public FigurePlayer CreatePlayer(string skin = UsualSkin) => new(set, this, skin);
+    public FigurePlayer CreatePlayer(string skin = UsualSkin) => new(_set, this, skin);
 
     /// <summary>
     /// Makes the images of the usual clips beside the game. Without it, the first seconds of a crowd are slow.
     /// </summary>
     public Task PrepareAsync(float scale, bool facesRight, string skin = UsualSkin) =>
-        set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
+        _set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
 
     /// <summary>Draws the resting figure with its feet at x, y. As a shape it is only a dark outline.</summary>
     public void DrawStanding(SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null) =>
-        Still(skin).DrawStanding(canvas, set.Images, x, y, scale * Scale, asShape, tint ?? SKColors.White);
+        Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * Scale, asShape, tint ?? SKColors.White);
 
     /// <summary>Fills an area with the face. With zoom 1 an area of 100 x 100 shows 100 x 100 units.</summary>
     public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = .96f, string skin = UsualSkin, SKColor? tint = null) =>
-        Still(skin).DrawPortrait(canvas, set.Images, area, corner, zoom, tint ?? SKColors.White);
+        Still(skin).DrawPortrait(canvas, _set.Images, area, corner, zoom, tint ?? SKColors.White);
 
-    internal FigureArt Art(string skin) => skins.TryGetValue(skin, out var art) ? art : skins[UsualSkin];
+    internal FigureArt Art(string skin) => _skins.TryGetValue(skin, out var art) ? art : _skins[UsualSkin];
 
     private FigureStill Still(string skin)
     {
         var art = Art(skin);
-        if (stills.TryGetValue(art, out var still)) return still;
+        if (_stills.TryGetValue(art, out var still)) return still;
         var pose = new Matrix3x2[art.Rig.Count];
-        art.Rig.Pose(set.Motion.Idle, 0, pose);
-        set.TryPoint("portrait", art, pose, out var face);
-        return stills[art] = new(art, set.Motion.Idle, face, set.Unknown);
+        art.Rig.Pose(_set.Motion.Idle, 0, pose);
+        _set.TryPoint("portrait", art, pose, out var face);
+        return _stills[art] = new(art, _set.Motion.Idle, face, _set.Unknown);
     }
 }

@@ -20,22 +20,22 @@ internal sealed class FigureArt
     private const string UsualMood = "calm", UsualBody = "normal", Lashes = "lashes", Face = "face";
     private const float UsualShadow = 46;
 
-    private readonly Wardrobe wardrobe;
-    private readonly Palette palette;
-    private readonly Painter painter;
-    private readonly ColorSlots slots;
-    private readonly List<FigurePiece> pieces = [];
-    private readonly ConcurrentDictionary<string, Piece[]> faces = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, BoneData> bones;
-    private readonly bool lashes, isBoss;
+    private readonly Wardrobe _wardrobe;
+    private readonly Palette _palette;
+    private readonly Painter _painter;
+    private readonly ColorSlots _slots;
+    private readonly List<FigurePiece> _pieces = [];
+    private readonly ConcurrentDictionary<string, Piece[]> _faces = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, BoneData> _bones;
+    private readonly bool _lashes, _isBoss;
 
     public FigureArt(FigureRecord record, FigureRecord usual, ClothesData? skin, Wardrobe wardrobe, Motion motion, Palette palette)
     {
-        (this.wardrobe, this.palette, painter) = (wardrobe, palette, new Painter(palette));
+        (_wardrobe, _palette, _painter) = (wardrobe, palette, new Painter(palette));
         var skeleton = wardrobe.Skeleton;
         var bodyName = record.Body ?? usual.Body ?? UsualBody;
         var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
-        (Mood, Shadow, lashes, isBoss) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow, body.Lashes, record.Kind == "boss");
+        (Mood, Shadow, _lashes, _isBoss) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow, body.Lashes, record.Kind == "boss");
 
         PartSet?[] worn =
         [
@@ -43,28 +43,28 @@ internal sealed class FigureArt
             Set("head", skin?.Head ?? record.Head ?? usual.Head), Set("hair", skin?.Hair ?? record.Hair), Set("beard", skin?.Beard ?? record.Beard),
             Set("hat", skin?.Hat ?? record.Hat), new PartSet([.. record.Parts ?? [], .. skin?.Parts ?? []]),
         ];
-        slots = new ColorSlots([usual.Palette, .. worn.Select(w => w?.Slots), record.Palette, skin?.Palette]);
+        _slots = new ColorSlots([usual.Palette, .. worn.Select(w => w?.Slots), record.Palette, skin?.Palette]);
 
         // A body form stretches the usual bones, a worn set may move them, and the figure has the last word.
-        bones = new(skeleton.Bones);
+        _bones = new(skeleton.Bones);
         foreach (var (name, bone) in worn.Select(w => w?.Bones).Prepend(body.Bones).Append(record.Bones).SelectMany(b => b ?? []))
-            bones[name] = bones.GetValueOrDefault(name, new BoneData()).With(bone);
+            _bones[name] = _bones.GetValueOrDefault(name, new BoneData()).With(bone);
         var (near, far) = (skin?.Near ?? record.Near, skin?.Far ?? record.Far);
         if (far != null) Grip("weaponF", far);
         if (near != null) Grip("weaponN", near);
 
-        Rig = new(bones, motion);
+        Rig = new(_bones, motion);
         foreach (var set in worn)
             if (set != null) Wear(set);
         if (far != null) Wear(wardrobe.Set("weapon", far.Weapon), "weaponF");
         if (near != null) Wear(wardrobe.Set("weapon", near.Weapon), "weaponN", record.NearBehind ? "behind" : null);
 
-        Limbs = Group(pieces.OrderBy(p => p.Layer));
+        Limbs = Group(_pieces.OrderBy(p => p.Layer));
         int front = Layer("nearWeapon"), weapon = Rig.Find("weaponN");
-        SwungLimbs = record.NearBehind ? Group(pieces.OrderBy(p => p.Bone == weapon ? front : p.Layer)) : Limbs;
-        Outlines = [.. pieces.Where(p => p.Piece?.Part.IsBody == true).GroupBy(p => p.Bone).Select(g => new Limb(g.Key, [.. g.Select(p => p.Piece!)], null))];
-        foreach (var piece in pieces)
-            if (piece.Piece != null) palette.Get(piece.Piece.Part.Fill, slots);
+        SwungLimbs = record.NearBehind ? Group(_pieces.OrderBy(p => p.Bone == weapon ? front : p.Layer)) : Limbs;
+        Outlines = [.. _pieces.Where(p => p.Piece?.Part.IsBody == true).GroupBy(p => p.Bone).Select(g => new Limb(g.Key, [.. g.Select(p => p.Piece!)], null))];
+        foreach (var piece in _pieces)
+            if (piece.Piece != null) palette.Get(piece.Piece.Part.Fill, _slots);
         FaceOf(Mood);
         var rest = new Matrix3x2[Rig.Count];
         Rig.Pose(motion.Idle, 0, rest);
@@ -91,7 +91,7 @@ internal sealed class FigureArt
     /// <summary>The room the resting figure takes without its weapons.</summary>
     public SKRect Bounds { get; }
 
-    public LineStyle Line => new(palette.Ink, Outline);
+    public LineStyle Line => new(_palette.Ink, Outline);
 
     /// <summary>Whether the clip brings the near weapon to the front at this time.</summary>
     public bool IsSwung(Clip clip, float time) => SwungLimbs != Limbs && Rig.SwingsNearWeapon(clip, time);
@@ -99,18 +99,18 @@ internal sealed class FigureArt
     /// <summary>The face that shows when a clip asks for one.</summary>
     public string MoodFor(string? asked)
     {
-        if (asked == null || !wardrobe.Has(Face, asked)) return Mood;
-        return isBoss && asked is ("calm" or "fierce") ? Mood : asked;     // the eyes of a boss glow in every fight
+        if (asked == null || !_wardrobe.Has(Face, asked)) return Mood;
+        return _isBoss && asked is ("calm" or "fierce") ? Mood : asked;     // the eyes of a boss glow in every fight
     }
 
     public Piece[] FaceOf(string mood)
     {
-        if (faces.TryGetValue(mood, out var face)) return face;
-        var parts = wardrobe.Expand(wardrobe.Set(Face, mood).Parts);
-        if (lashes && mood is ("calm" or "fierce")) parts = parts.Concat(wardrobe.Expand(wardrobe.Set(Face, Lashes).Parts));
+        if (_faces.TryGetValue(mood, out var face)) return face;
+        var parts = _wardrobe.Expand(_wardrobe.Set(Face, mood).Parts);
+        if (_lashes && mood is ("calm" or "fierce")) parts = parts.Concat(_wardrobe.Expand(_wardrobe.Set(Face, Lashes).Parts));
         face = Piece.From(parts);
-        foreach (var piece in face) palette.Get(piece.Part.Fill, slots);
-        return faces[mood] = face;
+        foreach (var piece in face) _palette.Get(piece.Part.Fill, _slots);
+        return _faces[mood] = face;
     }
 
     /// <summary>Draws the whole figure from its paths. Slow but sharp at any size.</summary>
@@ -147,41 +147,42 @@ internal sealed class FigureArt
     {
         if (limb.Face is not { } place)
         {
-            foreach (var piece in limb.Pieces) painter.Draw(canvas, piece, slots, Line);
+            foreach (var piece in limb.Pieces) _painter.Draw(canvas, piece, _slots, Line);
             return;
         }
         canvas.Save();
         canvas.Translate(place[0], place[1]);
         canvas.Scale(place[2]);
-        foreach (var piece in FaceOf(mood)) painter.Draw(canvas, piece, slots, Line);
+        foreach (var piece in FaceOf(mood)) _painter.Draw(canvas, piece, _slots, Line);
         canvas.Restore();
     }
 
-    private PartSet? Set(string group, string? name) => name == null ? null : wardrobe.Set(group, name);
+    private PartSet? Set(string group, string? name) => name == null ? null : _wardrobe.Set(group, name);
 
     private void Grip(string bone, HeldData held) =>
-        bones[bone] = bones[bone] with { At = wardrobe.Set("weapon", held.Weapon).Grip ?? [0, 0], Turn = held.Angle };
+        _bones[bone] = _bones[bone] with { At = _wardrobe.Set("weapon", held.Weapon).Grip ?? [0, 0], Turn = held.Angle };
 
-    private int Layer(string name) => Array.IndexOf(wardrobe.Skeleton.Layers, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no layer '{name}'");
+    private int Layer(string name) => Array.IndexOf(_wardrobe.Skeleton.Layers, name) is >= 0 and var i ? i
+        : throw new KeyNotFoundException($"There is no layer '{name}'");
 
     private void Wear(PartSet set, string? bone = null, string? layer = null)
     {
         var hosts = new Dictionary<string, Piece>();
-        foreach (var part in wardrobe.Expand(set.Parts))
+        foreach (var part in _wardrobe.Expand(set.Parts))
             foreach (var on in bone == null ? part.Bone : [bone])
             {
                 int number = Rig.Find(on);
                 if (part.Face != null)
                 {
-                    pieces.Add(new(null, number, Layer(part.Layer ?? layer ?? Face), part.Face));
+                    _pieces.Add(new(null, number, Layer(part.Layer ?? layer ?? Face), part.Face));
                     continue;
                 }
                 var path = part.Outline();
-                if (bones[on].Grow is [var wide, var high]) path.Transform(SKMatrix.CreateScale(wide, high));
+                if (_bones[on].Grow is [var wide, var high]) path.Transform(SKMatrix.CreateScale(wide, high));
                 var piece = new Piece(part, path, part.Clip ? hosts.GetValueOrDefault(on) : null);
                 if (part.IsBody) hosts[on] = piece;
-                var usual = wardrobe.Skeleton.LayerOfBone.TryGetValue(on, out var found) ? found : null;
-                pieces.Add(new(piece, number, Layer(part.Layer ?? layer ?? usual ?? throw new KeyNotFoundException($"The bone '{on}' has no layer")), null));
+                var usual = _wardrobe.Skeleton.LayerOfBone.TryGetValue(on, out var found) ? found : null;
+                _pieces.Add(new(piece, number, Layer(part.Layer ?? layer ?? usual ?? throw new KeyNotFoundException($"The bone '{on}' has no layer")), null));
             }
     }
 

@@ -37,7 +37,8 @@ internal sealed class HeldConverter : JsonConverter<HeldData>
     {
         using var document = JsonDocument.ParseValue(ref reader);
         var list = document.RootElement;
-        return list.ValueKind == JsonValueKind.Array && list.GetArrayLength() == 2 && list[0].ValueKind == JsonValueKind.String && list[1].ValueKind == JsonValueKind.Number
+        return list.ValueKind == JsonValueKind.Array && list.GetArrayLength() == 2
+            && list[0].ValueKind == JsonValueKind.String && list[1].ValueKind == JsonValueKind.Number
             ? new(list[0].GetString()!, list[1].GetSingle())
             : throw new JsonException("a held thing needs a name and an angle");
     }

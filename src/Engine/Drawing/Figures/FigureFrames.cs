@@ -28,13 +28,13 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         public void Dispose() => Image.Dispose();
     }
 
-    private readonly BoundedCache<SheetKey, FigureSheet> sheets = new(MostSheets);
-    private readonly BoundedCache<FrameKey, Frame> frames = new(MostBytes, frame => 4L * frame.Image.Width * frame.Image.Height);
-    private readonly ConcurrentQueue<(FrameKey Key, Frame Frame)> preparedFrames = [];
-    private readonly ConcurrentQueue<(SheetKey Key, FigureSheet Sheet)> preparedSheets = [];
-    private readonly SKPaint layer = new();
-    private readonly SKColorFilter?[] flashes = [.. Enumerable.Range(0, FlashSteps + 1).Select(step => step == 0 ? null : Flash((float)step / FlashSteps))];
-    private Matrix3x2[] matrices = new Matrix3x2[32];
+    private readonly BoundedCache<SheetKey, FigureSheet> _sheets = new(MostSheets);
+    private readonly BoundedCache<FrameKey, Frame> _frames = new(MostBytes, frame => 4L * frame.Image.Width * frame.Image.Height);
+    private readonly ConcurrentQueue<(FrameKey Key, Frame Frame)> _preparedFrames = [];
+    private readonly ConcurrentQueue<(SheetKey Key, FigureSheet Sheet)> _preparedSheets = [];
+    private readonly SKPaint _layer = new();
+    private readonly SKColorFilter?[] _flashes = [.. Enumerable.Range(0, FlashSteps + 1).Select(step => step == 0 ? null : Flash((float)step / FlashSteps))];
+    private Matrix3x2[] _matrices = new Matrix3x2[32];
 
     /// <summary>Draws with the feet at x, y.</summary>
     public void Draw(SKCanvas canvas, float x, float y, in FigureView view)
@@ -44,7 +44,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         float opacity = view.Opacity * move.Opacity, sharpness = Sharpness(view.Scale);
         if (opacity <= 0 || sharpness <= 0) return;
         var alpha = (byte)Math.Clamp(view.Tint.Alpha * opacity, 0, 255);
-        var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover) : move.Flash > 0 ? flashes[(int)MathF.Round(Math.Min(1, move.Flash) * FlashSteps)] : images.Tint(view.Tint);
+        var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover)
+            : move.Flash > 0 ? _flashes[(int)MathF.Round(Math.Min(1, move.Flash) * FlashSteps)] : images.Tint(view.Tint);
         y -= move.Lift * view.Scale;
 
         if (view.Art.Bounds.Height * sharpness > LargestKept)
@@ -54,7 +55,7 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         }
         TakePrepared();
         var key = new FrameKey(view.Art, sharpness, view.Clip, (int)(view.Time * StepsPerSecond + .5f), view.Mood, view.FacesRight);
-        if (!frames.TryGet(key, out var frame)) frame = frames.Add(key, Make(key, Sheet(key.Art, sharpness), Scratch(key.Art)));
+        if (!_frames.TryGet(key, out var frame)) frame = _frames.Add(key, Make(key, Sheet(key.Art, sharpness), Scratch(key.Art)));
 
         if (move.Size == 1)
         {
@@ -70,8 +71,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
 
     public void Forget()
     {
-        frames.Clear();
-        sheets.Clear();
+        _frames.Clear();
+        _sheets.Clear();
     }
 
     /// <summary>Colours burst into white while the dark outline stays.</summary>
@@ -89,24 +90,24 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         return Task.Run(() =>
         {
             var sheet = new FigureSheet(art, sharpness);
-            preparedSheets.Enqueue((new(art, sharpness), sheet));
+            _preparedSheets.Enqueue((new(art, sharpness), sheet));
             var pose = new Matrix3x2[art.Rig.Count];
             foreach (var clip in clips)
                 for (int step = 0; step <= (int)(clip.Duration * StepsPerSecond + .5f); step++)
                 {
                     var key = new FrameKey(art, sharpness, clip, step, art.MoodFor(clip.Mood), facesRight);
-                    preparedFrames.Enqueue((key, Make(key, sheet, pose)));
+                    _preparedFrames.Enqueue((key, Make(key, sheet, pose)));
                 }
         });
     }
 
     private void TakePrepared()
     {
-        while (preparedSheets.TryDequeue(out var made))
-            if (!sheets.TryGet(made.Key, out _)) sheets.Add(made.Key, made.Sheet);
-        while (preparedFrames.TryDequeue(out var made))
-            if (frames.TryGet(made.Key, out _)) made.Frame.Dispose();
-            else frames.Add(made.Key, made.Frame);
+        while (_preparedSheets.TryDequeue(out var made))
+            if (!_sheets.TryGet(made.Key, out _)) _sheets.Add(made.Key, made.Sheet);
+        while (_preparedFrames.TryDequeue(out var made))
+            if (_frames.TryGet(made.Key, out _)) made.Frame.Dispose();
+            else _frames.Add(made.Key, made.Frame);
     }
 
     private float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);
@@ -138,9 +139,9 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         canvas.Scale(view.FacesRight ? -view.Scale * size : view.Scale * size, view.Scale * size);
         if (alpha < 255 || filter != null)
         {
-            layer.Color = SKColors.White.WithAlpha(alpha);
-            layer.ColorFilter = filter;
-            canvas.SaveLayer(sheet.Reach(pose), layer);
+            _layer.Color = SKColors.White.WithAlpha(alpha);
+            _layer.ColorFilter = filter;
+            canvas.SaveLayer(sheet.Reach(pose), _layer);
         }
         sheet.Draw(canvas, pose, view.Art.IsSwung(view.Clip, view.Time), view.Mood);
         canvas.RestoreToCount(start);
@@ -148,19 +149,19 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
 
     private Matrix3x2[] Scratch(FigureArt art)
     {
-        if (matrices.Length < art.Rig.Count) matrices = new Matrix3x2[art.Rig.Count];
-        return matrices;
+        if (_matrices.Length < art.Rig.Count) _matrices = new Matrix3x2[art.Rig.Count];
+        return _matrices;
     }
 
     private FigureSheet Sheet(FigureArt art, float sharpness)
     {
         var key = new SheetKey(art, sharpness);
-        return sheets.TryGet(key, out var sheet) ? sheet : sheets.Add(key, new FigureSheet(art, sharpness));
+        return _sheets.TryGet(key, out var sheet) ? sheet : _sheets.Add(key, new FigureSheet(art, sharpness));
     }
 
     public void Dispose()
     {
         Forget();
-        layer.Dispose();
+        _layer.Dispose();
     }
 }

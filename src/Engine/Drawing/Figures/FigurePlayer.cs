@@ -27,16 +27,16 @@ public sealed class PlayEntry(Clip clip, bool loops)
 /// <summary>A figure that plays clips, one at a time. A new clip replaces the old one at once.</summary>
 public sealed class FigurePlayer
 {
-    private readonly FigureSet set;
-    private readonly Matrix3x2[] pose;
-    private FigureArt art;
-    private float saved;
-    private bool skips;
+    private readonly FigureSet _set;
+    private readonly Matrix3x2[] _pose;
+    private FigureArt _art;
+    private float _saved;
+    private bool _skips;
 
     internal FigurePlayer(FigureSet set, Figure figure, string skin)
     {
-        (this.set, Figure, Skin, art) = (set, figure, skin, figure.Art(skin));
-        pose = new Matrix3x2[art.Rig.Count + 8];
+        (_set, Figure, Skin, _art) = (set, figure, skin, figure.Art(skin));
+        _pose = new Matrix3x2[_art.Rig.Count + 8];
     }
 
     /// <summary>A clip has reached its end; looping ones tell it at each round.</summary>
@@ -81,18 +81,18 @@ public sealed class FigurePlayer
     public PlayEntry Play(string name, bool loops = false, float from = 0)
     {
         var clip = Figure.FindClip(name);
-        Entry = clip == null ? new(set.Motion.Idle, false) : new(clip, loops) { ClipTime = from % clip.Duration };
+        Entry = clip == null ? new(_set.Motion.Idle, false) : new(clip, loops) { ClipTime = from % clip.Duration };
         return Entry;
     }
 
     /// <summary>Back to the set-up pose, with nothing playing.</summary>
-    public void Reset() => (Entry, Speed, Reduced, saved, skips) = (null, 1, false, 0, false);
+    public void Reset() => (Entry, Speed, Reduced, _saved, _skips) = (null, 1, false, 0, false);
 
     /// <summary>Changes the clothes; a skin that the figure doesn't have changes nothing.</summary>
     public bool SetSkin(string skin)
     {
         if (!Figure.Skins.Contains(skin)) return false;
-        (Skin, art) = (skin, Figure.Art(skin));
+        (Skin, _art) = (skin, Figure.Art(skin));
         return true;
     }
 
@@ -100,10 +100,10 @@ public sealed class FigurePlayer
     {
         if (Reduced)
         {
-            saved += seconds;
-            skips = !skips;
-            if (skips) return;
-            (seconds, saved) = (saved, 0);
+            _saved += seconds;
+            _skips = !_skips;
+            if (_skips) return;
+            (seconds, _saved) = (_saved, 0);
         }
         if (Entry is { IsComplete: false } entry) Advance(entry, seconds * Speed * entry.Speed);
     }
@@ -111,25 +111,25 @@ public sealed class FigurePlayer
     /// <summary>Draws with the feet at x, y.</summary>
     public void Draw(SKCanvas canvas, float x, float y)
     {
-        var (clip, time) = (Entry?.Clip ?? set.Motion.Idle, Entry?.ClipTime ?? 0);
+        var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
         float scale = Scale * Figure.Scale;
-        if (HasShadow) set.Shadow.Draw(canvas, x, y, art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
-        set.Frames.Draw(canvas, x, y, new(art, clip, time, art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover));
+        if (HasShadow) _set.Shadow.Draw(canvas, x, y, _art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
+        _set.Frames.Draw(canvas, x, y, new(_art, clip, time, _art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover));
     }
 
     /// <summary>Where a bone or named point is now, in canvas units from the feet. False when the figure has none of that name.</summary>
     public bool TryPoint(string name, out SKPoint place)
     {
-        var (clip, time) = (Entry?.Clip ?? set.Motion.Idle, Entry?.ClipTime ?? 0);
-        art.Rig.Pose(clip, time, pose);
-        if (!set.TryPoint(name, art, pose, out place)) return false;
+        var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
+        _art.Rig.Pose(clip, time, _pose);
+        if (!_set.TryPoint(name, _art, _pose, out place)) return false;
         float scale = Scale * Figure.Scale;
         place = new(place.X * (FacesRight ? -scale : scale), (place.Y - clip.MoveAt(time).Lift) * scale);
         return true;
     }
 
     /// <summary>The room of the resting figure without its weapons, in canvas units from the feet.</summary>
-    public SKRect Bounds => Placed(art.Bounds);
+    public SKRect Bounds => Placed(_art.Bounds);
 
     /// <summary>Eyes and mouth now, in canvas units from the feet. Labels keep off them.</summary>
     public SKRect Face
@@ -145,7 +145,8 @@ public sealed class FigurePlayer
     private SKRect Placed(SKRect r)
     {
         float scale = Scale * Figure.Scale;
-        return FacesRight ? new(-r.Right * scale, r.Top * scale, -r.Left * scale, r.Bottom * scale) : new(r.Left * scale, r.Top * scale, r.Right * scale, r.Bottom * scale);
+        var (left, right) = FacesRight ? (-r.Right, -r.Left) : (r.Left, r.Right);
+        return new(left * scale, r.Top * scale, right * scale, r.Bottom * scale);
     }
 
     private void Advance(PlayEntry entry, float seconds)

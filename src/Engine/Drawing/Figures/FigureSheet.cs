@@ -17,25 +17,25 @@ internal sealed class FigureSheet : IDisposable
 
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    private readonly FigureArt art;
-    private readonly float sharpness;
-    private readonly Sprite?[] outlines, limbs, swungLimbs;
-    private readonly ConcurrentDictionary<(Limb, string), Sprite?> faces = [];
+    private readonly FigureArt _art;
+    private readonly float _sharpness;
+    private readonly Sprite?[] _outlines, _limbs, _swungLimbs;
+    private readonly ConcurrentDictionary<(Limb, string), Sprite?> _faces = [];
 
     public FigureSheet(FigureArt art, float pixelsPerUnit)
     {
-        (this.art, sharpness) = (art, pixelsPerUnit * (pixelsPerUnit < 1 ? SpareWhenSmall : Spare));
-        outlines = Array.ConvertAll(art.Outlines, limb => Draw(limb, FigureArt.Outline, canvas => art.PaintOutline(canvas, limb)));
-        limbs = Array.ConvertAll(art.Limbs, Draw);
-        swungLimbs = art.SwungLimbs == art.Limbs ? limbs : Array.ConvertAll(art.SwungLimbs, Draw);
+        (_art, _sharpness) = (art, pixelsPerUnit * (pixelsPerUnit < 1 ? SpareWhenSmall : Spare));
+        _outlines = Array.ConvertAll(art.Outlines, limb => Draw(limb, FigureArt.Outline, canvas => art.PaintOutline(canvas, limb)));
+        _limbs = Array.ConvertAll(art.Limbs, Draw);
+        _swungLimbs = art.SwungLimbs == art.Limbs ? _limbs : Array.ConvertAll(art.SwungLimbs, Draw);
     }
 
     /// <summary>Draws the figure in a pose, with its feet at 0, 0.</summary>
     public void Draw(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
     {
-        for (int i = 0; i < outlines.Length; i++) Put(canvas, outlines[i], matrices[art.Outlines[i].Bone]);
-        var order = swung ? art.SwungLimbs : art.Limbs;
-        var sprites = swung ? swungLimbs : limbs;
+        for (int i = 0; i < _outlines.Length; i++) Put(canvas, _outlines[i], matrices[_art.Outlines[i].Bone]);
+        var order = swung ? _art.SwungLimbs : _art.Limbs;
+        var sprites = swung ? _swungLimbs : _limbs;
         for (int i = 0; i < order.Length; i++) Put(canvas, order[i].Face == null ? sprites[i] : Face(order[i], mood), matrices[order[i].Bone]);
     }
 
@@ -49,8 +49,8 @@ internal sealed class FigureSheet : IDisposable
             var area = Rig.ToSkia(matrix).MapRect(sprite.Place);
             all = all.IsEmpty ? area : SKRect.Union(all, area);
         }
-        for (int i = 0; i < outlines.Length; i++) Add(outlines[i], matrices[art.Outlines[i].Bone]);
-        for (int i = 0; i < limbs.Length; i++) Add(limbs[i], matrices[art.Limbs[i].Bone]);
+        for (int i = 0; i < _outlines.Length; i++) Add(_outlines[i], matrices[_art.Outlines[i].Bone]);
+        for (int i = 0; i < _limbs.Length; i++) Add(_limbs[i], matrices[_art.Limbs[i].Bone]);
         return all;
     }
 
@@ -65,19 +65,19 @@ internal sealed class FigureSheet : IDisposable
 
     private Sprite? Face(Limb limb, string mood)
     {
-        if (!faces.TryGetValue((limb, mood), out var face)) faces[(limb, mood)] = face = DrawFace(limb, mood);
+        if (!_faces.TryGetValue((limb, mood), out var face)) _faces[(limb, mood)] = face = DrawFace(limb, mood);
         return face;
     }
 
-    private Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => art.PaintLimb(canvas, limb, art.Mood));
+    private Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => _art.PaintLimb(canvas, limb, _art.Mood));
 
     private Sprite? DrawFace(Limb limb, string mood)
     {
         if (limb.Face is not [var x, var y, var scale]) return null;
         var area = SKRect.Empty;
-        foreach (var piece in art.FaceOf(mood)) area = area.IsEmpty ? piece.Area : SKRect.Union(area, piece.Area);
+        foreach (var piece in _art.FaceOf(mood)) area = area.IsEmpty ? piece.Area : SKRect.Union(area, piece.Area);
         area = new(x + area.Left * scale, y + area.Top * scale, x + area.Right * scale, y + area.Bottom * scale);
-        return Draw(area, 8 * scale, canvas => art.PaintLimb(canvas, limb, mood));
+        return Draw(area, 8 * scale, canvas => _art.PaintLimb(canvas, limb, mood));
     }
 
     private static float Margin(Limb limb) => limb.Pieces.Max(p => Math.Max(3, p.Part.Stroke / 2) + p.Part.Blur * 3);
@@ -92,18 +92,18 @@ internal sealed class FigureSheet : IDisposable
     private Sprite? Draw(SKRect area, float margin, Action<SKCanvas> paint)
     {
         // One empty pixel on each side keeps turned edges Smooth.
-        margin += 2 / sharpness;
-        int wide = (int)MathF.Ceiling((area.Width + margin * 2) * sharpness), high = (int)MathF.Ceiling((area.Height + margin * 2) * sharpness);
+        margin += 2 / _sharpness;
+        int wide = (int)MathF.Ceiling((area.Width + margin * 2) * _sharpness), high = (int)MathF.Ceiling((area.Height + margin * 2) * _sharpness);
         using var surface = SKSurface.Create(new SKImageInfo(wide, high));
-        surface.Canvas.Scale(sharpness);
+        surface.Canvas.Scale(_sharpness);
         surface.Canvas.Translate(margin - area.Left, margin - area.Top);
         paint(surface.Canvas);
         float left = area.Left - margin, top = area.Top - margin;
-        return new(surface.Snapshot(), new(left, top, left + wide / sharpness, top + high / sharpness));
+        return new(surface.Snapshot(), new(left, top, left + wide / _sharpness, top + high / _sharpness));
     }
 
     public void Dispose()
     {
-        foreach (var sprite in outlines.Concat(limbs).Concat(swungLimbs).Concat(faces.Values)) sprite?.Dispose();
+        foreach (var sprite in _outlines.Concat(_limbs).Concat(_swungLimbs).Concat(_faces.Values)) sprite?.Dispose();
     }
 }

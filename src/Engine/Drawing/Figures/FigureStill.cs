@@ -11,21 +11,22 @@ internal sealed class FigureStill : IStill
     // Variants: standing in colour, as a dark shape, or above these the zoom of a portrait in percent.
     private const int Standing = 0, Shape = 1, Portrait = 10;
 
-    private readonly FigureArt art;
-    private readonly SKColor unknown;
-    private readonly Matrix3x2[] pose;
-    private readonly SKPoint face;
-    private readonly SKRect reach;
+    private readonly FigureArt _art;
+    private readonly SKColor _unknown;
+    private readonly Matrix3x2[] _pose;
+    private readonly SKPoint _face;
+    private readonly SKRect _reach;
 
     public FigureStill(FigureArt art, Clip idle, SKPoint face, SKColor unknown)
     {
-        (this.art, this.face, this.unknown, pose) = (art, face, unknown, new Matrix3x2[art.Rig.Count]);
-        art.Rig.Pose(idle, 0, pose);
-        reach = art.Reach(pose, withWeapons: true).Inset(-FigureArt.Outline - 4);
+        (_art, _face, _unknown, _pose) = (art, face, unknown, new Matrix3x2[art.Rig.Count]);
+        art.Rig.Pose(idle, 0, _pose);
+        _reach = art.Reach(_pose, withWeapons: true).Inset(-FigureArt.Outline - 4);
     }
 
     public void DrawStanding(SKCanvas canvas, ImageStore images, float x, float y, float scale, bool asShape, SKColor tint) =>
-        images.Draw(canvas, this, x + reach.Left * scale, y + reach.Top * scale, new(reach.Width * scale, reach.Height * scale, asShape ? Shape : Standing, scale), tint);
+        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale,
+            new(_reach.Width * scale, _reach.Height * scale, asShape ? Shape : Standing, scale), tint);
 
     public void DrawPortrait(SKCanvas canvas, ImageStore images, SKRect area, float corner, float zoom, SKColor tint) =>
         images.Draw(canvas, this, area.Left, area.Top, new(area.Width, area.Height, Portrait + (int)MathF.Round(zoom * 100), corner), tint);
@@ -40,22 +41,22 @@ internal sealed class FigureStill : IStill
             float zoom = (form.Variant - Portrait) / 100f * form.Width / 100;
             using var leaf = Shapes.Shape.Leaf(new(0, 0, form.Width, form.Height), form.Extra);
             canvas.ClipRoundRect(leaf, antialias: true);
-            canvas.Translate(form.Width / 2 - face.X * zoom, form.Height / 2 - face.Y * zoom);
+            canvas.Translate(form.Width / 2 - _face.X * zoom, form.Height / 2 - _face.Y * zoom);
             canvas.Scale(zoom);
         }
         else
         {
             canvas.Scale(form.Extra);
-            canvas.Translate(-reach.Left, -reach.Top);
+            canvas.Translate(-_reach.Left, -_reach.Top);
         }
         if (form.Variant != Shape)
         {
-            art.Paint(canvas, pose, false, art.Mood);
+            _art.Paint(canvas, _pose, false, _art.Mood);
             return;
         }
-        using var layer = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(unknown, SKBlendMode.SrcIn) };
+        using var layer = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(_unknown, SKBlendMode.SrcIn) };
         canvas.SaveLayer(layer);
-        art.PaintShape(canvas, pose);
+        _art.PaintShape(canvas, _pose);
         canvas.Restore();
     }
 }

@@ -7,45 +7,45 @@ internal sealed class Rig
 {
     private const string Weapon = "weapon", NearWeapon = "weaponN";
 
-    private readonly string[] names;
-    private readonly int[] parents;
-    private readonly Vector2[] places;
-    private readonly float[] turns, restAngles, delays;
-    private readonly bool[] isWeapon;
-    private readonly BoneMove[][] poses;
-    private readonly bool[][] moved;
-    private readonly int nearWeapon;
+    private readonly string[] _names;
+    private readonly int[] _parents;
+    private readonly Vector2[] _places;
+    private readonly float[] _turns, _restAngles, _delays;
+    private readonly bool[] _isWeapon;
+    private readonly BoneMove[][] _poses;
+    private readonly bool[][] _moved;
+    private readonly int _nearWeapon;
 
     public Rig(IReadOnlyDictionary<string, BoneData> bones, Motion motion)
     {
         var order = new List<string>();
         foreach (var name in bones.Keys) Visit(name, 0);
-        names = [.. order];
-        int count = names.Length;
-        (turns, restAngles, delays) = (new float[count], new float[count], new float[count]);
-        (parents, places, isWeapon) = (new int[count], new Vector2[count], new bool[count]);
+        _names = [.. order];
+        int count = _names.Length;
+        (_turns, _restAngles, _delays) = (new float[count], new float[count], new float[count]);
+        (_parents, _places, _isWeapon) = (new int[count], new Vector2[count], new bool[count]);
         for (int i = 0; i < count; i++)
         {
-            var bone = bones[names[i]];
-            parents[i] = bone.Parent == null ? -1 : order.IndexOf(bone.Parent);
-            places[i] = bone.At is [var x, var y] ? new(x, y) : default;
-            turns[i] = bone.Turn ?? 0;
-            restAngles[i] = turns[i] + (parents[i] < 0 ? 0 : restAngles[parents[i]]);
-            delays[i] = motion.Delay(names[i]);
-            isWeapon[i] = names[i].StartsWith(Weapon, StringComparison.Ordinal);
+            var bone = bones[_names[i]];
+            _parents[i] = bone.Parent == null ? -1 : order.IndexOf(bone.Parent);
+            _places[i] = bone.At is [var x, var y] ? new(x, y) : default;
+            _turns[i] = bone.Turn ?? 0;
+            _restAngles[i] = _turns[i] + (_parents[i] < 0 ? 0 : _restAngles[_parents[i]]);
+            _delays[i] = motion.Delay(_names[i]);
+            _isWeapon[i] = _names[i].StartsWith(Weapon, StringComparison.Ordinal);
         }
-        nearWeapon = order.IndexOf(NearWeapon);
+        _nearWeapon = order.IndexOf(NearWeapon);
 
-        (poses, moved) = (new BoneMove[motion.PoseCount][], new bool[motion.PoseCount][]);
-        for (int p = 0; p < poses.Length; p++)
+        (_poses, _moved) = (new BoneMove[motion.PoseCount][], new bool[motion.PoseCount][]);
+        for (int p = 0; p < _poses.Length; p++)
         {
             var pose = motion.Pose(p);
-            (poses[p], moved[p]) = (new BoneMove[count], new bool[count]);
+            (_poses[p], _moved[p]) = (new BoneMove[count], new bool[count]);
             for (int i = 0; i < count; i++)
             {
-                moved[p][i] = pose.TryGetValue(names[i], out var v);
+                _moved[p][i] = pose.TryGetValue(_names[i], out var v);
                 // A weapon's angle counts on the screen, so at rest it is not 0.
-                poses[p][i] = v == null ? BoneMove.None with { Turn = isWeapon[i] ? restAngles[i] : 0 }
+                _poses[p][i] = v == null ? BoneMove.None with { Turn = _isWeapon[i] ? _restAngles[i] : 0 }
                     : new(v[0], v.ElementAtOrDefault(1), v.ElementAtOrDefault(2), v.Length > 3 ? v[3] : 1, v.Length > 4 ? v[4] : 1);
             }
         }
@@ -60,39 +60,39 @@ internal sealed class Rig
         }
     }
 
-    public int Count => names.Length;
+    public int Count => _names.Length;
 
-    public IReadOnlyList<string> Names => names;
+    public IReadOnlyList<string> Names => _names;
 
-    public int Find(string name) => Array.IndexOf(names, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no bone '{name}'");
+    public int Find(string name) => Array.IndexOf(_names, name) is >= 0 and var i ? i : throw new KeyNotFoundException($"There is no bone '{name}'");
 
-    public bool IsWeapon(int bone) => isWeapon[bone];
+    public bool IsWeapon(int bone) => _isWeapon[bone];
 
     /// <summary>Whether the clip swings the near weapon at this time, which brings it to the front.</summary>
     public bool SwingsNearWeapon(Clip clip, float time)
     {
         var (from, to, _) = clip.At(time);
-        return nearWeapon >= 0 && (moved[clip.PoseOf(from)][nearWeapon] || moved[clip.PoseOf(to)][nearWeapon]);
+        return _nearWeapon >= 0 && (_moved[clip.PoseOf(from)][_nearWeapon] || _moved[clip.PoseOf(to)][_nearWeapon]);
     }
 
     /// <summary>Where each bone lies at a time of a clip.</summary>
     public void Pose(Clip clip, float time, Span<Matrix3x2> matrices)
     {
         var now = clip.At(time);
-        Span<float> angles = stackalloc float[names.Length];     // of each bone on the screen
-        for (int i = 0; i < names.Length; i++)
+        Span<float> angles = stackalloc float[_names.Length];     // of each bone on the screen
+        for (int i = 0; i < _names.Length; i++)
         {
-            var keys = delays[i] > 0 ? clip.At(Earlier(clip, time, delays[i])) : now;
+            var keys = _delays[i] > 0 ? clip.At(Earlier(clip, time, _delays[i])) : now;
             int from = clip.PoseOf(keys.From), to = clip.PoseOf(keys.To);
-            var move = BoneMove.Between(poses[from][i], poses[to][i], keys.Done);
-            float above = parents[i] < 0 ? 0 : angles[parents[i]];
+            var move = BoneMove.Between(_poses[from][i], _poses[to][i], keys.Done);
+            float above = _parents[i] < 0 ? 0 : angles[_parents[i]];
 
             // A pose gives weapons their angle on the screen, whatever the arm does.
-            bool onScreen = isWeapon[i] && (moved[from][i] || moved[to][i]);
-            float turn = onScreen ? move.Turn - above : turns[i] + (isWeapon[i] ? 0 : move.Turn);
+            bool onScreen = _isWeapon[i] && (_moved[from][i] || _moved[to][i]);
+            float turn = onScreen ? move.Turn - above : _turns[i] + (_isWeapon[i] ? 0 : move.Turn);
             angles[i] = above + turn;
-            matrices[i] = Local(places[i] + new Vector2(move.X, move.Y), turn, move.Wide, move.High);
-            if (parents[i] >= 0) matrices[i] *= matrices[parents[i]];
+            matrices[i] = Local(_places[i] + new Vector2(move.X, move.Y), turn, move.Wide, move.High);
+            if (_parents[i] >= 0) matrices[i] *= matrices[_parents[i]];
         }
     }
 

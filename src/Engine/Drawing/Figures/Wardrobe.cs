@@ -10,14 +10,14 @@ internal sealed class Wardrobe(DataFolder folder)
 
     private const int DeepestUse = 4;
 
-    private readonly Dictionary<string, Dictionary<string, PartSet>> sets = folder.Read<Dictionary<string, Dictionary<string, PartSet>>>("parts.json");
+    private readonly Dictionary<string, Dictionary<string, PartSet>> _sets = folder.Read<Dictionary<string, Dictionary<string, PartSet>>>("parts.json");
 
     public SkeletonData Skeleton { get; } = folder.Read<SkeletonData>(SkeletonFile);
 
     public PartSet Set(string group, string name) =>
-        sets.TryGetValue(group, out var named) && named.TryGetValue(name, out var set) ? set : throw new KeyNotFoundException($"There is no {group} '{name}'");
+        _sets.TryGetValue(group, out var named) && named.TryGetValue(name, out var set) ? set : throw new KeyNotFoundException($"There is no {group} '{name}'");
 
-    public bool Has(string group, string name) => sets.TryGetValue(group, out var named) && named.ContainsKey(name);
+    public bool Has(string group, string name) => _sets.TryGetValue(group, out var named) && named.ContainsKey(name);
 
     /// <summary>Replaces each "use" by the parts it stands for.</summary>
     public IEnumerable<Part> Expand(IEnumerable<Part> parts, int depth = 0)

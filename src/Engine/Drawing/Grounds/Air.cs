@@ -15,39 +15,40 @@ internal sealed class Air : IStill
 
     private readonly record struct Flake(float X, float Y, float Size, float Opacity, int Color, float Speed, float Sway);
 
-    private readonly ImageStore images;
-    private readonly Palette palette;
-    private readonly SKColor light;
-    private readonly SKColor[] colors = [];
-    private readonly bool shines;
-    private readonly Flake[] flakes = [];
+    private readonly ImageStore _images;
+    private readonly Palette _palette;
+    private readonly SKColor _light;
+    private readonly SKColor[] _colors = [];
+    private readonly bool _shines;
+    private readonly Flake[] _flakes = [];
 
     public Air(GroundData data, Palette palette, ImageStore images)
     {
-        (this.palette, this.images, light) = (palette, images, palette.Get(data.Light));
+        (_palette, _images, _light) = (palette, images, palette.Get(data.Light));
         if (data.Drift is not { } drift) return;
-        (colors, shines) = (palette.Get(drift.Fill), drift.Shine);
+        (_colors, _shines) = (palette.Get(drift.Fill), drift.Shine);
         var random = new Random(5);
-        flakes = new Flake[drift.Count];
-        for (int i = 0; i < flakes.Length; i++)
-            flakes[i] = new(random.NextSingle() * Ground.Width, random.NextSingle() * DriftHigh, (2 + random.NextSingle() * 5) * drift.Size,
-                .5f + .45f * random.NextSingle(), i % colors.Length, shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
+        _flakes = new Flake[drift.Count];
+        for (int i = 0; i < _flakes.Length; i++)
+            _flakes[i] = new(random.NextSingle() * Ground.Width, random.NextSingle() * DriftHigh, (2 + random.NextSingle() * 5) * drift.Size,
+                .5f + .45f * random.NextSingle(), i % _colors.Length,
+                _shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
     }
 
     /// <summary>The camera moves the flakes along; light and edges stay with the screen.</summary>
     public void Draw(SKCanvas canvas, float camera, float seconds)
     {
-        images.Draw(canvas, this, 0, RaysTop, new(Ground.Width, RaysBottom - RaysTop, Rays), SKColors.White);
-        foreach (var flake in flakes)
+        _images.Draw(canvas, this, 0, RaysTop, new(Ground.Width, RaysBottom - RaysTop, Rays), SKColors.White);
+        foreach (var flake in _flakes)
         {
             float x = Wrap(flake.X - camera + MathF.Sin(seconds * .7f + flake.Sway) * 22, Ground.Width), y = Wrap(flake.Y + flake.Speed * seconds, DriftHigh);
-            float twinkle = shines ? .65f + .35f * MathF.Sin(seconds * 2.3f + flake.Sway * 3) : 1;
-            float radius = MathF.Round(flake.Size), size = radius * (shines ? GlowReach : 1.5f);
-            images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
+            float twinkle = _shines ? .65f + .35f * MathF.Sin(seconds * 2.3f + flake.Sway * 3) : 1;
+            float radius = MathF.Round(flake.Size), size = radius * (_shines ? GlowReach : 1.5f);
+            _images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
         }
         canvas.Save();
         canvas.ClipRect(Bright, SKClipOperation.Difference);
-        images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
+        _images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
         canvas.Restore();
     }
 
@@ -58,7 +59,7 @@ internal sealed class Air : IStill
         return (rest < 0 ? rest + whole : rest) - FlakeArea;
     }
 
-    StillKind IStill.Kind(StillForm form) => form.Variant == Rays || (shines && form.Variant >= 0) ? StillKind.Light : StillKind.Cover;
+    StillKind IStill.Kind(StillForm form) => form.Variant == Rays || (_shines && form.Variant >= 0) ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => form.Variant == Rays ? RaysBlur * 3 : 0;
 
@@ -67,15 +68,15 @@ internal sealed class Air : IStill
         if (form.Variant == Rays) PaintRays(canvas);
         else if (form.Variant == Edges)
         {
-            using var dark = Brush.Round(Ground.Width / 2, 860, 1050, palette.Night.Fade(0), palette.Night.Fade(0), palette.Night.Fade(.3f));
+            using var dark = Brush.Round(Ground.Width / 2, 860, 1050, _palette.Night.Fade(0), _palette.Night.Fade(0), _palette.Night.Fade(.3f));
             canvas.DrawPaint(dark);
         }
         else
         {
             float middle = form.Width / 2;
-            var color = colors[form.Variant];
-            if (shines) canvas.Glow(middle, middle, middle, color);
-            using var flake = Brush.Fill(color).Blur(shines ? 0 : form.Extra * .15f);
+            var color = _colors[form.Variant];
+            if (_shines) canvas.Glow(middle, middle, middle, color);
+            using var flake = Brush.Fill(color).Blur(_shines ? 0 : form.Extra * .15f);
             canvas.DrawCircle(middle, middle, form.Extra, flake);
         }
     }
@@ -86,7 +87,7 @@ internal sealed class Air : IStill
         for (int i = 0; i < 4; i++)
         {
             float x = -240 + i * 210;
-            using var ray = Brush.Across(0, Ground.Width, light, light.Fade(0)).Blur(RaysBlur).Additive();
+            using var ray = Brush.Across(0, Ground.Width, _light, _light.Fade(0)).Blur(RaysBlur).Additive();
             using var shape = Shape.Polygon([new(x, RaysTop), new(x + 90 + i * 16, RaysTop), new(x + 640 + i * 40, RaysBottom), new(x + 400, RaysBottom)]);
             canvas.DrawPath(shape, ray);
         }

@@ -7,7 +7,7 @@ namespace Honeymoor.Engine.Drawing.Grounds;
 /// <summary>Paints what lies behind the ground: sky, landmark, clouds, hills and the tree line.</summary>
 internal sealed class FarLand(GroundData data, Palette palette, Painter painter, Func<string, string, Prop> findProp)
 {
-    private readonly ColorSlots landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
+    private readonly ColorSlots _landmark = data.Looks.GetValueOrDefault("landmark", ColorSlots.None);
 
     public bool HasLight => data.Landmark.Any(part => part.Shine);
 
@@ -18,12 +18,12 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
         var sun = palette.Get(data.Sun.Color);
         using var light = Brush.Round(data.Sun.At[0], data.Sun.At[1], data.Sun.Radius, sun.Fade(.95f), sun.Fade(.45f), sun.Fade(0));
         canvas.DrawPaint(light);
-        painter.DrawAll(canvas, Piece.From(data.Sight ?? []), landmark, new LineStyle(palette.Ink, 0));
+        painter.DrawAll(canvas, Piece.From(data.Sight ?? []), _landmark, new LineStyle(palette.Ink, 0));
     }
 
     /// <summary>The landmark, or the light that comes from it.</summary>
     public void Landmark(SKCanvas canvas, bool light) =>
-        painter.DrawAll(canvas, Piece.From(data.Landmark.Where(part => part.Shine == light)), landmark, new LineStyle(palette.Ink, 0));
+        painter.DrawAll(canvas, Piece.From(data.Landmark.Where(part => part.Shine == light)), _landmark, new LineStyle(palette.Ink, 0));
 
     public void Cloud(SKCanvas canvas, float scale, float opacity)
     {

@@ -13,7 +13,7 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     // The middle of the clearing, and how flat a circle on the ground looks.
     private const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = .56f;
 
-    private readonly Random random = new(5);
+    private readonly Random _random = new(5);
 
     public void Paint()
     {
@@ -23,7 +23,7 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
         painter.DrawAll(canvas, Piece.From(data.Inlay ?? []), ColorSlots.None, new LineStyle(palette.Night, 0, OwnColor: true));
     }
 
-    private float Next() => random.NextSingle();
+    private float Next() => _random.NextSingle();
 
     /// <summary>Things grow towards the viewer.</summary>
     private static float Near(float y, float far = .4f, float depth = 700) => far + (y - Horizon) / depth;

@@ -29,7 +29,7 @@ public sealed class Ground
             for (int i = (int)MathF.Floor(offset / Width); i * Width - offset < Width; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
         }
 
-        public Task PrepareAsync(ImageStore images) => images.PrepareAsync(this, Form(0));
+        public Task PrepareAsync(ImageStore images) => Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
 
         private StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
 
@@ -47,7 +47,8 @@ public sealed class Ground
 
     private sealed class Cloud(FarLand land, float scale, float opacity) : IStill
     {
-        public void Draw(SKCanvas canvas, ImageStore images, float x, float y) => images.Draw(canvas, this, x - 36 * scale, y - 62 * scale, new(190 * scale, 100 * scale), SKColors.White);
+        public void Draw(SKCanvas canvas, ImageStore images, float x, float y) =>
+            images.Draw(canvas, this, x - 36 * scale, y - 62 * scale, new(190 * scale, 100 * scale), SKColors.White);
 
         float IStill.Margin(StillForm form) => 0;
 
@@ -60,31 +61,31 @@ public sealed class Ground
 
     private readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
 
-    private readonly ImageStore images;
-    private readonly GroundShadow shadows;
-    private readonly Layer sky, landmark, hills, treeLine, horizon, floor;
-    private readonly Layer? landmarkLight;
-    private readonly (Cloud Cloud, float X, float Y)[] clouds;
-    private readonly PlacedProp[] props;
-    private readonly Air air;
+    private readonly ImageStore _images;
+    private readonly GroundShadow _shadows;
+    private readonly Layer _sky, _landmark, _hills, _treeLine, _horizon, _floor;
+    private readonly Layer? _landmarkLight;
+    private readonly (Cloud Cloud, float X, float Y)[] _clouds;
+    private readonly PlacedProp[] _props;
+    private readonly Air _air;
 
     internal Ground(string id, GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
     {
-        (Id, Name, this.images, this.shadows) = (id, data.Name, images, shadows);
+        (Id, Name, _images, _shadows) = (id, data.Name, images, shadows);
         var painter = new Painter(palette);
         var known = new Dictionary<(string, string), Prop>();
         var land = new FarLand(data, palette, painter, Find);
 
-        sky = new(0, SkyHigh, 0, land.Sky, StillKind.Solid);
-        landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
-        landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
-        hills = new(300, SkyHigh, .2f, land.Hills);
-        treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
-        horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
-        floor = new(SolidFloorTop, Height, 1, PaintFloor, StillKind.Solid);
-        clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
-        props = [.. data.Props.Select(p => new PlacedProp(Find(p.Prop, p.Look), p.At[0], p.At[1], p.Scale)).OrderBy(p => p.Y)];
-        air = new(data, palette, images);
+        _sky = new(0, SkyHigh, 0, land.Sky, StillKind.Solid);
+        _landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
+        _landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
+        _hills = new(300, SkyHigh, .2f, land.Hills);
+        _treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
+        _horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
+        _floor = new(SolidFloorTop, Height, 1, PaintFloor, StillKind.Solid);
+        _clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
+        _props = [.. data.Props.Select(p => new PlacedProp(Find(p.Prop, p.Look), p.At[0], p.At[1], p.Scale)).OrderBy(p => p.Y)];
+        _air = new(data, palette, images);
 
         // The tree line is painted later, but its names are checked now.
         var (kinds, looks) = (data.TreeLine.Props, data.TreeLine.Looks);
@@ -109,18 +110,18 @@ public sealed class Ground
     /// <summary>Draws sky, hills and ground. The props that stand on it come with <see cref="DrawProps"/>.</summary>
     public void DrawBehind(SKCanvas canvas, float camera, float seconds)
     {
-        sky.Draw(canvas, images, camera);
-        foreach (var (cloud, x, y) in clouds)
+        _sky.Draw(canvas, _images, camera);
+        foreach (var (cloud, x, y) in _clouds)
         {
             float whole = Width + CloudRoom * 2, place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
-            cloud.Draw(canvas, images, (place < 0 ? place + whole : place) - CloudRoom, y);
+            cloud.Draw(canvas, _images, (place < 0 ? place + whole : place) - CloudRoom, y);
         }
-        landmark.Draw(canvas, images, camera);
-        landmarkLight?.Draw(canvas, images, camera);
-        hills.Draw(canvas, images, camera);
-        treeLine.Draw(canvas, images, camera);
-        horizon.Draw(canvas, images, camera);
-        floor.Draw(canvas, images, camera);
+        _landmark.Draw(canvas, _images, camera);
+        _landmarkLight?.Draw(canvas, _images, camera);
+        _hills.Draw(canvas, _images, camera);
+        _treeLine.Draw(canvas, _images, camera);
+        _horizon.Draw(canvas, _images, camera);
+        _floor.Draw(canvas, _images, camera);
     }
 
     /// <summary>
@@ -129,23 +130,27 @@ public sealed class Ground
     /// </summary>
     public void DrawProps(SKCanvas canvas, float camera, float above, float below)
     {
-        foreach (var prop in props)
+        foreach (var prop in _props)
         {
             if (prop.Y <= above || prop.Y > below) continue;
             for (int i = (int)MathF.Floor((camera - CloudRoom) / Width); i * Width - camera < Width + CloudRoom; i++)
             {
                 bool mirrored = i % 2 != 0;
                 if (mirrored && prop.X is < SeamRoom or > Width - SeamRoom) continue;
-                prop.Prop.Draw(canvas, images, shadows, i * Width - camera + (mirrored ? Width - prop.X : prop.X), prop.Y, prop.Scale);
+                prop.Prop.Draw(canvas, _images, _shadows, i * Width - camera + (mirrored ? Width - prop.X : prop.X), prop.Y, prop.Scale);
             }
         }
     }
 
     /// <summary>Draws the light and what drifts in the air, before everything that stands on the ground.</summary>
-    public void DrawAir(SKCanvas canvas, float camera, float seconds) => air.Draw(canvas, camera, seconds);
+    public void DrawAir(SKCanvas canvas, float camera, float seconds) => _air.Draw(canvas, camera, seconds);
 
     /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
-    public Task PrepareAsync() => Task.WhenAll(new[] { sky, landmark, landmarkLight, hills, treeLine, horizon, floor }.OfType<Layer>().Select(layer => layer.PrepareAsync(images)));
+    public Task PrepareAsync()
+    {
+        var layers = new[] { _sky, _landmark, _landmarkLight, _hills, _treeLine, _horizon, _floor };
+        return Task.WhenAll(layers.OfType<Layer>().Select(layer => layer.PrepareAsync(_images)));
+    }
 
     private static void Check(GroundData data, Palette palette)
     {
@@ -155,7 +160,8 @@ public sealed class Ground
         var (clearing, plants) = (data.Clearing, data.Plants);
         foreach (var color in new[]
         {
-            data.Sky, data.Clouds.Fill, data.Ground, clearing.Rim, clearing.Fill, clearing.Patches, clearing.Stone, clearing.Pebble, [clearing.Shadow, clearing.StoneSide, clearing.Sign],
+            data.Sky, data.Clouds.Fill, data.Ground, clearing.Rim, clearing.Fill, clearing.Patches, clearing.Stone, clearing.Pebble,
+            [clearing.Shadow, clearing.StoneSide, clearing.Sign],
             plants.Patches, plants.Edge, plants.Tufts, plants.Flowers, [plants.FlowerHeart],
         }.Concat(data.Hills.Select(h => h.Fill))) palette.Get(color);
         if (data.Sky.Length != 3 || data.Ground.Length != 5) throw new FormatException("the sky needs three colours and the ground five");

@@ -9,7 +9,7 @@ public sealed class GroundSet
 {
     private const string FolderName = "areas", SceneryFile = "scenery.json";
 
-    private readonly Dictionary<string, Ground> grounds = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Ground> _grounds = new(StringComparer.Ordinal);
 
     public GroundSet(DataFolder folder, Palette palette, ImageStore images)
     {
@@ -18,13 +18,13 @@ public sealed class GroundSet
         foreach (var id in folder.Names(FolderName))
         {
             var data = folder.ReadLike<GroundData>(FolderName, id);
-            DataFolder.Check($"{FolderName}/{id}.json", "", () => grounds[id] = new(id, data, scenery, palette, images, shadows));
+            DataFolder.Check($"{FolderName}/{id}.json", "", () => _grounds[id] = new(id, data, scenery, palette, images, shadows));
         }
     }
 
-    public IReadOnlyCollection<Ground> All => grounds.Values;
+    public IReadOnlyCollection<Ground> All => _grounds.Values;
 
-    public Ground this[string id] => grounds.TryGetValue(id, out var ground) ? ground : throw new KeyNotFoundException($"There is no ground '{id}'");
+    public Ground this[string id] => _grounds.TryGetValue(id, out var ground) ? ground : throw new KeyNotFoundException($"There is no ground '{id}'");
 
-    public bool TryGet(string id, out Ground? ground) => grounds.TryGetValue(id, out ground);
+    public bool TryGet(string id, out Ground? ground) => _grounds.TryGetValue(id, out ground);
 }

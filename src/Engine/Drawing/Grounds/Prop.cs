@@ -9,28 +9,28 @@ internal sealed class Prop : IStill
 {
     private const float NearLine = 3, FarLine = 2.4f;
 
-    private readonly Painter painter;
-    private readonly Palette palette;
-    private readonly Piece[] pieces;
-    private readonly ColorSlots slots;
-    private readonly float shadow;
-    private readonly SKRect reach = SKRect.Empty;
+    private readonly Painter _painter;
+    private readonly Palette _palette;
+    private readonly Piece[] _pieces;
+    private readonly ColorSlots _slots;
+    private readonly float _shadow;
+    private readonly SKRect _reach = SKRect.Empty;
 
     public Prop(PropData data, ColorSlots slots, Painter painter, Palette palette)
     {
-        (this.painter, this.palette, this.slots, shadow, pieces) = (painter, palette, slots, data.Shadow, Piece.From(data.Parts));
-        foreach (var piece in pieces)
+        (_painter, _palette, _slots, _shadow, _pieces) = (painter, palette, slots, data.Shadow, Piece.From(data.Parts));
+        foreach (var piece in _pieces)
         {
             palette.Get(piece.Part.Fill, slots);
-            reach = reach.IsEmpty ? piece.Area : SKRect.Union(reach, piece.Area);
+            _reach = _reach.IsEmpty ? piece.Area : SKRect.Union(_reach, piece.Area);
         }
     }
 
     /// <summary>Draws the prop as an image with its foot at x, y.</summary>
     public void Draw(SKCanvas canvas, ImageStore images, GroundShadow shadows, float x, float y, float scale)
     {
-        shadows.Draw(canvas, x, y, shadow * scale, scale);
-        images.Draw(canvas, this, x + reach.Left * scale, y + reach.Top * scale, new(reach.Width * scale, reach.Height * scale, 0, scale), SKColors.White);
+        shadows.Draw(canvas, x, y, _shadow * scale, scale);
+        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale, new(_reach.Width * scale, _reach.Height * scale, 0, scale), SKColors.White);
     }
 
     /// <summary>Paints the prop into the tree line, paler and without a shadow.</summary>
@@ -44,14 +44,14 @@ internal sealed class Prop : IStill
     }
 
     private void Paint(SKCanvas canvas, float darkness, float line) =>
-        painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Get(ColorExpression.Named("main"), slots).Darker(darkness), line, OwnColor: true));
+        _painter.DrawAll(canvas, _pieces, _slots, new LineStyle(_palette.Get(ColorExpression.Named("main"), _slots).Darker(darkness), line, OwnColor: true));
 
     float IStill.Margin(StillForm form) => (NearLine + 2) * form.Extra;
 
     void IStill.Paint(SKCanvas canvas, StillForm form)
     {
         canvas.Scale(form.Extra);
-        canvas.Translate(-reach.Left, -reach.Top);
+        canvas.Translate(-_reach.Left, -_reach.Top);
         Paint(canvas, 1, NearLine);
     }
 }

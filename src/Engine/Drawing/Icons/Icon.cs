@@ -20,20 +20,20 @@ public sealed class Icon : IStill
         0, 0, 0, 1, 0,
     ]);
 
-    private readonly ImageStore images;
-    private readonly Painter painter;
-    private readonly Palette palette;
-    private readonly Piece[] pieces;
-    private readonly ColorSlots slots;
+    private readonly ImageStore _images;
+    private readonly Painter _painter;
+    private readonly Palette _palette;
+    private readonly Piece[] _pieces;
+    private readonly ColorSlots _slots;
 
     internal Icon(string name, ImageStore images, Painter painter, Palette palette, Piece[] pieces, ColorSlots slots) =>
-        (Name, this.images, this.painter, this.palette, this.pieces, this.slots) = (name, images, painter, palette, pieces, slots);
+        (Name, _images, _painter, _palette, _pieces, _slots) = (name, images, painter, palette, pieces, slots);
 
     public string Name { get; }
 
     /// <summary>Draws the icon with its middle at x, y. Disabled icons are grey.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float size, SKColor? tint = null, bool disabled = false, float outline = UsualOutline) =>
-        images.Draw(canvas, this, x - size / 2, y - size / 2, new(size, size, disabled ? 1 : 0, outline), tint ?? SKColors.White);
+        _images.Draw(canvas, this, x - size / 2, y - size / 2, new(size, size, disabled ? 1 : 0, outline), tint ?? SKColors.White);
 
     float IStill.Margin(StillForm form) => (form.Extra + 4) * form.Width / Box;
 
@@ -45,7 +45,7 @@ public sealed class Icon : IStill
             using var layer = new SKPaint { ColorFilter = GreyFilter };
             canvas.SaveLayer(layer);
         }
-        painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Ink, form.Extra));
+        _painter.DrawAll(canvas, _pieces, _slots, new LineStyle(_palette.Ink, form.Extra));
         if (form.Variant == Grey) canvas.Restore();
     }
 }

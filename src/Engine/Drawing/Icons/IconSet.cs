@@ -13,33 +13,33 @@ public sealed class IconSet
 
     private sealed record IconData(ColorSlots Slots, Dictionary<string, Part[]> Icons);
 
-    private readonly IconData data;
-    private readonly Dictionary<string, Icon> icons = new(StringComparer.Ordinal);
+    private readonly IconData _data;
+    private readonly Dictionary<string, Icon> _icons = new(StringComparer.Ordinal);
 
     public IconSet(DataFolder folder, Palette palette, ImageStore images)
     {
-        data = folder.Read<IconData>(FileName);
+        _data = folder.Read<IconData>(FileName);
         var painter = new Painter(palette);
-        foreach (var name in data.Icons.Keys)
+        foreach (var name in _data.Icons.Keys)
             DataFolder.Check(FileName, name, () =>
             {
                 var parts = Expand(name, 0).ToList();
-                foreach (var part in parts) palette.Get(part.Fill, data.Slots);
-                icons[name] = new Icon(name, images, painter, palette, Piece.From(parts), data.Slots);
+                foreach (var part in parts) palette.Get(part.Fill, _data.Slots);
+                _icons[name] = new Icon(name, images, painter, palette, Piece.From(parts), _data.Slots);
             });
     }
 
-    public IReadOnlyCollection<string> Names => icons.Keys;
+    public IReadOnlyCollection<string> Names => _icons.Keys;
 
-    public Icon this[string name] => icons.TryGetValue(name, out var icon) ? icon : throw new KeyNotFoundException($"There is no icon '{name}'");
+    public Icon this[string name] => _icons.TryGetValue(name, out var icon) ? icon : throw new KeyNotFoundException($"There is no icon '{name}'");
 
-    public bool TryGet(string name, out Icon? icon) => icons.TryGetValue(name, out icon);
+    public bool TryGet(string name, out Icon? icon) => _icons.TryGetValue(name, out icon);
 
     /// <summary>An icon may hold others, smaller and in other colours: a key with a coin on it.</summary>
     private IEnumerable<Part> Expand(string name, int depth)
     {
         if (depth > DeepestUse) throw new FormatException("the icons use each other in a circle");
-        if (!data.Icons.TryGetValue(name, out var parts)) throw new KeyNotFoundException($"There is no icon '{name}'");
+        if (!_data.Icons.TryGetValue(name, out var parts)) throw new KeyNotFoundException($"There is no icon '{name}'");
         return parts.SelectMany(part => part.Use == null ? [part] : Expand(part.Use, depth + 1).Select(inner => inner with
         {
             Fill = Array.ConvertAll(inner.Fill, fill => Recolor(fill, part.Slots)),

@@ -33,10 +33,10 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 
     private readonly record struct Key(IStill Thing, StillForm Form);
 
-    private readonly BoundedCache<Key, SKImage> images = new(bytes, image => 4L * image.Width * image.Height);
-    private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> filters = [];
-    private readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> prepared = [];
-    private readonly SKPaint paint = new();
+    private readonly BoundedCache<Key, SKImage> _images = new(bytes, image => 4L * image.Width * image.Height);
+    private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _filters = [];
+    private readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> _prepared = [];
+    private readonly SKPaint _paint = new();
 
     /// <summary>Pixels of the window for each unit of the canvas. Setting it forgets images of another scale.</summary>
     public float PixelScale
@@ -46,7 +46,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         {
             if (field == value) return;
             field = value;
-            images.Clear();
+            _images.Clear();
         }
     } = 1;
 
@@ -54,23 +54,23 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     public void Draw(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
     {
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
-        while (prepared.TryDequeue(out var ready))
-            if (ready.Scale != PixelScale || images.TryGet(ready.Key, out _)) ready.Image.Dispose();
-            else images.Add(ready.Key, ready.Image);
+        while (_prepared.TryDequeue(out var ready))
+            if (ready.Scale != PixelScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
+            else _images.Add(ready.Key, ready.Image);
         var key = new Key(thing, form);
-        if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
+        if (!_images.TryGet(key, out var image)) image = _images.Add(key, Make(thing, form, PixelScale));
 
         float margin = MarginPixels(thing, form, PixelScale) / PixelScale;
-        paint.BlendMode = thing.Kind(form) == StillKind.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        _paint.BlendMode = thing.Kind(form) == StillKind.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint));
-        paint.BlendMode = SKBlendMode.SrcOver;
+        _paint.BlendMode = SKBlendMode.SrcOver;
     }
 
     /// <summary>Makes the image of a large thing beside the game, before it is needed.</summary>
     public Task PrepareAsync(IStill thing, StillForm form)
     {
         float scale = PixelScale;
-        return Task.Run(() => prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
+        return Task.Run(() => _prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
     }
 
     /// <summary>
@@ -80,8 +80,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     internal void Put(SKCanvas canvas, SKImage image, float x, float y, byte alpha, SKColorFilter? filter)
     {
         var place = new SKRect(x, y, x + image.Width / PixelScale, y + image.Height / PixelScale);
-        paint.Color = SKColors.White.WithAlpha(alpha);
-        paint.ColorFilter = filter;
+        _paint.Color = SKColors.White.WithAlpha(alpha);
+        _paint.ColorFilter = filter;
 
         bool atRest = RelativeScale(canvas) == 1;
         if (atRest)
@@ -90,7 +90,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
             float left = x * PixelScale + matrix.TransX, top = y * PixelScale + matrix.TransY;
             place.Offset((MathF.Round(left) - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
-        canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), paint);
+        canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
     private static SKImage Make(IStill thing, StillForm form, float scale)
@@ -123,14 +123,14 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 
     private SKColorFilter Filter(SKColor color, SKBlendMode mode)
     {
-        if (filters.TryGetValue((color, mode), out var filter)) return filter;
-        if (filters.Count > MostFilters) filters.Clear();
-        return filters[(color, mode)] = SKColorFilter.CreateBlendMode(color, mode);
+        if (_filters.TryGetValue((color, mode), out var filter)) return filter;
+        if (_filters.Count > MostFilters) _filters.Clear();
+        return _filters[(color, mode)] = SKColorFilter.CreateBlendMode(color, mode);
     }
 
     public void Dispose()
     {
-        images.Clear();
-        paint.Dispose();
+        _images.Clear();
+        _paint.Dispose();
     }
 }

@@ -14,8 +14,8 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     private const string Hyphen = "-", Ellipsis = "…";
     private const int LeastPiece = 3;
 
-    private readonly bool mixed = VisualOrder.HasLeftwards(text);
-    private readonly List<TextPart> parts = [];
+    private readonly bool _mixed = VisualOrder.HasLeftwards(text);
+    private readonly List<TextPart> _parts = [];
 
     public float Scale { get; set; } = 1;
 
@@ -27,7 +27,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
         {
             int end = text.IndexOf('\n', start);
             if (end < 0) end = text.Length;
-            bool leftwards = mixed && VisualOrder.StartsLeftwards(text.AsSpan(start, end - start));
+            bool leftwards = _mixed && VisualOrder.StartsLeftwards(text.AsSpan(start, end - start));
             if (float.IsPositiveInfinity(width)) lines.Add(Line(start, end, leftwards));
             else Wrap(start, end, width, leftwards, lines);
             start = end + 1;
@@ -48,7 +48,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
                 (best, bestNext, narrowest) = (end, next, wide);
             at = next;
         }
-        bool leftwards = mixed && VisualOrder.StartsLeftwards(text);
+        bool leftwards = _mixed && VisualOrder.StartsLeftwards(text);
         return best < 0 ? null : [Line(0, best, leftwards), Line(bestNext, text.Length, leftwards)];
     }
 
@@ -101,11 +101,11 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     /// <summary>How far the text reaches into a width, in whole letters.</summary>
     private int Reach(int start, int end, float width)
     {
-        parts.Clear();
-        Shape(start, end, false, parts);
+        _parts.Clear();
+        Shape(start, end, false, _parts);
         float x = 0;
         int fits = start;
-        foreach (var part in parts)
+        foreach (var part in _parts)
         {
             for (int i = 0; i < part.Length;)
             {
@@ -121,30 +121,30 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
 
     private float Measure(int start, int end)
     {
-        parts.Clear();
-        Shape(start, end, false, parts);
+        _parts.Clear();
+        Shape(start, end, false, _parts);
         float sum = 0;
-        foreach (var part in parts) sum += part.Width;
+        foreach (var part in _parts) sum += part.Width;
         return sum;
     }
 
     /// <summary>The suffix is a hyphen or an ellipsis that the text doesn't hold.</summary>
     private ComposedLine Line(int start, int end, bool leftwards, string? suffix = null)
     {
-        parts.Clear();
-        if (!mixed) Shape(start, end, false, parts);
+        _parts.Clear();
+        if (!_mixed) Shape(start, end, false, _parts);
         else
             foreach (var run in VisualOrder.Runs(text[start..end], leftwards))
             {
-                int from = parts.Count;
-                Shape(start + run.Start, start + run.End, run.Leftwards, parts);
-                if (run.Leftwards) parts.Reverse(from, parts.Count - from);
+                int from = _parts.Count;
+                Shape(start + run.Start, start + run.End, run.Leftwards, _parts);
+                if (run.Leftwards) _parts.Reverse(from, _parts.Count - from);
             }
-        if (suffix != null) parts.Insert(leftwards ? 0 : parts.Count, Suffix(suffix, Math.Max(start, end - 1)));
+        if (suffix != null) _parts.Insert(leftwards ? 0 : _parts.Count, Suffix(suffix, Math.Max(start, end - 1)));
 
-        float width = 0, size = parts.Count == 0 ? style.Size * Scale : 0;
-        foreach (var part in parts) (width, size) = (width + part.Width, Math.Max(size, part.Size));
-        return new(start, end, [.. parts], width, size, leftwards, suffix == Ellipsis);
+        float width = 0, size = _parts.Count == 0 ? style.Size * Scale : 0;
+        foreach (var part in _parts) (width, size) = (width + part.Width, Math.Max(size, part.Size));
+        return new(start, end, [.. _parts], width, size, leftwards, suffix == Ellipsis);
     }
 
     private TextPart Suffix(string sign, int at)

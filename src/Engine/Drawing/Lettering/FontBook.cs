@@ -14,16 +14,16 @@ internal sealed class FontBook
 {
     private const int BoldWeight = 600;
 
-    private readonly FaceData[] faces;
-    private readonly string[] preferred;
-    private readonly LetterFont[] own;
-    private readonly Dictionary<(FaceKind, int Letter), LetterFont?> byLetter = [];
-    private readonly Dictionary<(FaceKind, string Family, int Weight), LetterFont> system = [];
+    private readonly FaceData[] _faces;
+    private readonly string[] _preferred;
+    private readonly LetterFont[] _own;
+    private readonly Dictionary<(FaceKind, int Letter), LetterFont?> _byLetter = [];
+    private readonly Dictionary<(FaceKind, string Family, int Weight), LetterFont> _system = [];
 
     public FontBook(FaceData[] faces, string[] preferred, string fontFolder)
     {
-        (this.faces, this.preferred) = (faces, preferred);
-        own = Array.ConvertAll(faces, face =>
+        (_faces, _preferred) = (faces, preferred);
+        _own = Array.ConvertAll(faces, face =>
         {
             var file = Path.Combine(fontFolder, face.File);
             var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
@@ -38,7 +38,7 @@ internal sealed class FontBook
     /// </summary>
     public LetterFont For(ReadOnlySpan<char> word, FaceKind kind, out int length)
     {
-        var main = own[(int)kind];
+        var main = _own[(int)kind];
         length = Covered(word, main, out int missing);
         if (length == word.Length) return main;
 
@@ -86,17 +86,17 @@ internal sealed class FontBook
 
     private LetterFont? FromSystem(int letter, FaceKind kind)
     {
-        if (byLetter.TryGetValue((kind, letter), out var known)) return known;
+        if (_byLetter.TryGetValue((kind, letter), out var known)) return known;
 
-        var face = faces[(int)kind];
+        var face = _faces[(int)kind];
         var style = new SKFontStyle(face.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = preferred.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(t => t != null && HasGlyph(t, letter))
+        var typeface = _preferred.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(t => t != null && HasGlyph(t, letter))
             ?? SKFontManager.Default.MatchCharacter(null, style, null, letter);
-        if (typeface == null) return byLetter[(kind, letter)] = null;
+        if (typeface == null) return _byLetter[(kind, letter)] = null;
 
         var key = (kind, typeface.FamilyName, typeface.FontWeight);
-        if (!system.TryGetValue(key, out var font))
-            system[key] = font = new LetterFont(typeface, 1, face.SystemCorner, typeface.FontWeight >= BoldWeight ? face.SystemBold : face.SystemPlain, 0);
-        return byLetter[(kind, letter)] = font;
+        if (!_system.TryGetValue(key, out var font))
+            _system[key] = font = new LetterFont(typeface, 1, face.SystemCorner, typeface.FontWeight >= BoldWeight ? face.SystemBold : face.SystemPlain, 0);
+        return _byLetter[(kind, letter)] = font;
     }
 }

@@ -14,10 +14,10 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
     private const float Em = 100;
     private const int MostWords = 4000;
 
-    private readonly SKShaper shaper = new(typeface);
-    private readonly SKFont font = new(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
-    private readonly Dictionary<int, bool> covered = [];
-    private readonly Dictionary<string, ShapedWord> toRight = new(StringComparer.Ordinal), toLeft = new(StringComparer.Ordinal);
+    private readonly SKShaper _shaper = new(typeface);
+    private readonly SKFont _font = new(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    private readonly Dictionary<int, bool> _covered = [];
+    private readonly Dictionary<string, ShapedWord> _toRight = new(StringComparer.Ordinal), _toLeft = new(StringComparer.Ordinal);
 
     public float Size { get; } = size;
     public float Corner { get; } = corner;
@@ -25,7 +25,7 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
 
     public bool Has(int letter)
     {
-        if (!covered.TryGetValue(letter, out var has)) covered[letter] = has = font.ContainsGlyph(letter);
+        if (!_covered.TryGetValue(letter, out var has)) _covered[letter] = has = _font.ContainsGlyph(letter);
         return has;
     }
 
@@ -37,7 +37,7 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
 
     public ShapedWord Shape(ReadOnlySpan<char> text, bool leftwards)
     {
-        var words = leftwards ? toLeft : toRight;
+        var words = leftwards ? _toLeft : _toRight;
         var lookup = words.GetAlternateLookup<ReadOnlySpan<char>>();
         if (lookup.TryGetValue(text, out var word)) return word;
         if (words.Count >= MostWords) words.Clear();
@@ -50,7 +50,7 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         buffer.Direction = leftwards ? Direction.RightToLeft : Direction.LeftToRight;
-        var shaped = shaper.Shape(buffer, font);
+        var shaped = _shaper.Shape(buffer, _font);
 
         int count = shaped.Codepoints.Length;
         float width = shaped.Width / Em * Size + space * count;

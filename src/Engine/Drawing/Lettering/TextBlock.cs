@@ -30,17 +30,17 @@ public sealed class TextBlock : IStill
     // Within these limits a text is only growing or shrinking for a moment.
     private const float LeastScale = .5f, MostScale = 1.3f;
 
-    private readonly GlyphRun[] runs;
-    private readonly PlacedPart[] parts;
-    private readonly float drop;
-    private readonly ImageStore images;
-    private int drawn;
+    private readonly GlyphRun[] _runs;
+    private readonly PlacedPart[] _parts;
+    private readonly float _drop;
+    private readonly ImageStore _images;
+    private int _drawn;
 
     internal TextBlock(ImageStore images, string text, float width, float height, float textWidth, float scale, bool cut, float reach, float drop,
         TextLine[] lines, TextLink[] links, GlyphRun[] runs, PlacedPart[] parts)
     {
-        (Text, Width, Height, TextWidth, Scale, IsCut, this.drop) = (text, width, height, textWidth, scale, cut, drop);
-        (this.images, Lines, Links, this.runs, this.parts) = (images, lines, links, runs, parts);
+        (Text, Width, Height, TextWidth, Scale, IsCut, _drop) = (text, width, height, textWidth, scale, cut, drop);
+        (_images, Lines, Links, _runs, _parts) = (images, lines, links, runs, parts);
         Reach = new(-reach, -reach, width + reach, height + reach + drop);
     }
 
@@ -70,12 +70,12 @@ public sealed class TextBlock : IStill
     /// <summary>Draws with the top left corner of the block at x, y.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
-        if (opacity <= 0 || runs.Length == 0) return;
-        float scale = images.RelativeScale(canvas);
-        bool asImage = opacity < 1 || (scale == 1 ? ++drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
+        if (opacity <= 0 || _runs.Length == 0) return;
+        float scale = _images.RelativeScale(canvas);
+        bool asImage = opacity < 1 || (scale == 1 ? ++_drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
         if (asImage && Reach.Width * Reach.Height < LargestImage)
         {
-            images.Draw(canvas, this, x + Reach.Left, y + Reach.Top, new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
+            _images.Draw(canvas, this, x + Reach.Left, y + Reach.Top, new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
             return;
         }
         canvas.Save();
@@ -94,12 +94,12 @@ public sealed class TextBlock : IStill
 
     private void DrawGlyphs(SKCanvas canvas)
     {
-        if (drop > 0)
-            foreach (var run in runs)
-                if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, drop, run.Outline);
-        foreach (var run in runs)
+        if (_drop > 0)
+            foreach (var run in _runs)
+                if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
+        foreach (var run in _runs)
             if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
-        foreach (var run in runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
+        foreach (var run in _runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
     }
 
     /// <summary>Draws with the middle of the block at x, y.</summary>
@@ -116,10 +116,10 @@ public sealed class TextBlock : IStill
     /// <summary>The upper end of the cursor that stands before a character.</summary>
     public SKPoint CursorAt(int character)
     {
-        foreach (var part in parts)
+        foreach (var part in _parts)
             if (character >= part.Start && character < part.Start + part.Length) return new(part.CharacterX(character), Lines[part.Line].Area.Top);
-        for (int i = parts.Length - 1; i >= 0; i--)
-            if (parts[i].Start + parts[i].Length == character) return new(parts[i].CharacterX(character), Lines[parts[i].Line].Area.Top);
+        for (int i = _parts.Length - 1; i >= 0; i--)
+            if (_parts[i].Start + _parts[i].Length == character) return new(_parts[i].CharacterX(character), Lines[_parts[i].Line].Area.Top);
         int line = Lines.Count - 1;
         while (line > 0 && Lines[line].Start > character) line--;
         return new(Lines[line].Area.Left, Lines[line].Area.Top);
@@ -132,7 +132,7 @@ public sealed class TextBlock : IStill
         while (line < Lines.Count - 1 && y >= Lines[line].Area.Bottom) line++;
         int best = Lines[line].Start;
         float nearest = float.PositiveInfinity;
-        foreach (var part in parts)
+        foreach (var part in _parts)
             for (int i = 0; part.Line == line && i <= part.Length; i++)
                 if (Math.Abs(part.CharacterX(part.Start + i) - x) is var far && far < nearest) (nearest, best) = (far, part.Start + i);
         return best;

@@ -21,21 +21,21 @@ public sealed class Typesetter
 
     private readonly record struct TextKey(string Text, TextStyle Style, float Width, float Height);
 
-    private readonly TypeData rules;
-    private readonly FontBook fonts;
-    private readonly ImageStore images;
-    private readonly BoundedCache<TextKey, TextBlock> made = new(KeptTexts);
-    private readonly Dictionary<float, SKPathEffect> corners = [];
+    private readonly TypeData _rules;
+    private readonly FontBook _fonts;
+    private readonly ImageStore _images;
+    private readonly BoundedCache<TextKey, TextBlock> _made = new(KeptTexts);
+    private readonly Dictionary<float, SKPathEffect> _corners = [];
 
     public Typesetter(DataFolder folder, string fontFolder, ImageStore images)
     {
-        this.images = images;
-        rules = folder.Read<TypeData>(FileName);
-        fonts = new([rules.Display, rules.Body, rules.Strong], rules.Prefer, fontFolder);
+        _images = images;
+        _rules = folder.Read<TypeData>(FileName);
+        _fonts = new([_rules.Display, _rules.Body, _rules.Strong], _rules.Prefer, fontFolder);
     }
 
     /// <summary>A text size by its name in the theme, such as "title" or "body".</summary>
-    public float Size(string name) => rules.Sizes.TryGetValue(name, out var size) ? size
+    public float Size(string name) => _rules.Sizes.TryGetValue(name, out var size) ? size
         : throw new KeyNotFoundException($"There is no text size '{name}'");
 
     /// <summary>The usual style for a named size: outlined when it lies on a picture.</summary>
@@ -46,15 +46,15 @@ public sealed class Typesetter
     public TextBlock Layout(string text, TextStyle style, float width = 0, float height = 0)
     {
         var key = new TextKey(text, style, width, height);
-        return made.TryGet(key, out var block) ? block : made.Add(key, Make(text, style, width, height));
+        return _made.TryGet(key, out var block) ? block : _made.Add(key, Make(text, style, width, height));
     }
 
     private TextBlock Make(string source, TextStyle style, float width, float height)
     {
         source = source.Replace("\r", "", StringComparison.Ordinal);
         var (text, spans) = style.Rich ? Markup.Read(source, style.Size) : (source, [new(0, source.Length, null, 1, false, false, null)]);
-        var composer = new Composer(text, spans, style, fonts);
-        float lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? rules.ThaiLineHeight : rules.LineHeight;
+        var composer = new Composer(text, spans, style, _fonts);
+        float lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? _rules.ThaiLineHeight : _rules.LineHeight;
 
         float room = width > 0 ? Math.Max(1, width - style.Outline) : float.PositiveInfinity;
         var lines = width <= 0 || style.Fit == TextFit.Overflow ? composer.Lines()
@@ -70,9 +70,9 @@ public sealed class Typesetter
         if (wide <= room) return lines;
 
         var broken = fit == TextFit.TwoLines && wide > room * OneLineTolerance ? composer.TwoLines() : null;
-        float start = broken == null ? 1 : rules.TwoLines;
+        float start = broken == null ? 1 : _rules.TwoLines;
         if (broken != null) lineHeight = TightLines;
-        composer.Scale = start * Math.Clamp(room / (Widest(broken ?? lines) * start), rules.Shrink, 1);
+        composer.Scale = start * Math.Clamp(room / (Widest(broken ?? lines) * start), _rules.Shrink, 1);
         lines = broken == null ? composer.Lines() : composer.TwoLines()!;
         return [.. lines.Select(line => composer.Cut(line, room + .01f))];
     }
@@ -85,9 +85,9 @@ public sealed class Typesetter
         {
             var lines = composer.Lines(room);
             if (height <= 0 || lines.Sum(l => l.Size) <= height + .01f) return lines;
-            if (composer.Scale > rules.Shrink)
+            if (composer.Scale > _rules.Shrink)
             {
-                composer.Scale = Math.Max(rules.Shrink, composer.Scale - step);
+                composer.Scale = Math.Max(_rules.Shrink, composer.Scale - step);
                 continue;
             }
             int fits = 0;
@@ -103,7 +103,7 @@ public sealed class Typesetter
     private SKPathEffect? Corner(float radius)
     {
         if (radius <= 0) return null;
-        if (!corners.TryGetValue(radius, out var effect)) corners[radius] = effect = SKPathEffect.CreateCorner(radius);
+        if (!_corners.TryGetValue(radius, out var effect)) _corners[radius] = effect = SKPathEffect.CreateCorner(radius);
         return effect;
     }
 
@@ -111,9 +111,9 @@ public sealed class Typesetter
     private sealed class Placing(
         Typesetter type, string text, List<TextSpan> spans, TextStyle style, List<ComposedLine> lines, float scale, float lineHeight, float width)
     {
-        private readonly List<GlyphRun> runs = [];
-        private readonly List<PlacedPart> placed = [];
-        private readonly List<TextLink> links = [];
+        private readonly List<GlyphRun> _runs = [];
+        private readonly List<PlacedPart> _placed = [];
+        private readonly List<TextLink> _links = [];
 
         public TextBlock Block()
         {
@@ -128,7 +128,8 @@ public sealed class Typesetter
                 top += high;
             }
             float reach = style.Outline + style.Size * .3f;
-            return new(type.images, text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach, style.Outline > 0 ? style.Drop : 0, places, [.. links], [.. runs], [.. placed]);
+            return new(type._images, text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach,
+                style.Outline > 0 ? style.Drop : 0, places, [.. _links], [.. _runs], [.. _placed]);
         }
 
         private float Left(ComposedLine line, float blockWidth) => style.Align switch
@@ -150,7 +151,7 @@ public sealed class Typesetter
                 int end = i, glyphs = 0;
                 for (; end < line.Parts.Length && line.Parts[end] is var part && part.Font == first.Font && part.Span == first.Span; end++)
                 {
-                    placed.Add(new(number, part.Start, part.Length, x, part.Width, part.Word?.Edges, part.Size));
+                    _placed.Add(new(number, part.Start, part.Length, x, part.Width, part.Word?.Edges, part.Size));
                     glyphs += part.Word?.Glyphs.Length ?? 0;
                     x += part.Width;
                 }
@@ -162,9 +163,9 @@ public sealed class Typesetter
 
         private void Link(string id, SKRect area)
         {
-            if (links.Count > 0 && links[^1] is var last && last.Id == id && last.Area.Top == area.Top && last.Area.Right == area.Left)
-                links[^1] = new(id, SKRect.Union(last.Area, area));
-            else links.Add(new(id, area));
+            if (_links.Count > 0 && _links[^1] is var last && last.Id == id && last.Area.Top == area.Top && last.Area.Right == area.Left)
+                _links[^1] = new(id, SKRect.Union(last.Area, area));
+            else _links.Add(new(id, area));
         }
 
         private void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
@@ -189,7 +190,7 @@ public sealed class Typesetter
             var fill = Paint(span.Color ?? style.Color, line, corner);
             if (style.LowerColor is { } lower && span.Color == null)
                 fill.Shader = SKShader.CreateLinearGradient(new(0, baseLine - size * HeightOfCapitals), new(0, baseLine), [style.Color, lower], SKShaderTileMode.Clamp);
-            runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
+            _runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
         }
 
         private static SKPaint Paint(SKColor color, float line, SKPathEffect? corner) => new()

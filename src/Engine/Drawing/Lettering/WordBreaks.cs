@@ -35,5 +35,6 @@ internal static class WordBreaks
         return IsIdeographic(before) || IsIdeographic(after);
     }
 
-    private static bool IsIdeographic(char c) => c is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF01' and <= '\uFF9F');
+    private static bool IsIdeographic(char c) =>
+        c is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF01' and <= '\uFF9F');
 }

@@ -5,31 +5,31 @@ public sealed class GaugeMotion(float value = 0)
 {
     private const float RunTime = .3f, Wait = .4f;
 
-    private float target = value, speed, waited;
+    private float _target = value, _speed, _waited;
 
     public float Value { get; private set; } = value;
 
     /// <summary>Where the gauge stood before the last loss; never below the value.</summary>
     public float Before { get; private set; } = value;
 
-    public bool IsMoving => Value != target || Before != Value;
+    public bool IsMoving => Value != _target || Before != Value;
 
     public void Set(float value)
     {
-        if (value == target) return;
-        if (value < target) waited = 0;
-        target = value;
-        speed = Math.Abs(target - Value) / RunTime;
+        if (value == _target) return;
+        if (value < _target) _waited = 0;
+        _target = value;
+        _speed = Math.Abs(_target - Value) / RunTime;
     }
 
     /// <summary>Shows a value at once.</summary>
-    public void Jump(float value) => Value = Before = target = value;
+    public void Jump(float value) => Value = Before = _target = value;
 
     public void Update(float seconds)
     {
-        Value = Value < target ? Math.Min(target, Value + speed * seconds) : Math.Max(target, Value - speed * seconds);
-        waited += seconds;
-        if (waited >= Wait) Before -= seconds / RunTime * Math.Max(.2f, Before - Value);
+        Value = Value < _target ? Math.Min(_target, Value + _speed * seconds) : Math.Max(_target, Value - _speed * seconds);
+        _waited += seconds;
+        if (_waited >= Wait) Before -= seconds / RunTime * Math.Max(.2f, Before - Value);
         Before = Math.Max(Before, Value);
     }
 }

@@ -13,14 +13,14 @@ public sealed class SurfaceSet
 {
     private const float RoundLip = 5;
 
-    private readonly Dictionary<string, Surface> surfaces = new(StringComparer.Ordinal);
-    private readonly Theme theme;
-    private readonly Palette palette;
-    private readonly ImageStore images;
+    private readonly Dictionary<string, Surface> _surfaces = new(StringComparer.Ordinal);
+    private readonly Theme _theme;
+    private readonly Palette _palette;
+    private readonly ImageStore _images;
 
     public SurfaceSet(Theme theme, Palette palette, ImageStore images, IconSet icons)
     {
-        (this.theme, this.palette, this.images) = (theme, palette, images);
+        (_theme, _palette, _images) = (theme, palette, images);
         var white = new SurfaceInk(SKColors.White);
         var dark = new SurfaceInk(palette["value"]);
 
@@ -33,7 +33,7 @@ public sealed class SurfaceSet
             {
                 Add($"button.{kind}", "button", Buttons(colors, theme.Button.Lip));
                 Add($"round.{kind}", "round", Buttons(colors, RoundLip));
-                surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
+                _surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
                 Add($"tag.{kind}", "tag", new RecipeForm(colors, white));
             });
         for (int tier = 1; tier <= palette.Tiers.Count; tier++)
@@ -49,21 +49,21 @@ public sealed class SurfaceSet
         DataFolder.Check(Theme.FileName, "surfaces", () =>
         {
             var ornaments = new Ornaments(theme, palette, images, icons).All();
-            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All())) surfaces.Add(surface.Name, surface);
+            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All())) _surfaces.Add(surface.Name, surface);
         });
     }
 
-    public IReadOnlyCollection<string> Names => surfaces.Keys;
+    public IReadOnlyCollection<string> Names => _surfaces.Keys;
 
-    public Surface this[string name] => surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
+    public Surface this[string name] => _surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
 
-    public bool TryGet(string name, out Surface? surface) => surfaces.TryGetValue(name, out surface);
+    public bool TryGet(string name, out Surface? surface) => _surfaces.TryGetValue(name, out surface);
 
     private void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
     {
-        if (!theme.Surfaces.TryGetValue(recipe, out var steps)) throw new KeyNotFoundException($"There is no recipe '{recipe}'");
-        if (!theme.Corners.TryGetValue(recipe, out var corner)) throw new KeyNotFoundException($"There is no corner for '{recipe}'");
-        surfaces.Add(name, new RecipeSurface(name, images, steps, corner, palette, forms));
+        if (!_theme.Surfaces.TryGetValue(recipe, out var steps)) throw new KeyNotFoundException($"There is no recipe '{recipe}'");
+        if (!_theme.Corners.TryGetValue(recipe, out var corner)) throw new KeyNotFoundException($"There is no corner for '{recipe}'");
+        _surfaces.Add(name, new RecipeSurface(name, _images, steps, corner, _palette, forms));
     });
 
     private RecipeForm[] Buttons(ColorSlots colors, float lip) => [.. Enum.GetValues<SurfaceState>().Select(state => Button(colors, state, lip))];
@@ -71,17 +71,18 @@ public sealed class SurfaceSet
     private RecipeForm Button(ColorSlots colors, SurfaceState state, float lip)
     {
         bool off = state == SurfaceState.Disabled;
-        if (off) colors = theme.Buttons["off"];
+        if (off) colors = _theme.Buttons["off"];
         var name = off ? "normal" : state.ToString().ToLowerInvariant();
-        var rules = theme.States.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"There is no state '{name}'");
+        var rules = _theme.States.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"There is no state '{name}'");
 
-        SKColor top = palette.Get(colors["top"], colors), bottom = palette.Get(colors["bottom"], colors), edge = palette.Get(colors["lip"], colors);
+        SKColor top = _palette.Get(colors["top"], colors), bottom = _palette.Get(colors["bottom"], colors), edge = _palette.Get(colors["lip"], colors);
         var slots = new ColorSlots(colors)
         {
             ["top"] = top.Shaded(ColorExpression.ParseShade(rules.Top)),
             ["bottom"] = bottom.Shaded(ColorExpression.ParseShade(rules.Bottom)),
         };
-        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(.5f));
-        return new(slots, ink, rules.Lip is { } less ? Math.Min(less, lip) : lip, rules.Down, state != SurfaceState.Pressed, state == SurfaceState.Focus ? theme.Surfaces["focus"] : null);
+        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(_palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(.5f));
+        float height = rules.Lip is { } pressed ? Math.Min(pressed, lip) : lip;
+        return new(slots, ink, height, rules.Down, Shadow: state != SurfaceState.Pressed, Over: state == SurfaceState.Focus ? _theme.Surfaces["focus"] : null);
     }
 }
