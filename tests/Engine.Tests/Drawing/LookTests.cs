@@ -11,7 +11,7 @@ public sealed class LookTests
         look.Follow(.5f);
         Assert.Equal(.5f, look.PixelScale);
         for (int i = 1; i <= 30; i++) look.Follow(.5f + i * .01f);
-        Assert.Equal(.51f, look.PixelScale, .001f);
+        Assert.Equal(.5f, look.PixelScale);
         for (int i = 0; i < 20; i++) look.Follow(.8f);
         Assert.Equal(.8f, look.PixelScale);
     }
