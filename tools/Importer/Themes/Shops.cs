@@ -76,12 +76,13 @@ public static class Shops
     }
 
     /// <summary>
-    /// An offer for each milestone. An offer of heroes comes once for every hero from Legend up, on his first day, and holds more
+    /// An offer for each milestone. An offer with copies comes with each new hero from Legend up and holds more
     /// copies of him. Times are in seconds.
     /// </summary>
     private static void ImportPopups(SheetRow product, SheetRow popup, long shop, DesignFolder design, GameContent content)
     {
-        var heroes = product["Gives"].StartsWith("hero ", StringComparison.Ordinal)
+        var copies = popup.Int("HeroCopies");
+        var heroes = copies > 0
             ? design.Sheet("heroes").Where(hero => hero.Int("Tier") >= Legend).Select(hero => hero.ID).ToList()
             : [0];
         var number = 0;
@@ -93,7 +94,7 @@ public static class Shops
                 var id = product.ID * 100 + number;
                 var package = hero == 0
                     ? content.Packages.Of(product["Gives"])
-                    : content.Packages.Of(new Reward(eDefineMetaType.Hero, hero, long.Parse(product["Gives"].AsSpan(5), System.Globalization.CultureInfo.InvariantCulture)));
+                    : content.Packages.Of(new Reward(eDefineMetaType.Hero, hero, copies));
                 content.Add(Product(product, id, shop, package, content));
                 content.Add(new TablePopUpPackage
                 {
