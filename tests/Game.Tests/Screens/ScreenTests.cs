@@ -47,6 +47,7 @@ public sealed class ScreenTests
                     game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name + ".png"));
             }
         }
+        AssertNone(faults);
 
         view.ReloadData();
         if (view is BasePopup popup)
@@ -58,8 +59,11 @@ public sealed class ScreenTests
             popup.ClosePopup();
         }
         game.Host.Run(2);
-        Assert.Empty(faults.Concat(game.Host.Errors));
+        AssertNone(game.Host.Errors);
     }
+
+    /// <summary>The whole list, which an assertion about a collection would cut short.</summary>
+    private static void AssertNone(IReadOnlyList<string> faults) => Assert.True(faults.Count == 0, string.Join('\n', faults));
 
     private static BaseView Open(TestGame game, Type type)
     {

@@ -30,6 +30,13 @@ public static class GameAssets
         string? CameraFile(string name) => assets.Files.Find($"cameras/{Path.ChangeExtension(name, ".json")}");
     }
 
+    /// <summary>The figure, and the dress if it names one, in a path such as portraits/bram/night-lily or figures/bram.</summary>
+    public static (string Id, string Skin) FigureIn(string path)
+    {
+        var parts = path.Split('/');
+        return parts.Length < 2 ? ("", Figure.UsualSkin) : (parts[1], parts.Length > 2 ? parts[2] : Figure.UsualSkin);
+    }
+
     /// <summary>The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress), figures/bram, views/moonpond.</summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
     {
@@ -37,11 +44,11 @@ public static class GameAssets
         Look Look() => Looks.Of(runtime);
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "icons/", name => Look().Icons.TryGet(name, out _), name => new IconSprite(Look().Icons[name]));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _), name => new ViewSprite(Look().Grounds[name]));
-        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, path => new PortraitSprite(FigureOf(path), SkinOf(path)));
-        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, path => new StandingSprite(FigureOf(path), SkinOf(path)));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, name => new StandingSprite(FigureOf(name), SkinOf(name)));
 
-        bool HasFigure(string path) => Look().Figures.TryGet(path.Split('/')[0], out _);
-        Figure FigureOf(string path) => Look().Figures[path.Split('/')[0]];
-        string SkinOf(string path) => path.Split('/') is [_, var skin] && FigureOf(path).Skins.Contains(skin) ? skin : Figure.UsualSkin;
+        bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
+        Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];
+        string SkinOf(string name) => FigureOf(name).Skins.Contains(FigureIn("/" + name).Skin) ? FigureIn("/" + name).Skin : Figure.UsualSkin;
     }
 }

@@ -21,7 +21,7 @@ public sealed class DisplayUISkeleton : Control, IClickTarget
     /// <summary>Shows the figure of an asset path. An unknown one changes nothing.</summary>
     public void SetSkeleton(string path, string skin = "", float scale = 1f)
     {
-        var id = System.IO.Path.GetFileName(path);
+        var (id, _) = GameAssets.FigureIn(path);
         if (!Looks.Of(Runtime).Figures.TryGet(id, out var figure)) return;
         _figure.Id = id;
         _figure.FigureScale = scale;
