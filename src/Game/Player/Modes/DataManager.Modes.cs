@@ -55,9 +55,10 @@ public sealed partial class DataManager
         else if (ArenaType == eDefineArenaType.ArenaOther) CrewData.CrewPopupReserved = true;
     }
 
+    /// <summary>Shows the latest run, unless only its result is wanted.</summary>
     public void EnterBossRush()
     {
-        if (BossRushData.BossRushTable is { } row) SwitchMap(row.MapType);
+        if (!QuickMatchPlaying && BossRushData.BossRushTable is { } row) SwitchMap(row.MapType);
     }
 
     /// <param name="mapLoadReserved">Back to the field; else the caller loads the next map.</param>

@@ -67,7 +67,7 @@ public sealed partial class DataManager
     {
         var now = Clock.RealTime;
         if (_saveData is not null && _settingsFile.Write(_saveData, now)) PrefsManager.SetFloat(PrefsManager.KeyType.MusicVolume, MusicVolume);
-        if (ArenaSaveData is not null) _ = _arenaFile.WriteInBackground(ArenaSaveData, now);
+        if (ArenaSaveData is not null && _arenaFile.IsReserved) _ = _arenaFile.WriteInBackground(ArenaSaveData, now);
         if (MailSaveData is not null) _mailFile.Write(MailSaveData, now);
     }
 

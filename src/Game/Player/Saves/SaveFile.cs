@@ -38,10 +38,10 @@ internal sealed class SaveFile<T>(string path, string password, JsonSerializerOp
         return true;
     }
 
-    /// <summary>The same on another thread, for large records. The record is taken as it is now.</summary>
+    /// <summary>The same on another thread, for large records; to be called while <see cref="IsReserved"/>. The record is taken as it is now.</summary>
     public async Task WriteInBackground(T record, double now)
     {
-        if (!IsReserved || _isWriting || now < _notBefore) return;
+        if (_isWriting || now < _notBefore) return;
         _notBefore = now + RetryTime;
         var wish = _wished;
         _isWriting = true;

@@ -157,5 +157,17 @@ public sealed class DataManagerTests : IDisposable
         Assert.Equal(0, Player.CameraNum);
     }
 
+    [Fact]
+    public void A_quiet_frame_allocates_nothing()
+    {
+        Player.SetBrevansData(new BrevansDataPacket { KID = 1, MapTID = 1 });
+        Player.BrevansData.SetGoods(eDefineGoods.ArenaTicket, 1);
+        Quests.SetQuestList([new() { TID = 10002 }, new() { TID = 11010 }]);
+        _game.RunFrame(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _game.Game.Host.Run(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     public void Dispose() => _game.Dispose();
 }

@@ -62,7 +62,8 @@ public sealed partial class QuestManager
         foreach (var type in QuestTypes)
         {
             var time = _connectTimes[type] = _connectTimes.GetValueOrDefault(type) + seconds;
-            foreach (var quest in _connectTimeQuests.GetValueOrDefault(type) ?? [])
+            if (!_connectTimeQuests.TryGetValue(type, out var quests)) continue;
+            foreach (var quest in quests)
             {
                 if (quest.QuestTable is { ConditionType: eDefineConditionType.ConnectTime } row) CountConnectTime(quest, row, (long)time);
             }
