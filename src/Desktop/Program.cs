@@ -2,4 +2,8 @@ using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
 
 return DesktopHost.Run("Honeymoor", args, static runtime =>
-    new SoundBook(Path.Combine(AppContext.BaseDirectory, "content", "sounds")).Register(runtime.Services.Get<Assets>(), Core.AssetDirectory, "Sound"));
+{
+    var content = Path.Combine(AppContext.BaseDirectory, "content");
+    GameAssets.Register(runtime, content);
+    GameAssets.RegisterSounds(runtime, content);
+});

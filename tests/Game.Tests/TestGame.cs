@@ -7,25 +7,18 @@ namespace Honeymoor.Game.Tests;
 /// <summary>A running game without a window, with fresh managers and files of its own. Disposing it ends them.</summary>
 public sealed class TestGame : IDisposable
 {
-    private static readonly ContentFolder Content = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    private static readonly string ContentPath = Path.Combine(AppContext.BaseDirectory, "content");
 
     // The rows are only read, so all tests share them.
-    private static readonly Lazy<StaticInfoAsset> Tables = new(Content.ReadGameTables);
+    private static readonly Lazy<StaticInfoAsset> Tables = new(new ContentFolder(ContentPath).ReadGameTables);
 
     public TestGame(int pixelWidth = 540, int pixelHeight = 960)
     {
         Host = new HeadlessHost(pixelWidth, pixelHeight);
         Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
-        var services = Runtime.Services;
-        services.Add<TimeProvider>(TimeProvider.System);
-        services.Add(new Device(Folder));
-        services.Add(new Preferences(Path.Combine(Folder, "preferences.json"), Runtime.Log));
-        services.Add(new ProtectedStore(Folder, Runtime.Log));
-        var assets = new Assets(Runtime, new AssetDelivery(Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(Folder, "downloads"), new FolderSource(Path.Combine(Folder, "news"))));
-        services.Add(assets);
-        services.Add(new AudioPlayer(Runtime));
-        GameAssets.Register(Runtime, Content);
-        assets.Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
+        StandardServices.AddTo(Runtime, Folder);
+        GameAssets.Register(Runtime, ContentPath);
+        Runtime.Services.Get<Assets>().Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
 
         Runtime.Scenes.Register("Empty", _ => { });
         Runtime.Scenes.Load("Empty");

@@ -18,8 +18,10 @@ public static class GameAssets
     /// <summary>Together with the code of a language, the key of its texts.</summary>
     public const string Texts = "Table_";
 
-    public static void Register(Runtime runtime, ContentFolder content)
+    /// <param name="contentFolder">The folder that came with the game.</param>
+    public static void Register(Runtime runtime, string contentFolder)
     {
+        var content = new ContentFolder(contentFolder);
         var assets = runtime.Services.Get<Engine.Assets>();
         RegisterPictures(assets, runtime);
         assets.RegisterFolder(Core.AssetDirectory + "Asset/Camera/", name => CameraFile(name) is not null, name => CameraAsset.Read(File.ReadAllText(CameraFile(name)!)));
@@ -29,6 +31,10 @@ public static class GameAssets
 
         string? CameraFile(string name) => assets.Files.Find($"cameras/{Path.ChangeExtension(name, ".json")}");
     }
+
+    /// <summary>Offers all sounds and begins to record the effects in the background.</summary>
+    public static void RegisterSounds(Runtime runtime, string contentFolder) =>
+        new SoundBook(Path.Combine(contentFolder, "sounds")).Register(runtime.Services.Get<Engine.Assets>(), Core.AssetDirectory, "Sound");
 
     /// <summary>The figure, and the dress if it names one, in a path such as portraits/bram/night-lily or figures/bram.</summary>
     public static (string Id, string Skin) FigureIn(string path)

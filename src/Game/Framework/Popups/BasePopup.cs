@@ -33,9 +33,7 @@ public abstract partial class BasePopup : BaseView
 
     public bool IsStarted => HasStarted;
 
-    public int GetGroupID() => GroupID;
-
-    /// <summary>Its first showing per opening: the popup is on the screen.</summary>
+    /// <summary>Once for each showing, when the popup has its texts.</summary>
     public event Action? OnOpened;
 
     public event Action? OnClosed;
