@@ -18,6 +18,6 @@ internal sealed class FramePacer
         var left = _due - Now;
         // A late frame is not made up for by hurrying the next ones.
         if (left < 0) _due = Now;
-        else SDL3.SDL_DelayPrecise((ulong)(left * 1e9));
+        else SDL3.SDL_DelayNS((ulong)(left * 1e9));
     }
 }
