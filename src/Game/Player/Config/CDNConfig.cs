@@ -3,6 +3,7 @@ namespace Honeymoor.Game.Player;
 /// <summary>What the publisher may change about the game without a new version. Keys that the document leaves out keep these values.</summary>
 public sealed class CDNConfig
 {
+    /// <summary>Empty for the page that the build names.</summary>
     public string MarketUrl { get; set; } = "";
 
     public bool MultiTouchEnabled { get; set; } = true;

@@ -24,6 +24,9 @@ public sealed partial class DataManager
     /// <summary>The folder of this version's configuration; ends without a slash.</summary>
     public static string CDNUrl => $"{BaseUrl}{ServerZone}/{OSName}/{Instance.Runtime.Services.Get<Device>().Version}";
 
+    /// <summary>The page of the game in its store: the configuration's, or that of this build.</summary>
+    public string MarketUrl => CDNConfig is { MarketUrl.Length: > 0 } config ? config.MarketUrl : Settings.MarketUrl;
+
     /// <summary>The folder of the chosen server's assets; empty without a server or when the game brings them along.</summary>
     public string GetBundleUrl => Server is { RemoteLoadPath.Length: > 0 } server
         ? $"{server.RemoteLoadPath.TrimEnd('/')}/bundle/{OSName}/{server.AssetVersion}"

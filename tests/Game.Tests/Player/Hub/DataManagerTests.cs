@@ -115,7 +115,7 @@ public sealed class DataManagerTests : IDisposable
     [Fact]
     public void Configurations_lead_to_the_servers()
     {
-        _game.Game.Runtime.Services.Add(new BuildSettings { LiveBaseUrl = "https://live/", DevelopmentBaseUrl = "https://dev/" });
+        _game.Game.Runtime.Services.Add(new BuildSettings { LiveBaseUrl = "https://live/", DevelopmentBaseUrl = "https://dev/", MarketUrl = "https://store/" });
         Player.ServerListConfig = ServerListConfig.Read("""{"ServerList":[{"Type":"real","Address":"one.example","Port":5,"RemoteLoadPath":"https://files/","AssetVersion":"2"},{"Type":"real"},{"Type":"dev_ftp"}],"More":1}""");
         Assert.Equal(("one.example", 5, "https://files/bundle/android/2"), (Player.IP, Player.Port, Player.GetBundleUrl));
         Assert.StartsWith("https://live/real/android/", DataManager.CDNUrl);
@@ -127,6 +127,7 @@ public sealed class DataManagerTests : IDisposable
 
         Player.CDNConfig = CDNConfig.Read("""{"ForcedUpdate":true,"EnableWatermark":true,"WatermarkRemovePids":["staff"]}""");
         Assert.Equal((true, true, 3600, "dev"), (Player.CDNConfig.ForcedUpdate, Player.CDNConfig.CrashReport, Player.CDNConfig.HxTime, Player.CDNConfig.KorvathS.Zone));
+        Assert.Equal("https://store/", Player.MarketUrl);
         Assert.True(((IPlayerState)Player).ShowsWatermark);
         Player.PID = "staff";
         Assert.False(((IPlayerState)Player).ShowsWatermark);
