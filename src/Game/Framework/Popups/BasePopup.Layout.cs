@@ -7,9 +7,6 @@ namespace Honeymoor.Game.Framework;
 /// <summary>The parts that most popups have in common, each of which may be absent.</summary>
 public abstract partial class BasePopup
 {
-    /// <summary>Closes a popup that is made of a <see cref="Dialog"/> with a movement.</summary>
-    public const string CloseAnimation = "Close";
-
     protected string nameTID = "";
     protected string descTID = "";
     protected string confirmTID = "UI_Common_1";
@@ -26,6 +23,7 @@ public abstract partial class BasePopup
     private Dialog? _dialog;
     private Page? _page;
     private string _closingWith = "";
+    private bool _isFading;
 
     internal override bool StartsAsleep => true;
 
@@ -113,15 +111,26 @@ public abstract partial class BasePopup
 
     private void PlayOpening()
     {
+        ComeBack();
         _dialog?.Open();
         _page?.SlideIn();
     }
 
-    private bool PlayClosing(string name)
+    /// <summary>A closed popup is gone for the game at once. Only its picture stays a moment longer beside it and fades.</summary>
+    private void FadeAway()
     {
-        _closingWith = name;
-        if (name != CloseAnimation || _dialog is null) return PlayAnimation(name);
-        _dialog.Close().Then(FinishClosing);
-        return true;
+        if (_dialog is null || Control.ParentControl is not { IsActive: true } around || around.Bounds.Size != Control.Bounds.Size) return;
+        _isFading = true;
+        Layout!.TakesInput = false;
+        around.Add(Layout);
+        _dialog.Close().Then(ComeBack);
+    }
+
+    private void ComeBack()
+    {
+        if (!_isFading || IsDestroyed) return;
+        _isFading = false;
+        Layout!.TakesInput = true;
+        Object.Add(Layout);
     }
 }

@@ -89,7 +89,8 @@ public abstract partial class BasePopup : BaseView
             return false;
         }
         Closing = true;
-        if (!PlayClosing(aniName)) FinishClosing();
+        _closingWith = aniName;
+        if (!PlayAnimation(aniName)) FinishClosing();
         return true;
     }
 
@@ -204,6 +205,7 @@ public abstract partial class BasePopup : BaseView
     protected override void OnDestroyed()
     {
         ChildList.Clear();
+        if (_isFading) Layout!.Destroy();
         base.OnDestroyed();
     }
 
@@ -212,6 +214,7 @@ public abstract partial class BasePopup : BaseView
         // Whatever happened while the animation ran may have closed it already.
         if (!Closing || !Object.ActiveSelf) return;
         OnCloseStarted?.Invoke();
+        FadeAway();
         Object.SetActive(false);
         if (IsFullScreen) EventManager.Instance.DispatchEvent(EventType.FullScreenPopupClose);
         UIManager.Instance.UnRegistEscapePopupTarget(this);

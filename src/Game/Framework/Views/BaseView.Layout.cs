@@ -13,9 +13,13 @@ public abstract partial class BaseView
     /// <summary>The controls of the view. Called once, before the view is on any screen: here nothing can be measured yet.</summary>
     protected virtual Control? CreateLayout() => null;
 
+    /// <summary>What <see cref="CreateLayout"/> has made.</summary>
+    private protected Control? Layout { get; private set; }
+
     internal void Build()
     {
-        if (CreateLayout() is { } layout) Object.Add(layout);
+        Layout = CreateLayout();
+        if (Layout is not null) Object.Add(Layout);
     }
 
     protected Label Text(string tid, TextKind kind = TextKind.Label, TextAlign align = TextAlign.Left, Tint? color = null)
