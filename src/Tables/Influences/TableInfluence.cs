@@ -11,6 +11,11 @@ public sealed class TableInfluence : StaticInfoBase
     public int UnLockFieldRank { get; set; }
     public List<InfluenceTableElement> TableData { get; set; } = [];
 
+    /// <summary>The gold for the step up from a level: it grows by the same share of the first cost each time.</summary>
+    /// <param name="costRate">Growth in ten-thousandths; 10000 keeps the cost as it is.</param>
+    public static long CalculateCost(long firstReinforceCost, int costRate, int level) =>
+        firstReinforceCost + (long)Math.Round((costRate * 0.0001 - 1) * level * firstReinforceCost, MidpointRounding.ToEven);
+
     /// <summary>One stat line.</summary>
     public sealed class InfluenceTableElement
     {

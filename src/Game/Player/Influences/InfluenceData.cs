@@ -7,8 +7,6 @@ namespace Honeymoor.Game.Player;
 /// <summary>One stat line of an influence panel, bought with gold. The battle on the field keeps it and hears of every level.</summary>
 public sealed class InfluenceData : IInfluence
 {
-    private const double TenThousandth = 0.0001;
-
     private InfluenceData(long tID, eDefineStatType type, eDefineCalculationType calculationType)
     {
         TID = tID;
@@ -47,8 +45,6 @@ public sealed class InfluenceData : IInfluence
     public static InfluenceData Create(long influenceTID, eDefineStatType type, eDefineCalculationType calculationType, int level) =>
         new(influenceTID, type, calculationType) { Level = level };
 
-    /// <summary>The gold for the step up from a level: it grows by the same share of the first cost each time.</summary>
-    /// <param name="costRate">Growth in ten-thousandths; 10000 keeps the cost as it is.</param>
     public static long CalculateCost(long firstReinforceCost, int costRate, int level) =>
-        firstReinforceCost + (long)Math.Round((costRate * TenThousandth - 1) * level * firstReinforceCost, MidpointRounding.ToEven);
+        TableInfluence.CalculateCost(firstReinforceCost, costRate, level);
 }

@@ -1,0 +1,64 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Potions, dishes and boxes.</summary>
+internal static class ItemRequests
+{
+    public static void AddTo(RequestTable table) => table.Add<ReqUseItem>(Use);
+
+    private static void Use(Turn turn, ReqUseItem request)
+    {
+        if (turn.World.Tables.Get<TableItem>(request.TID) is not { } item || turn.Player.Items.Find(item.ID) is not { } held)
+            throw new Refusal(eErrorCode.IlligalItemTID);
+        if (request.Count < 1 || request.Count > held.Count || request.Count > turn.World.Constants.RandomBoxUsageLimits)
+            throw new Refusal(eErrorCode.OverItemCount);
+        turn.Player.Items.Set(held with { Count = held.Count - request.Count });
+
+        var answer = new AnsUseItem { TID = item.ID, Count = request.Count, Category = item.GlobalCoolCategory, CoolTime = turn.Now };
+        switch (item.ItemType)
+        {
+            case eDefineItemType.Potion or eDefineItemType.Cooking:
+                answer.CoolTime = CoolDown(turn, item);
+                break;
+            case eDefineItemType.Box:
+                for (var i = 0; i < request.Count; i++)
+                    Open(turn, answer.Reward, item.LinkID);
+                break;
+            case eDefineItemType.SelectBox:
+                var choice = turn.World.Group<SelectBoxDataGroup>().FindGroupData(item.LinkID)?.Find(choice => choice.Order == request.Order);
+                turn.Rewards.Grant(answer.Reward, choice?.PackageID ?? throw new Refusal(eErrorCode.IlligalPackageTID), request.Count);
+                break;
+            default:
+                throw new Refusal(eErrorCode.IlligalItemTID);
+        }
+        turn.Quests.Count(eDefineConditionType.UseSpecificItem, item.ID, request.Count);
+        turn.Quests.Count(eDefineConditionType.UseTypeItem, (long)item.ItemType, request.Count);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static DateTime CoolDown(Turn turn, TableItem item)
+    {
+        if (turn.Player.CoolTimes.Find(item.GlobalCoolCategory) is { } running && running.EndTime > turn.Now)
+            throw new Refusal(eErrorCode.illigalItemUseCoolTime);
+        var end = turn.Now.AddSeconds(item.GlobalCoolTime);
+        turn.Player.CoolTimes.Set(new Lasting(item.GlobalCoolCategory, end));
+        return end;
+    }
+
+    /// <summary>A box gives one thing of each of its parts.</summary>
+    private static void Open(Turn turn, RewardResultPacket reward, long boxID)
+    {
+        foreach (var part in (turn.World.Group<RandomBoxDataGroup>().GetGroupDatas(boxID) ?? []).GroupBy(row => row.SubGroup))
+        {
+            if (Summons.PickByWeight(turn.World.Random, [.. part], row => row.Rate) is { } row)
+                turn.Rewards.Grant(reward, row.Reward, turn.World.Random.Next(row.CountMin, Math.Max(row.CountMin, row.CountMax) + 1));
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Security.Cryptography;
+using System.Text;
+using Common;
+using Honeymoor.Server.Requests;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Lets players in and keeps the connection's clock.</summary>
+internal static class LoginRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqLoginWithKorvath>(Access.Anybody, (turn, request) => LogIn(turn, request.PID, request.token, request.Version));
+        table.Add<ReqLoginWithQXL>(Access.Anybody, (turn, request) => LogIn(turn, request.PID, request.token, request.Version));
+        table.Add<ReqLogin>(Access.Anybody, (turn, request) =>
+        {
+            // An id without a proof opens the door to developers only.
+            if (!turn.World.Options.IsDeveloperMode)
+                throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
+            LogIn(turn, request.PID, turn.World.Options.Token, request.Version);
+        });
+        table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
+        {
+            CheckKey(turn, request);
+            turn.Send(new AnsKeepAlive { ServerTime = turn.Now });
+        });
+    }
+
+    /// <exception cref="InvalidDataException">The message isn't the next one of its connection.</exception>
+    public static void CheckKey(Turn turn, SecurePacket request)
+    {
+        if (request.Key != turn.Session.Keys.Next())
+            throw new InvalidDataException($"{request.GetType().Name} came with a wrong key.");
+    }
+
+    private static void LogIn(Turn turn, string playerID, string token, PacketVersion version)
+    {
+        var own = new PacketVersion();
+        if ((version.Major, version.Minor, version.Build) != (own.Major, own.Minor, own.Build))
+            throw new Refusal(eErrorCode.IlligalPacketVersion);
+        if (playerID.Length == 0)
+            throw new Refusal(eErrorCode.IlligalPlayer);
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(turn.World.Options.Token)))
+            throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
+        turn.Session.Player = null;
+        turn.Session.AccountID = turn.World.Store.FindOrAddAccount(playerID);
+        turn.Send(new AnsLogin { PID = playerID, AID = turn.Session.AccountID, ServerGroup = "1" });
+    }
+}

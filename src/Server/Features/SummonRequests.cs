@@ -1,0 +1,81 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Summons of heroes and pets, and what comes with many of them.</summary>
+internal static class SummonRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqGachaPickUp>(PickUp);
+        table.Add<ReqGachaLevelReward>(ClaimLevels);
+        table.Add<ReqGachaBonusReward>(ClaimBonus);
+        table.Add<ReqGachaExchange>(Exchange);
+    }
+
+    private static void PickUp(Turn turn, ReqGachaPickUp request)
+    {
+        if (turn.World.Tables.Get<TableGachaPrice>(request.TID) is not { } price)
+            throw new Refusal(eErrorCode.IlligalGachaPriceTID);
+        var banner = FindOpenBanner(turn, price.GachaID);
+        if (turn.Player.Entity.PurchasePoint < price.PurchasePoint)
+            throw new Refusal(eErrorCode.IlligalGachaPriceTID);
+        turn.Purse.Pay(price.PriceGoodsID, price.PriceGoodsValue, eErrorCode.IlligalGoodsPrice);
+        var answer = new AnsGachaPickUp { TID = price.ID };
+        for (var i = 0; i < price.GachaCount; i++)
+            answer.Reward.RewardPacks.Add(Summons.Draw(turn, banner));
+        Summons.Count(turn, banner, price.GachaCount);
+        turn.Quests.Count(eDefineConditionType.RunSummon, 0, price.GachaCount, valueType: (long)banner.DefineGachaType);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void ClaimLevels(Turn turn, ReqGachaLevelReward request)
+    {
+        var line = Summons.FindLine(turn, request.GachaType);
+        if (request.Level > line.Level || request.Level <= line.RewardedLevel)
+            throw new Refusal(eErrorCode.IlligalGachaRewardState);
+        var answer = new AnsGachaLevelReward { GachaType = request.GachaType, RewardedLevel = request.Level };
+        foreach (var row in turn.World.Group<GachaLevelDataGroup>().GetLevelList(request.GachaType) ?? [])
+        {
+            if (row.GachaLevel > line.RewardedLevel && row.GachaLevel <= request.Level)
+                turn.Rewards.Grant(answer.Reward, row.PackageID);
+        }
+        turn.Player.SummonLines.Set(line with { RewardedLevel = request.Level });
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void ClaimBonus(Turn turn, ReqGachaBonusReward request)
+    {
+        if (turn.World.Tables.Get<TableGachaBonus>(request.TID) is not { } bonus)
+            throw new Refusal(eErrorCode.IlligalGachaBonusTID);
+        var banner = turn.Player.Banners.Find(bonus.GachaID) ?? new Banner(bonus.GachaID);
+        var last = turn.World.Tables.Get<TableGachaBonus>(banner.BonusID)?.GachaCount ?? 0;
+        if (banner.Count < bonus.GachaCount || bonus.GachaCount <= last)
+            throw new Refusal(eErrorCode.IlligalGachaRewardState);
+        turn.Player.Banners.Set(banner with { BonusID = bonus.ID });
+        var reward = turn.Rewards.Grant(bonus.PackageID);
+        turn.TellNews();
+        turn.Send(new AnsGachaBonusReward { RewardedTID = bonus.ID, Reward = reward });
+    }
+
+    private static void Exchange(Turn turn, ReqGachaExchange request)
+    {
+        if (turn.World.Tables.Get<TableGachaExchangeShop>(request.TID) is not { } offer)
+            throw new Refusal(eErrorCode.IlligalGachaExchangeTID);
+        var banner = FindOpenBanner(turn, offer.GachaID);
+        turn.Purse.Pay((eDefineGoods)banner.MileageGoodsID, offer.ExchangeGoodsPrice, eErrorCode.IlligalGachaExchange);
+        var reward = turn.Rewards.Grant(offer.PackageID);
+        turn.TellNews();
+        turn.Send(new AnsGachaExchange { Reward = reward });
+    }
+
+    private static TableGacha FindOpenBanner(Turn turn, long id) =>
+        turn.World.Tables.Get<TableGacha>(id) is { } banner && Summons.IsOpen(turn, banner) ? banner : throw new Refusal(eErrorCode.IlligalGachaTID);
+}

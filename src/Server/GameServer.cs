@@ -1,0 +1,157 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Common;
+using Honeymoor.Server.Net;
+
+namespace Honeymoor.Server;
+
+/// <summary>The game server of one machine. It listens on that machine only.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table);
+
+    private readonly GameServerOptions _options;
+    private readonly ConcurrentDictionary<Connection, Task> _connections = new();
+    private readonly Task<World> _world;
+    private readonly Lock _gate = new();
+    private TcpListener? _listener;
+
+    /// <summary>
+    /// Listens at once; the tables load in the meantime, and whoever connects waits for them.
+    /// </summary>
+    public GameServer(GameServerOptions options)
+    {
+        _options = options;
+        Faults = new ServerFaults(this);
+        _listener = Listen(options.Port);
+        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _world = Task.Run(() => new World(options));
+        _ = Accept(_listener);
+    }
+
+    /// <summary>The port that games connect to.</summary>
+    public int Port { get; }
+
+    public ServerFaults Faults { get; }
+
+    /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
+    public Task Ready => _world;
+
+    internal World World => _world.Result;
+
+    internal bool IsListening
+    {
+        get => _listener is not null;
+        set
+        {
+            lock (_gate)
+            {
+                if (value == IsListening)
+                    return;
+                _listener?.Dispose();
+                _listener = value ? Listen(Port) : null;
+                if (_listener is not null)
+                    _ = Accept(_listener);
+            }
+        }
+    }
+
+    /// <summary>Ends every connection and frees the port and the file.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        IsListening = false;
+        foreach (var connection in _connections.Keys)
+            connection.Close();
+        await Task.WhenAll(_connections.Values);
+        try
+        {
+            (await _world).Dispose();
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            // It never began; whoever waited for Ready knows.
+        }
+    }
+
+    internal void Log(string line) => _options.Log?.Invoke(line);
+
+    internal void Push(IMessage message)
+    {
+        foreach (var connection in _connections.Keys.Where(connection => connection.Session.IsLoggedIn))
+            connection.Send(message);
+    }
+
+    /// <summary>A player plays in one place at a time, the latest.</summary>
+    internal void CloseOthers(Connection latest)
+    {
+        foreach (var other in _connections.Keys)
+        {
+            if (other == latest || other.Session.AccountID != latest.Session.AccountID)
+                continue;
+            other.Send(new AnsNak { Error = eErrorCode.DuplicateLogin });
+            other.Finish();
+        }
+    }
+
+    private static TcpListener Listen(int port)
+    {
+        try
+        {
+            return Start(port);
+        }
+        catch (SocketException error) when (error.SocketErrorCode is SocketError.AddressAlreadyInUse or SocketError.AccessDenied)
+        {
+            return Start(0);
+        }
+
+        static TcpListener Start(int port)
+        {
+            var listener = new TcpListener(IPAddress.Loopback, port);
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch
+            {
+                listener.Dispose();
+                throw;
+            }
+        }
+    }
+
+    private async Task Accept(TcpListener listener)
+    {
+        try
+        {
+            await _world;
+            while (true)
+                Serve(await listener.AcceptSocketAsync());
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The listener was stopped.
+        }
+        catch (Exception error)
+        {
+            Log($"The server didn't start: {error.Message}");
+            listener.Dispose();
+        }
+    }
+
+    private void Serve(Socket socket)
+    {
+        var connection = new Connection(this, socket, Messages);
+        var start = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        _connections[connection] = Run();
+        start.SetResult();
+
+        async Task Run()
+        {
+            await start.Task;
+            await connection.Run();
+            _connections.TryRemove(connection, out _);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Honeymoor.Server;
+
+/// <summary>What a server needs from whoever starts it.</summary>
+public sealed class GameServerOptions
+{
+    public const int UsualPort = 14000;
+
+    /// <summary>The folder with the game's tables.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>Where accounts and players are kept. Made when it doesn't exist.</summary>
+    public required string DatabaseFile { get; init; }
+
+    /// <summary>What a login must bring.</summary>
+    public required string Token { get; init; }
+
+    /// <summary>The port to listen on; any free one when it is 0 or taken.</summary>
+    public int Port { get; init; } = UsualPort;
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Decides drops and summons. Only the server may draw from it.</summary>
+    public Random Random { get; init; } = new();
+
+    /// <summary>Lets anybody in who names a player id.</summary>
+    public bool IsDeveloperMode { get; init; }
+
+    /// <summary>Takes lines about what went wrong; they hold no names and no secrets.</summary>
+    public Action<string>? Log { get; init; }
+}

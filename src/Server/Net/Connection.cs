@@ -1,0 +1,138 @@
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Threading.Channels;
+using Common;
+using Honeymoor.Server.Requests;
+
+namespace Honeymoor.Server.Net;
+
+/// <summary>One game at the other end of a socket. Whatever it sends can end its own connection, and nothing else.</summary>
+internal sealed class Connection
+{
+    /// <summary>Reports of long battles are larger than the codec's usual limit.</summary>
+    private const int LargestRequest = 1 << 18;
+
+    /// <summary>A game that leaves more than this unread is gone.</summary>
+    private const int MostUnsent = 4096;
+
+    private readonly GameServer _server;
+    private readonly Socket _socket;
+    private readonly DefaultPacket _codec;
+    private readonly int _seed;
+    private readonly Channel<IMessage> _unsent = Channel.CreateBounded<IMessage>(MostUnsent);
+
+    public Connection(GameServer server, Socket socket, DefaultTypeHeader messages)
+    {
+        _server = server;
+        _socket = socket;
+        _socket.NoDelay = true;
+        _codec = new DefaultPacket(messages) { MaximumSize = LargestRequest, Completed = Receive };
+        _seed = RandomNumberGenerator.GetInt32(int.MaxValue);
+        Session = new Session { Keys = new PacketKeyGenerator(_seed) };
+    }
+
+    public Session Session { get; }
+
+    /// <summary>Serves the game until either side ends the connection.</summary>
+    public async Task Run()
+    {
+        Send(new AnsServerInfo { Key = _seed, ServerTime = _server.World.Now });
+        var sending = SendAll();
+        try
+        {
+            await ReceiveAll();
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The game is gone, which is how connections end.
+        }
+        catch (InvalidDataException error)
+        {
+            _server.Log($"A connection was closed: {error.Message}");
+        }
+        finally
+        {
+            Close();
+            await sending;
+        }
+    }
+
+    public void Send(IMessage message)
+    {
+        if (!_unsent.Writer.TryWrite(message))
+            Close();
+    }
+
+    /// <summary>Sends what is still waiting and then ends the connection.</summary>
+    public void Finish() => _unsent.Writer.TryComplete();
+
+    public void Close()
+    {
+        _unsent.Writer.TryComplete();
+        _socket.Dispose();
+    }
+
+    private async Task ReceiveAll()
+    {
+        var buffer = new byte[8192];
+        while (await _socket.ReceiveAsync(buffer) is > 0 and var received)
+            _codec.Decode(buffer.AsSpan(0, received));
+    }
+
+    private void Receive(IMessage request)
+    {
+        if (_server.Faults.TakeCut(request))
+            throw new ObjectDisposedException(nameof(Connection));
+        var wasLoggedIn = Session.IsLoggedIn;
+        foreach (var answer in _server.World.Answer(Session, request, _server.Faults.TakeRefusal(request)))
+            Send(answer);
+        if (Session.IsLoggedIn && !wasLoggedIn)
+            _server.CloseOthers(this);
+    }
+
+    private async Task SendAll()
+    {
+        try
+        {
+            await foreach (var message in _unsent.Reader.ReadAllAsync())
+            {
+                if (!_server.Faults.IsSilent)
+                    await SendFrame(message);
+            }
+            _socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Whoever reads the other half of the connection notices as well.
+        }
+        finally
+        {
+            _socket.Dispose();
+        }
+    }
+
+    private async Task SendFrame(IMessage message)
+    {
+        if (_server.Faults.Delay > TimeSpan.Zero)
+            await Task.Delay(_server.Faults.Delay);
+        var frame = _codec.Encode(message);
+        if (_server.Faults.TakeCut(message))
+        {
+            await SendAll(frame[..(frame.Length / 2)]);
+            throw new ObjectDisposedException(nameof(Connection));
+        }
+        if (!_server.Faults.IsByteByByte)
+        {
+            await SendAll(frame);
+            return;
+        }
+        for (var i = 0; i < frame.Length; i++)
+            await SendAll(frame.Slice(i, 1));
+    }
+
+    private async Task SendAll(ReadOnlyMemory<byte> bytes)
+    {
+        while (!bytes.IsEmpty)
+            bytes = bytes[await _socket.SendAsync(bytes)..];
+    }
+}

@@ -1,0 +1,50 @@
+using Common;
+using Honeymoor.Server.Features;
+
+namespace Honeymoor.Server.Requests;
+
+/// <summary>Who answers which request.</summary>
+internal sealed class RequestTable
+{
+    private readonly Dictionary<Type, (Access Access, Action<Turn, IMessage> Handler)> _handlers = [];
+
+    public RequestTable()
+    {
+        LoginRequests.AddTo(this);
+        EntityRequests.AddTo(this);
+        FieldRequests.AddTo(this);
+        AwayRequests.AddTo(this);
+        HeroRequests.AddTo(this);
+        FormationRequests.AddTo(this);
+        TrainingRequests.AddTo(this);
+        SummonRequests.AddTo(this);
+        ItemRequests.AddTo(this);
+        QuestRequests.AddTo(this);
+        ShopRequests.AddTo(this);
+    }
+
+    public IEnumerable<Type> Types => _handlers.Keys;
+
+    /// <summary>Adds a request that needs a player in play.</summary>
+    public void Add<T>(Action<Turn, T> handler)
+        where T : IMessage => Add(Access.InPlay, handler);
+
+    public void Add<T>(Access access, Action<Turn, T> handler)
+        where T : IMessage => _handlers.Add(typeof(T), (access, (turn, message) => handler(turn, (T)message)));
+
+    /// <exception cref="Refusal">The request isn't granted.</exception>
+    /// <exception cref="InvalidDataException">No game would send this now; the connection must be closed.</exception>
+    public void Answer(Turn turn, IMessage message)
+    {
+        var isKnown = _handlers.TryGetValue(message.GetType(), out var entry);
+        if (!turn.Session.IsLoggedIn && entry.Access != Access.Anybody)
+            throw new InvalidDataException($"{message.GetType().Name} came before the login.");
+        if (!message.GetType().Name.StartsWith("Req", StringComparison.Ordinal))
+            throw new InvalidDataException($"{message.GetType().Name} is no request.");
+        if (!isKnown)
+            throw new Refusal(eErrorCode.Failed);
+        if (entry.Access == Access.InPlay && turn.Session.Player is null)
+            throw new Refusal(eErrorCode.IlligalNotSelectBrevans);
+        entry.Handler(turn, message);
+    }
+}

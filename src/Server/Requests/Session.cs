@@ -1,0 +1,19 @@
+using Common;
+using Honeymoor.Server.State;
+
+namespace Honeymoor.Server.Requests;
+
+/// <summary>Who sits at the other end of a connection.</summary>
+internal sealed class Session
+{
+    /// <summary>0 before the login.</summary>
+    public long AccountID { get; set; }
+
+    /// <summary>The player in play; null before one is chosen.</summary>
+    public Player? Player { get; set; }
+
+    public bool IsLoggedIn => AccountID != 0;
+
+    /// <summary>The keys that the connection's secure messages must carry.</summary>
+    public required IPacketKeyGenerator Keys { get; init; }
+}

@@ -1,0 +1,60 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>The calendars that reward a visit a day. A missed day moves nothing.</summary>
+internal static class Attendance
+{
+    public static AnsAttendanceList List(Turn turn)
+    {
+        var answer = new AnsAttendanceList();
+        foreach (var board in Boards(turn))
+            answer.List.Add(ToPacket(turn, Find(turn, board)));
+        return answer;
+    }
+
+    /// <summary>Grants today's reward of every calendar, once.</summary>
+    public static void Visit(Turn turn)
+    {
+        foreach (var board in Boards(turn))
+        {
+            var visits = Find(turn, board);
+            if (visits.Step > 0 && visits.Time.Date >= turn.Now.Date)
+                continue;
+            var days = turn.World.Group<AttendanceOrderDataGroup>().FindDatas(board.ID);
+            if (days is null)
+                continue;
+            if (visits.Step >= days[^1].Order)
+            {
+                if (board.ChangeNextID != board.ID)
+                    continue;
+                visits = visits with { Step = 0 };
+                turn.Send(new NtfAttendanceUpdate { Attendance = ToPacket(turn, visits) });
+            }
+            visits = new Ladder(board.ID, visits.Step + 1, turn.Now);
+            turn.Player.Calendars.Set(visits);
+            if (days.Find(day => day.Order == visits.Step) is { } today)
+                turn.Rewards.Grant(today.AttendanceReward);
+            turn.TellNews();
+            turn.Send(new NtfAttendanceReward { TID = board.ID, Step = visits.Step });
+        }
+    }
+
+    private static IEnumerable<TableAttendance> Boards(Turn turn) => turn.World.Rows<TableAttendance>().Where(board =>
+        board.AttendanceType == eDefineAttendanceType.Normal
+        && (!board.UseDate || (board.StartDate <= turn.Now && turn.Now <= board.EndDate)));
+
+    private static Ladder Find(Turn turn, TableAttendance board) => turn.Player.Calendars.Find(board.ID) ?? new Ladder(board.ID, 0, turn.Now);
+
+    private static AttendanceDataPacket ToPacket(Turn turn, Ladder visits) => new()
+    {
+        TID = visits.ID,
+        Step = visits.Step,
+        StartTime = turn.Player.Entity.CreateTime,
+        ExpireTime = DateTime.MaxValue,
+    };
+}

@@ -1,0 +1,37 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>The way up the ranks, from map to map.</summary>
+internal static class Climb
+{
+    /// <summary>The rank behind the last boss that was beaten, or the last of all.</summary>
+    public static long HighestRank(Turn turn) =>
+        Math.Min(turn.Player.Entity.BeatenRank + 1, FieldMaps(turn.World).Max(map => map.MaxRank));
+
+    /// <summary>The field maps that the player has reached, each with its highest rank.</summary>
+    public static List<MapDataPacket> ReachedMaps(Turn turn)
+    {
+        var highest = HighestRank(turn);
+        return [.. FieldMaps(turn.World).Where(map => map.StartRank <= highest)
+            .Select(map => new MapDataPacket { TID = map.ID, Rank = Math.Min(highest, map.MaxRank) })];
+    }
+
+    /// <summary>How many heroes may stand in a formation of the field.</summary>
+    public static int TeamCapacity(Turn turn)
+    {
+        var highest = HighestRank(turn);
+        return turn.World.Rows<TableTeamSlotOpen>().Where(step => step.UnLockFieldRank <= highest).Select(step => step.TeamCapacity).DefaultIfEmpty().Max();
+    }
+
+    public static void MoveTo(Turn turn, long rank)
+    {
+        var map = turn.World.Group<MapDataGroup>().GetTableByRegionRank(rank) ?? throw new Refusal(eErrorCode.IlligalMapRank);
+        turn.Player.Entity = turn.Player.Entity with { MapID = map.ID, Rank = rank, IsClimbing = false };
+    }
+
+    private static IEnumerable<TableMap> FieldMaps(World world) => world.Rows<TableMap>().Where(map => map.MapType == eDefineMapType.Field);
+}

@@ -1,0 +1,42 @@
+using Common;
+using Honeymoor.Server.Requests;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>What a new day, week or month brings.</summary>
+internal static class Days
+{
+    /// <summary>Lets the time since the player's last request pass, and tells a game in play of a new day.</summary>
+    public static void Pass(Turn turn)
+    {
+        if (turn.Session.Player is null)
+            return;
+        turn.Purse.Regrow();
+        var types = Begin(turn);
+        if (types is null)
+            return;
+        if (types.Count > 0)
+        {
+            var reset = new NtfMissionReset();
+            reset.Types.AddRange(types);
+            turn.Send(reset);
+        }
+        turn.TellNews();
+        Attendance.Visit(turn);
+        turn.Send(new NtfDailyReset());
+    }
+
+    /// <returns>The kinds of missions that began anew; null while it is the same day.</returns>
+    public static List<eDefineQuestType>? Begin(Turn turn)
+    {
+        var before = turn.Player.Entity.Day;
+        var today = turn.Now.Date;
+        if (today <= before)
+            return null;
+        turn.Player.Entity = turn.Player.Entity with { Day = today };
+        turn.Purse.Refill(period => Period.HasPassed(period, before, today));
+        foreach (var show in turn.Player.Shows.All.ToList())
+            turn.Player.Shows.Remove(show.ID);
+        return turn.Quests.Reset(period => Period.HasPassed(period, before, today));
+    }
+}

@@ -1,0 +1,89 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>Brings a player into play: a new one with the first hero, every other one as last saved.</summary>
+internal static class Entrance
+{
+    public static void Create(Turn turn, long id, string name)
+    {
+        turn.Session.Player = turn.World.FindPlayer(id);
+        var player = turn.Player;
+        player.Entity = new Entity(turn.Session.AccountID, name, turn.Now)
+        {
+            PortraitID = FormationBook.FirstHero,
+            FrameID = turn.World.Constants.DefaultProfileFrameID,
+        };
+        Climb.MoveTo(turn, 1);
+        turn.Rewards.Grant(new RewardResultPacket(), eDefineMetaType.Hero, FormationBook.FirstHero, 1);
+        player.Formations.Set(new Formations((long)eDefinePresetType.PresetField, 0, [FormationBook.FirstFormation]));
+        turn.Purse.Regrow();
+        turn.Purse.Refill(period => period != eDefineRefreshTime.None);
+    }
+
+    /// <summary>Tells the game everything, in the order in which it can use it: the map needs a living hero.</summary>
+    /// <param name="isCompact">The game is in play already and only lost its connection.</param>
+    public static void Enter(Turn turn, bool isCompact)
+    {
+        CatchUp(turn);
+        var player = turn.Player;
+        turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
+        turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
+        turn.Send(new AnsDungeon { Dungeons = [.. player.Dungeons.All.Select(dungeon => (dungeon.ID, dungeon.Step, 0, 0, 0, dungeon.Time))] });
+        turn.Send(new AnsHeroes { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] });
+        turn.Send(new AnsCostumes { Costumes = [.. player.Costumes.All.Select(costume => costume.ID)] });
+        turn.Send(ListTrainings(player));
+        turn.Send(FormationBook.List(player));
+        turn.Send(new AnsItems
+        {
+            CoolTime = [.. player.CoolTimes.All.Where(time => time.EndTime > turn.Now).Select(time => ((int)time.ID, time.EndTime))],
+            Items = [.. player.Items.All.Select(Packets.ToItemPacket)],
+        });
+        turn.Send(new AnsMonsterEssences { Essence = [.. player.Essences.All.Select(Packets.ToEssencePacket)] });
+        turn.Send(new AnsMonsterResearches
+        {
+            Researchs = [.. player.Research.All.Select(research => new MonsterResearchDataPacket { TID = research.ID, Level = research.Step })],
+        });
+        turn.Send(new AnsTraitMastery { TIDs = [.. player.Traits.All.Select(trait => trait.ID)] });
+        turn.Send(new AnsMasterys());
+        turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
+        turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });
+        turn.Send(Summons.List(turn));
+        turn.Send(new AnsFieldNpcs());
+        turn.Send(new AnsBuffs());
+        turn.Send(new AnsSelectBrevans { Brevans = player.Entity.ToPacket(player.ID), Compact = isCompact });
+
+        turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
+        turn.Send(new AnsAdvRemoves { List = [.. player.ShowFreeTimes.All.Select(time => (time.ID, time.EndTime))] });
+        turn.Send(Shops.List(turn));
+        turn.Send(new AnsQuest { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] });
+        turn.Send(Missions.List(turn));
+        turn.Send(new AnsAdvs { List = [.. player.Shows.All.Select(show => (show.ID, show.Step, show.Time))] });
+        turn.Send(Attendance.List(turn));
+        turn.ForgetNews();
+        Attendance.Visit(turn);
+    }
+
+    /// <summary>Lets the time pass in which the player wasn't there.</summary>
+    private static void CatchUp(Turn turn)
+    {
+        turn.Purse.Regrow();
+        Days.Begin(turn);
+        AwayReward.Gather(turn);
+        turn.Quests.BeginNew();
+        turn.Quests.CatchUp();
+        // The connection may have ended between a victory and the way to the next rank.
+        if (turn.Player.Entity.IsClimbing)
+            Climb.MoveTo(turn, Climb.HighestRank(turn));
+    }
+
+    private static AnsInfluences ListTrainings(Player player) => new()
+    {
+        Influences = [.. player.Trainings.All.GroupBy(line => line.Board).Select(board =>
+            new InfluenceDataPacket { TID = board.Key, Levels = [.. board.Select(line => (line.Stat, line.Level))] })],
+    };
+}

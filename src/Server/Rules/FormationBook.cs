@@ -1,0 +1,63 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>The formations of every mode.</summary>
+internal static class FormationBook
+{
+    /// <summary>The hero that everybody begins with.</summary>
+    public const long FirstHero = 1100601;
+
+    private const int MostFormations = 20;
+    private const int LongestName = 32;
+
+    /// <summary>Where nobody has chosen anything, the first hero stands alone.</summary>
+    public static Formation FirstFormation { get; } = new("1", [new Place(FirstHero, 0)]);
+
+    public static AnsPreset List(Player player) => new()
+    {
+        Presets = [.. player.Formations.All.Select(mode => new PresetDataPacket
+        {
+            Type = (int)mode.ID,
+            PresetNumber = mode.Selected,
+            Preset = [.. mode.List.Select(formation =>
+                (formation.Name, formation.Heroes.Select(place => (place.Hero, place.Slot)).ToList()))],
+        })],
+    };
+
+    /// <exception cref="Refusal">A hero isn't the player's own or stands twice, or too many do.</exception>
+    public static void Save(Turn turn, ReqSavePreset request)
+    {
+        var type = (eDefinePresetType)request.Type;
+        if (type == eDefinePresetType.None || !Enum.IsDefined(type))
+            throw new Refusal(eErrorCode.PresetTypeErr);
+        var list = turn.Player.Formations.Find(request.Type)?.List.ToList() ?? [];
+        foreach (var (number, name, heroes) in request.Presets)
+        {
+            if (number is < 0 or >= MostFormations || name.Length > LongestName)
+                throw new Refusal(eErrorCode.PresetCountErr);
+            Check(turn, type, heroes);
+            while (list.Count <= number)
+                list.Add(FirstFormation);
+            list[number] = new Formation(name, [.. heroes.Select(place => new Place(place.HeroTID, place.Slot))]);
+        }
+        if (request.PresetNumber < 0 || request.PresetNumber >= list.Count)
+            throw new Refusal(eErrorCode.PresetCountErr);
+        turn.Player.Formations.Set(new Formations(request.Type, request.PresetNumber, list));
+    }
+
+    private static void Check(Turn turn, eDefinePresetType type, List<(long HeroTID, short Slot)> heroes)
+    {
+        var most = type == eDefinePresetType.PresetField ? Climb.TeamCapacity(turn) : turn.World.Constants.FormationHeroCount;
+        if (heroes.Count > most)
+            throw new Refusal(eErrorCode.PresetCountErr);
+        if (heroes.Exists(place => turn.Player.Heroes.Find(place.HeroTID) is null))
+            throw new Refusal(eErrorCode.PresetIllialTID);
+        if (heroes.DistinctBy(place => place.HeroTID).Count() < heroes.Count)
+            throw new Refusal(eErrorCode.PresetDuplicateTID);
+        if (heroes.DistinctBy(place => place.Slot).Count() < heroes.Count)
+            throw new Refusal(eErrorCode.PresetSlotErr);
+    }
+}

@@ -1,0 +1,89 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>What is sold, and how often it was bought.</summary>
+internal static class Shops
+{
+    public static AnsShopData List(Turn turn) => new()
+    {
+        PurchasePoint = (int)Math.Min(int.MaxValue, turn.Player.Entity.PurchasePoint),
+        ShopDataPackets = [.. turn.World.Rows<TableShop>().Where(shop => shop.isInGameActivated).Select(shop => new ShopDataPacket
+        {
+            ShopID = shop.ID,
+            ShopType = shop.ShopType,
+            RefreshTime = shop.RefreshTime,
+            NextRefreshDateTime = Period.NextAfter(shop.RefreshTime, turn.Now),
+            ShopProductDataPackets = [.. Products(turn.World, shop).Select(product => ToPacket(turn, product))],
+        })],
+    };
+
+    /// <summary>How often a product was bought in its present period.</summary>
+    public static int CountBought(Turn turn, TableShopProduct product)
+    {
+        if (turn.Player.Purchases.Find(product.ID) is not { } bought)
+            return 0;
+        return Period.HasPassed(PeriodOf(product), bought.Time, turn.Now) ? 0 : bought.Count;
+    }
+
+    /// <summary>Takes the price, whatever the game thinks it is, and hands over the goods.</summary>
+    public static RewardResultPacket Buy(Turn turn, TableShopProduct product, int count)
+    {
+        var bought = CountBought(turn, product);
+        if (count < 1 || (count > 1 && !product.IsMultiPurchase))
+            throw new Refusal(eErrorCode.InvalidBuyCount);
+        if (product.PurchaseLimitType != eDefinePurchaseLimitType.None && bought + count > product.PurchaseLimitValue)
+            throw new Refusal(eErrorCode.ExceedPurchaseCount);
+        Pay(turn, product, count);
+        turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));
+        turn.Player.Entity = turn.Player.Entity with { PurchasePoint = turn.Player.Entity.PurchasePoint + (long)product.PurchasePoint * count };
+        var reward = turn.Rewards.Grant(product.ProductPackageID, count);
+        turn.Rewards.Grant(reward, product.BonusPackageID, count);
+        return reward;
+    }
+
+    private static void Pay(Turn turn, TableShopProduct product, int count)
+    {
+        var price = (long)product.PurchaseValue * count;
+        switch (product.PurchaseMetaType)
+        {
+            case eDefineMetaType.Free:
+                break;
+            // A price in capsules is one in hours of hunting, and capsules open as soon as they are given.
+            case eDefineMetaType.Goods when product.PurchaseMetaID == (int)eDefineGoods.GoldCapsule:
+                turn.Purse.Pay(eDefineGoods.Gold, price * turn.Rewards.CapsuleValue(eDefineGoods.GoldCapsule), eErrorCode.NotEnoughGoods);
+                break;
+            case eDefineMetaType.Goods:
+                turn.Purse.Pay((eDefineGoods)product.PurchaseMetaID, price, eErrorCode.NotEnoughGoods);
+                break;
+            default:
+                throw new Refusal(eErrorCode.IlligalConditionBuyProduct);
+        }
+    }
+
+    private static IEnumerable<TableShopProduct> Products(World world, TableShop shop) =>
+        (world.Group<ShopProductDataGroup>().GetProductList(shop.ID) ?? []).Where(product => product.IsProductActive);
+
+    private static ProductDataPacket ToPacket(Turn turn, TableShopProduct product) => new()
+    {
+        ProductID = product.ID,
+        ShopID = product.ShopID,
+        PurchaseCount = CountBought(turn, product),
+        PurchaseDate = turn.Player.Purchases.Find(product.ID)?.Time ?? default,
+        isLimitTime = product.IsLimitedTime,
+        StartDate = product.ProductStartDate,
+        EndDate = product.ProductEndDate,
+    };
+
+    private static eDefineRefreshTime PeriodOf(TableShopProduct product) => product.PurchaseLimitType switch
+    {
+        eDefinePurchaseLimitType.Daily => eDefineRefreshTime.Daily,
+        eDefinePurchaseLimitType.Weekly => eDefineRefreshTime.Weekly,
+        eDefinePurchaseLimitType.Monthly => eDefineRefreshTime.Monthly,
+        _ => eDefineRefreshTime.None,
+    };
+}

@@ -1,0 +1,68 @@
+using System.Text.Json.Serialization;
+using Common;
+
+namespace Honeymoor.Server.State;
+
+/// <summary>The player's own record.</summary>
+internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) : IStored
+{
+    /// <summary>A player has one.</summary>
+    public long ID => 0;
+
+    public long PortraitID { get; init; }
+    public long FrameID { get; init; }
+    public long Level { get; init; } = 1;
+    public long Exp { get; init; }
+    public long MapID { get; init; }
+    public long Rank { get; init; } = 1;
+
+    /// <summary>The highest rank whose boss was beaten.</summary>
+    public long BeatenRank { get; init; }
+
+    /// <summary>A rank was just beaten, and the game hasn't yet moved on to the next.</summary>
+    public bool IsClimbing { get; init; }
+
+    public long TutorialID { get; init; }
+    public int RelicLevel { get; init; } = 1;
+
+    /// <summary>Relics dug up at this level of the relic summon.</summary>
+    public int RelicCount { get; init; }
+
+    public long PetID { get; init; }
+    public DateTime NameTime { get; init; }
+
+    /// <summary>The last sign of life.</summary>
+    public DateTime SeenTime { get; init; } = CreateTime;
+
+    /// <summary>Time spent away that hasn't been rewarded.</summary>
+    public TimeSpan AwayTime { get; init; }
+
+    /// <summary>The day whose missions and free goods the player has.</summary>
+    public DateTime Day { get; init; } = CreateTime.Date;
+
+    public long PurchasePoint { get; init; }
+
+    /// <summary>What the game has to hear of at once; experience alone can wait.</summary>
+    [JsonIgnore] public (long, long, long, int) Headline => (Level, MapID, Rank, RelicLevel);
+
+    public BrevansDataPacket ToPacket(long id) => new()
+    {
+        KID = id,
+        AID = AccountID,
+        Server = "1",
+        Name = Name,
+        TID = PortraitID,
+        FrameTID = FrameID,
+        Level = Level,
+        Exp = Exp,
+        MapTID = MapID,
+        MapRank = Rank,
+        AfkTime = SeenTime,
+        TutorialTID = TutorialID,
+        RelicPickUpLevel = RelicLevel,
+        EquipedPetTID = PetID,
+        NameChangeTime = NameTime,
+        CreateTime = CreateTime,
+        WorldID = 1,
+    };
+}

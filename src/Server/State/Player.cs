@@ -1,0 +1,97 @@
+namespace Honeymoor.Server.State;
+
+/// <summary>Everything that the server remembers of a player.</summary>
+internal sealed class Player
+{
+    private readonly IRecords[] _all;
+
+    public Player(long id)
+    {
+        ID = id;
+        _all =
+        [
+            Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Trainings, Formations,
+            SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
+            Dungeons, Research, Collections, Counters,
+        ];
+    }
+
+    public long ID { get; }
+
+    public Entity Entity
+    {
+        get => Entities.Find(0) ?? throw new InvalidDataException($"Player {ID} has no entity.");
+        set => Entities.Set(value);
+    }
+
+    public Records<Entity> Entities { get; } = new("Entity");
+    public Records<Balance> Goods { get; } = new("Goods");
+    public Records<Pile> Items { get; } = new("Item");
+    public Records<Pile> Essences { get; } = new("Essence");
+    public Records<Pile> Runes { get; } = new("Rune");
+    public Records<Hero> Heroes { get; } = new("Hero");
+    public Records<Mark> Costumes { get; } = new("Costume");
+    public Records<Pet> Pets { get; } = new("Pet");
+    public Records<Relic> Relics { get; } = new("Relic");
+    public Records<Relic> AncientRelics { get; } = new("AncientRelic");
+    public Records<Training> Trainings { get; } = new("Training");
+    public Records<Formations> Formations { get; } = new("Formation");
+    public Records<SummonLine> SummonLines { get; } = new("SummonLine");
+    public Records<Banner> Banners { get; } = new("Banner");
+    public Records<QuestLine> Quests { get; } = new("Quest");
+
+    /// <summary>Claimed bonuses for a number of missions.</summary>
+    public Records<Mark> MissionBonuses { get; } = new("MissionBonus");
+
+    public Records<Purchase> Purchases { get; } = new("Purchase");
+
+    /// <summary>By category of items.</summary>
+    public Records<Lasting> CoolTimes { get; } = new("CoolTime");
+
+    /// <summary>Attendance boards.</summary>
+    public Records<Ladder> Calendars { get; } = new("Calendar");
+
+    /// <summary>Rewards for puppet shows.</summary>
+    public Records<Ladder> Shows { get; } = new("Show");
+
+    /// <summary>Times in which rewards come without the show.</summary>
+    public Records<Lasting> ShowFreeTimes { get; } = new("ShowFreeTime");
+
+    public Records<Mark> Traits { get; } = new("Trait");
+    public Records<Pass> Passes { get; } = new("Pass");
+
+    /// <summary>The highest level cleared of each dungeon.</summary>
+    public Records<Ladder> Dungeons { get; } = new("Dungeon");
+
+    /// <summary>The levels of monster research.</summary>
+    public Records<Ladder> Research { get; } = new("Research");
+
+    public Records<Mark> Collections { get; } = new("Collection");
+
+    /// <summary>By kind of lifetime counter.</summary>
+    public Records<Pile> Counters { get; } = new("Counter");
+
+    public void Load(string kind, string json) => Array.Find(_all, records => records.Kind == kind)?.Load(json);
+
+    /// <summary>What the running request changed.</summary>
+    public IEnumerable<(string Kind, long ID, string? Json)> Changes() =>
+        _all.SelectMany(records => records.Changes().Select(change => (records.Kind, change.ID, change.Json)));
+
+    public void Commit()
+    {
+        foreach (var records in _all)
+            records.Commit();
+    }
+
+    public void Undo()
+    {
+        foreach (var records in _all)
+            records.Undo();
+    }
+
+    public void ForgetNews()
+    {
+        foreach (var records in _all)
+            records.ForgetNews();
+    }
+}

@@ -1,0 +1,60 @@
+using Common;
+
+namespace Honeymoor.Server.State;
+
+/// <summary>An amount of one currency or ticket.</summary>
+/// <param name="Since">When the next one of those that grow back began to grow.</param>
+internal sealed record Balance(long ID, long Amount, DateTime Since) : IStored;
+
+/// <summary>So many of one item, essence or rune.</summary>
+internal sealed record Pile(long ID, long Count) : IStored;
+
+/// <param name="Stack">Spare copies.</param>
+internal sealed record Hero(long ID, long Level = 1, short Grade = 0, long Stack = 0, long CostumeID = 0) : IStored;
+
+internal sealed record Pet(long ID, long Level = 1, int Grade = 0, long Stack = 0) : IStored;
+
+internal sealed record Relic(long ID, int Level = 1, long Stack = 0) : IStored;
+
+/// <summary>The level of one stat on one training board.</summary>
+internal sealed record Training(long Board, eDefineStatType Stat, int Level) : IStored
+{
+    public long ID => KeyOf(Board, Stat);
+
+    public static long KeyOf(long board, eDefineStatType stat) => board * 100 + (long)stat;
+}
+
+/// <summary>The formations of one mode.</summary>
+/// <param name="ID">An <see cref="eDefinePresetType"/>.</param>
+internal sealed record Formations(long ID, short Selected, IReadOnlyList<Formation> List) : IStored;
+
+internal sealed record Formation(string Name, IReadOnlyList<Place> Heroes);
+
+internal readonly record struct Place(long Hero, short Slot);
+
+/// <summary>Where the player is on one line of quests.</summary>
+/// <param name="ID">The quest that the line began with.</param>
+/// <param name="QuestID">The quest that counts now.</param>
+internal sealed record QuestLine(long ID, long QuestID, long Count, bool IsRewarded = false) : IStored;
+
+/// <summary>The summons of one line and what they have led to.</summary>
+/// <param name="ID">An <see cref="eDefineGachaType"/>.</param>
+internal sealed record SummonLine(long ID, int Level = 1, long Count = 0, int RewardedLevel = 0) : IStored;
+
+/// <param name="BonusID">The last milestone that was claimed.</param>
+internal sealed record Banner(long ID, long Count = 0, long BonusID = 0) : IStored;
+
+/// <summary>What the player bought of a product in the period that <paramref name="Time"/> lies in.</summary>
+internal sealed record Purchase(long ID, int Count, DateTime Time) : IStored;
+
+/// <summary>Something that is so until a time: a cool-down, a buff, a ticket.</summary>
+internal sealed record Lasting(long ID, DateTime EndTime) : IStored;
+
+/// <summary>How far a ladder was climbed, and when last.</summary>
+internal sealed record Ladder(long ID, int Step, DateTime Time) : IStored;
+
+/// <summary>Something that the player has or has done.</summary>
+internal sealed record Mark(long ID) : IStored;
+
+/// <summary>The rewards taken from both rows of a season pass.</summary>
+internal sealed record Pass(long ID, int FreeStep = 0, int PaidStep = 0, bool IsPaid = false) : IStored;

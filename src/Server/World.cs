@@ -1,0 +1,145 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Microsoft.Data.Sqlite;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server;
+
+/// <summary>The game's state and rules. Requests are answered one after the other, whoever sends them.</summary>
+internal sealed class World : IDisposable
+{
+    private readonly Lock _gate = new();
+    private readonly RequestTable _requests = new();
+    private readonly Dictionary<long, Player> _players = [];
+    private readonly GameServerOptions _options;
+    private DateTime _seasonDay;
+
+    public World(GameServerOptions options)
+    {
+        _options = options;
+        Store = Store.Open(options.DatabaseFile, Now);
+        var content = new ContentFolder(options.ContentFolder);
+        Tables.Load2(content.ReadGameTables());
+        Tables.AddTables(content.ReadServerTables());
+        Tables.PostProcess();
+        Constants = Tables.TableConstant
+            ?? throw new InvalidDataException($"{options.ContentFolder} holds no {nameof(TableConstant)}.");
+    }
+
+    public StaticDataContext Tables { get; } = new();
+
+    public TableConstant Constants { get; }
+
+    public Store Store { get; }
+
+    public Random Random => _options.Random;
+
+    public GameServerOptions Options => _options;
+
+    /// <summary>The server's time, which is the player's own.</summary>
+    public DateTime Now => _options.Clock.GetLocalNow().DateTime;
+
+    /// <summary>All rows of a table; none when it isn't there.</summary>
+    public IReadOnlyList<T> Rows<T>()
+        where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
+
+    /// <summary>The look-ups of a table.</summary>
+    public TGroup Group<TGroup>()
+        where TGroup : class, IDataGroup =>
+        Tables.Group<TGroup>() ?? throw new InvalidDataException($"The table of {typeof(TGroup).Name} is missing.");
+
+    public Player FindPlayer(long id)
+    {
+        if (!_players.TryGetValue(id, out var player))
+            _players.Add(id, player = Store.Load(id));
+        return player;
+    }
+
+    /// <summary>Answers a request and saves what it changed before the first answer leaves.</summary>
+    /// <param name="refuseWith">A reason to refuse the request unseen.</param>
+    /// <exception cref="InvalidDataException">No game would send this; the connection must be closed.</exception>
+    public IReadOnlyList<IMessage> Answer(Session session, IMessage request, eErrorCode? refuseWith = null)
+    {
+        lock (_gate)
+        {
+            MoveSeasons();
+            var turn = new Turn(this, session);
+            try
+            {
+                if (refuseWith is { } code)
+                    throw new Refusal(code);
+                Days.Pass(turn);
+                _requests.Answer(turn, request);
+                Finish(turn);
+                return turn.Answers;
+            }
+            catch (Refusal refusal)
+            {
+                return Refuse(session, request, refusal.Code);
+            }
+            catch (SqliteException error)
+            {
+                _options.Log?.Invoke($"{request.GetType().Name} wasn't saved: {error.Message}");
+                return Refuse(session, request, eErrorCode.DataBaseError);
+            }
+            catch (Exception error) when (error is not InvalidDataException)
+            {
+                _options.Log?.Invoke($"{request.GetType().Name} failed: {error}");
+                return Refuse(session, request, eErrorCode.Failed);
+            }
+            catch
+            {
+                Undo(session);
+                throw;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_gate)
+            Store.Dispose();
+    }
+
+    private void Finish(Turn turn)
+    {
+        if (turn.Session.Player is { } player)
+        {
+            player.Entity = player.Entity with { SeenTime = turn.Now };
+            turn.Quests.CatchUp();
+            turn.TellNews();
+            turn.TellQuests();
+            Store.Save(player);
+            Store.Commit();
+            player.Commit();
+        }
+        else
+        {
+            Store.Commit();
+        }
+    }
+
+    private IReadOnlyList<IMessage> Refuse(Session session, IMessage request, eErrorCode code)
+    {
+        Undo(session);
+        return [new AnsNak { Type = request.GetType().Name, Error = code }];
+    }
+
+    private void Undo(Session session)
+    {
+        session.Player?.Undo();
+        Store.Undo();
+    }
+
+    private void MoveSeasons()
+    {
+        var today = Now.Date;
+        if (today == _seasonDay)
+            return;
+        _seasonDay = today;
+        SeasonCalendar.MoveTo(Tables, Now);
+    }
+}

@@ -1,0 +1,189 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>Each request of the first hour: what comes back, and in which order.</summary>
+public sealed class FirstHourTests
+{
+    private const long FirstHero = 1100601;
+    private const long Capling = 1210101;
+    private const long FirstBoard = 7001;
+
+    [Fact]
+    public async Task KillsBringGoodsAndLevels()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        var messages = await game.Everything(new ReqDrop { Drops = [.. Enumerable.Range(1, 60).Select(serial => (serial, Capling))] });
+
+        var drops = Assert.IsType<AnsDrop>(messages[0]).Drops;
+        Assert.Equal(Enumerable.Range(1, 60).Select(serial => (serial, Capling)), drops.Select(drop => (drop.Serial, drop.TID)));
+        var gold = Assert.IsType<NtfUpdateGoods>(messages[1]).GoodsList.Single(goods => goods.TID == eDefineGoods.Gold);
+        Assert.Equal(Sum(drops, eDefineMetaType.Goods, (long)eDefineGoods.Gold), gold.Amount);
+        var essences = messages.OfType<NtfAddMonsterEssence>().Single().Essences.Single();
+        Assert.Equal(Sum(drops, eDefineMetaType.MonsterEssence, essences.TID), essences.Stack);
+        var rise = messages.FindIndex(message => message is AnsBrevansLevelUp);
+        Assert.Equal(((AnsBrevansLevelUp)messages[rise]).Level, Assert.IsType<NtfUpdateBrevan>(messages[rise - 1]).Brevans.Level);
+    }
+
+    [Fact]
+    public async Task BeatenRankOpensTheNextOnce()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalMapRank, await game.Refused(new ReqEnterMap { TID = 1, Rank = 2 }));
+
+        var clear = await game.Everything(new ReqClearMap());
+        Assert.Equal((1L, true), clear[0] is AnsClearMap first ? (first.Rank, first.IsFirst) : default);
+        Assert.NotEmpty(((AnsClearMap)clear[0]).Reward.Rewards);
+        Assert.IsType<NtfUpdateGoods>(clear[1]);
+        Assert.False((await game.Ask<AnsClearMap>(new ReqClearMap())).IsFirst);
+
+        var enter = await game.Everything(new ReqEnterMap { TID = 1, Rank = 2 });
+        Assert.IsType<AnsEnterMap>(enter[0]);
+        Assert.Equal(2, Assert.IsType<NtfUpdateBrevan>(enter[1]).Brevans.MapRank);
+    }
+
+    [Fact]
+    public async Task HeroesLevelForExperience()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalHeroLevelUpExpCost, await game.Refused(new ReqHeroLevelUp { TID = FirstHero }));
+        await game.Send(new ReqDrop { Drops = [.. Enumerable.Range(1, 20).Select(serial => (serial, Capling))] });
+
+        var messages = await game.Everything(new ReqHeroLevelUp { TID = FirstHero });
+        messages.RemoveAll(message => message is AnsDrop);
+
+        var update = messages.FindIndex(message => message is NtfUpdateHero);
+        Assert.Equal(2, ((NtfUpdateHero)messages[update]).Heroes.Single().Level);
+        Assert.IsType<NtfUpdateGoods>(messages[update - 1]);
+        Assert.Equal(2, Assert.IsType<AnsHeroLevelUp>(messages[update + 1]).Level);
+    }
+
+    [Fact]
+    public async Task TrainingAnswersBeforeTheGold()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        var request = new ReqUpgradeInfluence { TID = FirstBoard, Type = eDefineStatType.Attack, Level = 3 };
+        Assert.Equal(eErrorCode.IlligalInfluencePriceLevel, await game.Refused(request));
+        var gold = await Hunt(game, 60, eDefineGoods.Gold);
+
+        var messages = await game.Everything(request);
+
+        Assert.Equal(3, Assert.IsType<AnsUpgradeInfluence>(messages[0]).Level);
+        // 30, then 15 % more of it with each level.
+        Assert.Equal(gold - 30 - 35 - 39, Assert.IsType<NtfUpdateGoods>(messages[1]).GoodsList.Single().Amount);
+        Assert.Equal(eErrorCode.IlligalInfluencePriceLevel, await game.Refused(request));
+    }
+
+    [Fact]
+    public async Task SummonsGiveACardADraw()
+    {
+        const long FreeTen = 1800120;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        var messages = await game.AskAll<AnsGachaPickUp>(new ReqGachaPickUp { TID = FreeTen });
+
+        Type[] order = [typeof(NtfUpdateGoods), typeof(NtfUpdateHero), typeof(NtfUpdateGacha), typeof(AnsGachaPickUp)];
+        Assert.Equal(order, messages.Select(message => message.GetType()).Where(order.Contains));
+        var packs = ((AnsGachaPickUp)messages[^1]).Reward.RewardPacks;
+        Assert.Equal(10, packs.Count);
+        Assert.All(packs, pack => Assert.Equal((eDefineMetaType.Hero, 1L), (pack[0].Type, pack[0].Amount)));
+        Assert.Equal(10, messages.OfType<NtfUpdateGacha>().Single().GachaType.Exp);
+        Assert.Equal(eErrorCode.IlligalGoodsPrice, await game.Refused(new ReqGachaPickUp { TID = FreeTen }));
+
+        // Tomorrow there are new ones.
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(10, (await game.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = FreeTen })).Reward.RewardCount);
+    }
+
+    [Fact]
+    public async Task GuideQuestsAreCountedCappedAndFollowed()
+    {
+        const long Walk = 10001;
+        const long Knock = 10002;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalQuestReward, await game.Refused(new ReqRewardQuest { TIDs = [Walk] }));
+
+        var update = await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Walk, 12)] });
+        Assert.Equal((Walk, 1L, (short)0), update.Quests.Single() is var quest ? (quest.TID, quest.Current, quest.State) : default);
+        var reward = await game.AskAll<AnsRewardQuest>(new ReqRewardQuest { TIDs = [Walk] });
+
+        Assert.Equal([(Walk, 1)], ((AnsRewardQuest)reward[^1]).TIDs);
+        Assert.Equal(200, reward.OfType<NtfUpdateGoods>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
+        Assert.Equal(3, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
+        Assert.Equal(5, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
+    }
+
+    [Fact]
+    public async Task TimeAwayIsRewardedOnce()
+    {
+        await using var server = await TestServer.Create();
+        await using (await server.Join())
+            server.Clock.Advance(TimeSpan.FromHours(40));
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+        await game.Select();
+
+        var preview = await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward());
+        Assert.Equal(720, preview.AfkMin);
+        var messages = await game.Everything(new ReqAfkAdvReward());
+
+        var claim = Assert.IsType<AnsAfkAdvReward>(messages[0]);
+        Assert.IsType<NtfUpdateGoods>(messages[1]);
+        Assert.Equal(preview.Reward.Rewards.Select(line => (line.TID, line.Amount * 2)), claim.Reward.Rewards.Select(line => (line.TID, line.Amount)));
+        Assert.Equal(0, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
+        Assert.Equal(eErrorCode.IlligalAfkTime, await game.Refused(new ReqAfkReward()));
+    }
+
+    [Fact]
+    public async Task ItemsAreUsedUpAndCoolDown()
+    {
+        const long Knock = 10002;
+        const long Soup = 2101;
+        const long SoupOfTheDay = 16002;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await Hunt(game, 1500, eDefineGoods.Gold);
+        var bought = await game.Ask<AnsBuyInShop>(new ReqBuyInShop { ShopID = 16101, ProductID = SoupOfTheDay, BuyCount = 1 });
+        Assert.Equal((Soup, 10L), bought.Reward.Rewards.Single() is var line ? (line.TID, line.Amount) : default);
+
+        var messages = await game.AskAll<AnsUseItem>(new ReqUseItem { TID = Soup, Count = 1 });
+
+        Assert.Equal(9, messages.OfType<NtfUpdateItem>().Single().Items.Single().Stack);
+        Assert.Equal(server.Clock.Now.AddSeconds(15), ((AnsUseItem)messages[^1]).CoolTime);
+        Assert.Equal(eErrorCode.illigalItemUseCoolTime, await game.Refused(new ReqUseItem { TID = Soup, Count = 1 }));
+        Assert.Equal(eErrorCode.IlligalItemTID, await game.Refused(new ReqUseItem { TID = Knock, Count = 1 }));
+    }
+
+    [Fact]
+    public async Task FormationsHoldOwnHeroesOnly()
+    {
+        const long Stranger = 1100101;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        ReqSavePreset Save(params (long, short)[] heroes) => new() { Type = 1, PresetNumber = 1, Presets = [(1, "2", [.. heroes])] };
+
+        Assert.Equal(eErrorCode.PresetIllialTID, await game.Refused(Save((Stranger, 0))));
+        Assert.Equal(eErrorCode.PresetDuplicateTID, await game.Refused(Save((FirstHero, 0), (FirstHero, 1))));
+        Assert.Equal(eErrorCode.Succeed, (await game.Ask<AnsSavePreset>(Save((FirstHero, 4)))).err);
+
+        var field = (await game.Ask<AnsPreset>(new ReqPreset())).Presets.Single();
+        Assert.Equal(1, field.PresetNumber);
+        Assert.Equal([(FirstHero, (short)4)], field.Preset[1].Heroes);
+    }
+
+    private static async Task<long> Hunt(TestGame game, int kills, eDefineGoods goods)
+    {
+        var messages = await game.Everything(new ReqDrop { Drops = [.. Enumerable.Range(1, kills).Select(serial => (serial, Capling))] });
+        return messages.OfType<NtfUpdateGoods>().Last().GoodsList.Single(held => held.TID == goods).Amount;
+    }
+
+    private static long Sum(List<(int, long, bool, RewardResultPacket Reward)> drops, eDefineMetaType type, long id) =>
+        drops.SelectMany(drop => drop.Reward.Rewards).Where(line => line.Type == type && line.TID == id).Sum(line => line.Amount);
+}

@@ -1,0 +1,135 @@
+using System.Buffers.Binary;
+using Common;
+
+namespace Honeymoor.Server.Tests.Net;
+
+public sealed class ConnectionTests
+{
+    private const long FirstHero = 1100601;
+    private const long Capling = 1210101;
+
+    public static TheoryData<string, byte[]> Hostile => new()
+    {
+        { "noise", [.. Enumerable.Range(0, 400).Select(i => (byte)(i * 37 ^ (i >> 3)))] },
+        { "a huge frame", Frame(int.MaxValue, []) },
+        { "a negative length", Frame(-5, []) },
+        { "an unknown name", Frame(9, [7, 0, .. "ReqCake"u8]) },
+        { "a name without its fields", Frame(10, [8, 0, .. "ReqLogin"u8]) },
+        { "an answer", Encode(new AnsKeepAlive()) },
+        { "a request before the login", Encode(new ReqShopData()) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Hostile))]
+    public async Task NonsenseEndsItsOwnConnectionOnly(string _, byte[] bytes)
+    {
+        await using var server = await TestServer.Create();
+        await using var bystander = await server.Join();
+        await using var attacker = await server.Connect();
+
+        await attacker.SendRaw(bytes);
+
+        Assert.True(await attacker.IsClosed());
+        Assert.Equal(server.Clock.Now, (await bystander.Ask<AnsKeepAlive>(new ReqKeepAlive())).ServerTime);
+    }
+
+    [Fact]
+    public async Task OnlyTheOwnerOfTheTokenMayPlay()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Connect();
+        Assert.Equal(eErrorCode.IlligalAuthenticationLogin, await game.Refused(new ReqLoginWithKorvath { PID = "Lumo", token = "please" }));
+        Assert.Equal(eErrorCode.IlligalAuthenticationLogin, await game.Refused(new ReqLoginWithQXL { PID = "Lumo" }));
+        Assert.Equal(eErrorCode.IlligalAuthenticationLogin, await game.Refused(new ReqLogin { PID = "Lumo" }));
+        Assert.Equal(1, (await game.LogIn("Lumo")).AID);
+    }
+
+    [Fact]
+    public async Task WrongKeysEndTheConnection()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await game.SendRaw(Encode(new ReqKeepAlive { Key = -1 }));
+        Assert.True(await game.IsClosed());
+    }
+
+    [Fact]
+    public async Task TwoPlayersGetTheirOwnAnswers()
+    {
+        await using var server = await TestServer.Create();
+        await using var lumo = await server.Join("Lumo");
+        await using var pebbin = await server.Join("Pebbin");
+
+        await Task.WhenAll(Play(lumo, 30), Play(pebbin, 50));
+
+        Assert.NotEqual(lumo.Entity.KID, pebbin.Entity.KID);
+
+        static async Task Play(TestGame game, int rounds)
+        {
+            var gold = 0L;
+            for (var round = 1; round <= rounds; round++)
+            {
+                var messages = await game.Everything(new ReqDrop { Drops = [(round, Capling)] });
+                var drop = messages.OfType<AnsDrop>().Single().Drops.Single();
+                Assert.Equal(round, drop.Serial);
+                gold += drop.Reward.Rewards.Where(line => line.TID == (long)eDefineGoods.Gold).Sum(line => line.Amount);
+                Assert.Equal(gold, messages.OfType<NtfUpdateGoods>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
+            }
+        }
+    }
+
+    [Fact]
+    public async Task SecondLoginTakesTheFirstOnesPlace()
+    {
+        await using var server = await TestServer.Create();
+        await using var first = await server.Join();
+        await using var second = await server.Connect();
+        await second.LogIn("Lumo");
+        Assert.Equal(eErrorCode.DuplicateLogin, (await first.Next<AnsNak>()).Error);
+        Assert.True(await first.IsClosed());
+        Assert.Equal(first.Entity.KID, (await second.Select()).OfType<AnsSelectBrevans>().Single().Brevans.KID);
+    }
+
+    [Fact]
+    public async Task WhatWasAnsweredOutlivesTheServer()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await game.Everything(new ReqDrop { Drops = [.. Enumerable.Range(1, 20).Select(serial => (serial, Capling))] });
+        var level = await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
+        await game.Ask<AnsClearMap>(new ReqClearMap());
+
+        await server.Restart();
+
+        await using var again = await server.Connect();
+        await again.LogIn("Lumo");
+        var state = await again.Select();
+        Assert.Equal(level.Level, state.OfType<AnsHeroes>().Single().Heroes.Single().Level);
+        // The victory counts although the game never got to the next rank.
+        Assert.Equal((2L, 2L), (again.Entity.MapRank, state.OfType<AnsMaps>().Single().Maps.Single().Rank));
+    }
+
+    [Fact]
+    public async Task UnreadableStateIsSetAside()
+    {
+        await using var server = await TestServer.Create();
+        await server.Server.DisposeAsync();
+        await File.WriteAllTextAsync(server.DatabaseFile, "This was a diary once, and a good one. " + new string('x', 4096));
+
+        await server.Restart();
+
+        await using (await server.Join())
+            Assert.Single(Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*"));
+    }
+
+    private static byte[] Encode(IMessage message) => new DefaultPacket(new DefaultTypeHeader(GameMessages.Table)).Encode(message).ToArray();
+
+    private static byte[] Frame(int length, ReadOnlySpan<byte> body)
+    {
+        var frame = new byte[sizeof(int) + body.Length];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, length);
+        for (var i = 0; i < body.Length; i++)
+            frame[sizeof(int) + i] = (byte)~body[i];
+        return frame;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Net;
+using System.Net.Sockets;
+using Common;
+
+namespace Honeymoor.Server.Tests;
+
+/// <summary>The protocol's other side, as plain as can be: it sends what it is told and keeps what arrives.</summary>
+public sealed class TestGame : IAsyncDisposable
+{
+    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly Socket _socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    private readonly DefaultClientPacket _codec = new(Messages);
+    private readonly Queue<IMessage> _received = new();
+    private readonly byte[] _buffer = new byte[1 << 16];
+    private PacketKeyGenerator _keys = new(0);
+
+    private TestGame() => _codec.Completed = _received.Enqueue;
+
+    public long AccountID { get; private set; }
+
+    public BrevansDataPacket Entity { get; private set; } = new();
+
+    public static async Task<TestGame> Connect(int port)
+    {
+        var game = new TestGame();
+        await game._socket.ConnectAsync(new IPEndPoint(IPAddress.Loopback, port));
+        game._keys = new PacketKeyGenerator((await game.Next<AnsServerInfo>()).Key);
+        return game;
+    }
+
+    public async Task<AnsLogin> LogIn(string playerID, string token = TestServer.Token)
+    {
+        var answer = await Ask<AnsLogin>(new ReqLoginWithKorvath { PID = playerID, token = token });
+        AccountID = answer.AID;
+        return answer;
+    }
+
+    /// <summary>Makes a player and takes note of the whole state.</summary>
+    public async Task<List<IMessage>> Create(string name)
+    {
+        await Send(new ReqCreateBrevans { Server = "1", Name = name });
+        return await Enter();
+    }
+
+    public async Task<List<IMessage>> Select(bool isCompact = false)
+    {
+        var list = await Ask<AnsBrevansList>(new ReqBrevansList { AID = AccountID });
+        await Send(new ReqSelectBrevans { KID = list.BrevansList.Single().KID, Compact = isCompact });
+        return await Enter();
+    }
+
+    public ValueTask Send(IMessage message)
+    {
+        if (message is SecurePacket secure)
+            secure.Key = _keys.Next();
+        return SendRaw(_codec.Encode(message));
+    }
+
+    public async ValueTask SendRaw(ReadOnlyMemory<byte> bytes)
+    {
+        while (!bytes.IsEmpty)
+            bytes = bytes[await _socket.SendAsync(bytes)..];
+    }
+
+    /// <summary>Sends a request and passes over everything up to its answer.</summary>
+    public async Task<T> Ask<T>(IMessage request)
+        where T : IMessage => (T)(await AskAll<T>(request))[^1];
+
+    /// <summary>Sends a request and gives everything up to its answer.</summary>
+    public async Task<List<IMessage>> AskAll<T>(IMessage request)
+        where T : IMessage
+    {
+        await Send(request);
+        return await Until(message => message is T);
+    }
+
+    public async Task<eErrorCode> Refused(IMessage request)
+    {
+        var nak = await Ask<AnsNak>(request);
+        Assert.Equal(request.GetType().Name, nak.Type);
+        return nak.Error;
+    }
+
+    /// <summary>
+    /// Everything that the server sends for a request, up to the answer of a keep-alive behind it.
+    /// </summary>
+    public async Task<List<IMessage>> Everything(IMessage request)
+    {
+        await Send(request);
+        await Send(new ReqKeepAlive());
+        var messages = await Until(message => message is AnsKeepAlive);
+        messages.RemoveAt(messages.Count - 1);
+        return messages;
+    }
+
+    public async Task<T> Next<T>()
+        where T : IMessage => Assert.IsType<T>(await Next());
+
+    public async Task<IMessage> Next()
+    {
+        using var patience = new CancellationTokenSource(Patience);
+        while (_received.Count == 0)
+        {
+            var count = await _socket.ReceiveAsync(_buffer, patience.Token);
+            if (count == 0)
+                throw new EndOfStreamException("The server closed the connection.");
+            _codec.Decode(_buffer.AsSpan(0, count));
+        }
+        return _received.Dequeue();
+    }
+
+    /// <summary>Whether the server ends the connection without another message.</summary>
+    public async Task<bool> IsClosed()
+    {
+        try
+        {
+            await Next();
+            return false;
+        }
+        catch (Exception error) when (error is EndOfStreamException or SocketException)
+        {
+            return true;
+        }
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        _socket.Dispose();
+        return ValueTask.CompletedTask;
+    }
+
+    private async Task<List<IMessage>> Enter()
+    {
+        // The attendance reward is the last word of an entrance.
+        var state = await Until(message => message is AnsAttendanceList);
+        Entity = state.OfType<AnsSelectBrevans>().Single().Brevans;
+        await Send(new ReqKeepAlive());
+        state.AddRange(await Until(message => message is AnsKeepAlive));
+        state.RemoveAt(state.Count - 1);
+        return state;
+    }
+
+    private async Task<List<IMessage>> Until(Predicate<IMessage> isLast)
+    {
+        var messages = new List<IMessage>();
+        do
+            messages.Add(await Next());
+        while (!isLast(messages[^1]));
+        return messages;
+    }
+}

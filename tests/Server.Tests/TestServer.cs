@@ -1,0 +1,62 @@
+namespace Honeymoor.Server.Tests;
+
+/// <summary>The real server with the real content, its state in a folder of its own.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    public const string Token = "open sesame";
+
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-server-").FullName;
+
+    private TestServer() => Server = Start();
+
+    public GameServer Server { get; private set; }
+
+    public ManualClock Clock { get; } = new();
+
+    public string DatabaseFile => Path.Combine(_folder, "Server.db");
+
+    public static async Task<TestServer> Create()
+    {
+        var server = new TestServer();
+        await server.Server.Ready;
+        return server;
+    }
+
+    /// <summary>Stops the server and starts it again on the same state.</summary>
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = Start();
+        await Server.Ready;
+    }
+
+    public Task<TestGame> Connect() => TestGame.Connect(Server.Port);
+
+    /// <summary>A game with a new player in play.</summary>
+    public async Task<TestGame> Join(string name = "Lumo")
+    {
+        var game = await Connect();
+        await game.LogIn(name);
+        await game.Create(name);
+        return game;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private GameServer Start() => new(new GameServerOptions
+    {
+        ContentFolder = Content,
+        DatabaseFile = DatabaseFile,
+        Token = Token,
+        Port = 0,
+        Clock = Clock,
+        Random = new Random(7),
+        Log = line => TestContext.Current.TestOutputHelper?.WriteLine(line),
+    });
+}
