@@ -41,7 +41,7 @@ internal sealed class FailureNotice : IScreenPart, IDisposable
     public void Tell(Exception error)
     {
         while (error is AggregateException { InnerException: { } cause }) error = cause;
-        if (error is ContentException) Show("A file of the game can't be read", error.Message);
+        if (error is ContentException or InvalidDataException) Show("A file of the game can't be read", error.Message);
         else if (IsAlone) Show("The game can't go on", error.Message);
     }
 
