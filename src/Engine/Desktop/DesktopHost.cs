@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Honeymoor.Engine;
 
 /// <summary>Runs a game in a window of the player's desktop, with sound, files and everything else the machine offers.</summary>
@@ -63,9 +65,10 @@ public sealed class DesktopHost : IDisposable
             if (sound is null) _runtime.Log.Info("There is no sound device; the game goes on in silence.");
             using var notice = new FailureNotice(_runtime, _logFile.Path);
             _runtime.Log.Caught += error => _runtime.MainThread.Post(() => notice.Tell(error));
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
+            using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
             Begin(start);
             Turn(_window);
-            _runtime.Shutdown();
             return 0;
         }
         catch (Exception error)
@@ -74,6 +77,11 @@ public sealed class DesktopHost : IDisposable
             // Nobody is there to close the message when the game was started for a set time.
             if (_options.Seconds is null) _window?.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}");
             return 1;
+        }
+        finally
+        {
+            // However the game ends, its parts get to store what they hold.
+            _runtime.Shutdown();
         }
     }
 
@@ -110,6 +118,12 @@ public sealed class DesktopHost : IDisposable
             pacer.WaitForNextFrame(_device.FrameRate);
         }
         _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds");
+    }
+
+    private void OnSignal(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        _runtime.MainThread.Post(_runtime.Quit);
     }
 
     private void OnUnhandled(object sender, UnhandledExceptionEventArgs failure) => _runtime.Log.Error($"Unhandled: {failure.ExceptionObject}");
