@@ -47,7 +47,10 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     public void RegisterFolder<T>(string folder, Func<string, bool> has, Func<string, T> make, bool inBackground = false) where T : class =>
         _folders.Add((folder, rest => has(rest) ? new Asset(folder + rest, typeof(T), () => make(rest), inBackground) : null));
 
-    public bool Knows(string key) => Find<object>(key) is not null;
+    public bool Knows(string key) => Knows<object>(key);
+
+    /// <summary>Whether there is something of this kind under the key, such as a <see cref="Template"/>.</summary>
+    public bool Knows<T>(string key) where T : class => Find<T>(key) is not null;
 
     /// <summary>Loads an asset before the call returns.</summary>
     public AssetHandle<T> Load<T>(string key) where T : class => Load<T>(key, atOnce: true);
