@@ -24,8 +24,6 @@ public sealed class WarmFrameTests
         using var host = new HeadlessHost();
         for (var i = 0; i < 500; i++) host.Scene.AddNew("worker").AddComponent<Worker>();
         host.Run(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => host.Run(200)));
     }
 }

@@ -116,9 +116,7 @@ public sealed class TweenTests : IDisposable
         _object.Animate(0f, 1f, 100f, _ => applied++).Repeat();
         _object.MoveTo(Vector3.One, 100f);
         _host.Run(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _host.Run(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => _host.Run(100)));
         _object.DestroyNow();
         applied = 0;
         _host.Run(5);

@@ -22,12 +22,10 @@ public sealed class IdleFrameTests(ITestOutputHelper output)
         // Long enough for the sleeping pet to breathe once.
         host.RunSeconds(3f, draw: true);
 
+        Assert.Equal(0, Allocations.Of(() => host.Run(frames, draw: true)));
         var watch = Stopwatch.StartNew();
-        var before = GC.GetAllocatedBytesForCurrentThread();
         host.Run(frames, draw: true);
-        var (allocated, time) = (GC.GetAllocatedBytesForCurrentThread() - before, watch.Elapsed);
-        output.WriteLine($"{scene}: {time.TotalMilliseconds / frames:F2} ms a frame, {allocated / frames} bytes");
-        Assert.Equal(0, allocated);
+        output.WriteLine($"{scene}: {watch.Elapsed.TotalMilliseconds / frames:F2} ms a frame");
         Assert.Empty(host.Errors);
     }
 }

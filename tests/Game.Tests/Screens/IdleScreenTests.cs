@@ -14,9 +14,7 @@ public sealed class IdleScreenTests
         UIManager.Instance.RootCanvas!.Place<ExitPopup>().OpenPopup();
         GlobalManager.Instance.Started = true;
         game.Host.Run(120, draw: true);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Host.Run(60, draw: true);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => game.Host.Run(60, draw: true)));
     }
 
     private sealed class QuietScene : BaseScene;

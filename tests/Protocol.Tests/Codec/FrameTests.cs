@@ -129,10 +129,11 @@ public sealed class FrameTests
         var message = new AnsPets { Pets = [.. Enumerable.Range(0, 50).Select(i => new PetDataPacket { TID = i })] };
         codec.Encode(message);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            codec.Encode(message);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                codec.Encode(message);
+        }));
     }
 
     private static byte[] Frame(IMessage message) => new DefaultClientPacket(Header).Encode(message).ToArray();

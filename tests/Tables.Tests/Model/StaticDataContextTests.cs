@@ -100,10 +100,11 @@ public sealed class StaticDataContextTests
             new TableDialogEvent { ID = 1, Type = 2, MapID = 1, Rank = 3 });
         Assert.Equal(6, Find(context));
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
-            Find(context);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+                Find(context);
+        }));
     }
 
     private static int Find(StaticDataContext context) =>

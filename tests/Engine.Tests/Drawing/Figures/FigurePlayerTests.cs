@@ -140,9 +140,10 @@ public sealed class FigurePlayerTests
             }
         }
         for (int i = 0; i < 400; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 60; i++) Frame();
+        }));
     }
 
     [Fact]

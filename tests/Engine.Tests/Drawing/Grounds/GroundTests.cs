@@ -64,8 +64,9 @@ public sealed class GroundTests
         surface.Canvas.Scale(Scale);
         var ground = look.Grounds["softcap-grove"];
         for (int i = 0; i < 40; i++) Draw(surface.Canvas, ground, i * 100, i);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) Draw(surface.Canvas, ground, 700 + i * 3, i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (int i = 0; i < 20; i++) Draw(surface.Canvas, ground, 700 + i * 3, i);
+        }));
     }
 }

@@ -171,8 +171,6 @@ public sealed class TypesetterTests
             for (int i = 0; i < 20; i++) type.Layout("12,845 Gold", style, 300).Draw(surface.Canvas, 10, 10);
         }
         Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Frame()));
     }
 }

@@ -102,8 +102,6 @@ public sealed class KitTests
             look.Gauge.Draw(surface.Canvas, Box(10, 100, 200, 20), "hero", .5f, .7f, 4);
         }
         Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Frame()));
     }
 }

@@ -103,9 +103,10 @@ public sealed class EventManagerTests : IDisposable
         Bus.AddListener(new Listener(static _ => { }));
         Bus.DispatchEvent(EventType.Pause);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Bus.DispatchEvent(EventType.Pause);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Bus.DispatchEvent(EventType.Pause);
+        }));
     }
 
     public void Dispose() => _game.Dispose();

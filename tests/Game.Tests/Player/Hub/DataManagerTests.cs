@@ -165,9 +165,7 @@ public sealed class DataManagerTests : IDisposable
         Player.BrevansData.SetGoods(eDefineGoods.ArenaTicket, 1);
         Quests.SetQuestList([new() { TID = 10002 }, new() { TID = 11010 }]);
         _game.RunFrame(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _game.Game.Host.Run(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => _game.Game.Host.Run(100)));
     }
 
     public void Dispose() => _game.Dispose();
