@@ -19,6 +19,12 @@ public sealed class TestWorld : IGameWorld
 
     public bool MapLoadReserved { get; set; }
 
+    public bool ForcedPause { get; private set; }
+
+    public long EventMonsterSummonTID { get; set; }
+
+    public short EventMonsterSummonLevel { get; set; }
+
     public SceneObject? Leader { get; set; }
 
     public bool IsMyLeaderAlive { get; set; } = true;
@@ -50,6 +56,8 @@ public sealed class TestWorld : IGameWorld
     public void SpawnQuestObject(long questID, long characterTID) => QuestObjects.Add($"+{questID} {characterTID}");
 
     public void DeleteQuestObject(long questID, long characterTID) => QuestObjects.Add($"-{questID} {characterTID}");
+
+    public void SetForcedPause(bool pause) => ForcedPause = pause;
 
     public void SetSemiPause(bool pause) => SemiPauses += pause ? 1 : -1;
 

@@ -24,6 +24,11 @@ public interface IGameWorld
     /// <summary>At the end of the frame the player's own map on the field is loaded.</summary>
     bool MapLoadReserved { get; set; }
 
+    /// <summary>The guest boss that was summoned to the field last; 0 for none.</summary>
+    long EventMonsterSummonTID { get; set; }
+
+    short EventMonsterSummonLevel { get; set; }
+
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }
 
@@ -49,6 +54,9 @@ public interface IGameWorld
     void SpawnQuestObject(long questID, long characterTID);
 
     void DeleteQuestObject(long questID, long characterTID);
+
+    /// <summary>Stops the world whatever else would let it run, as long as the server can't be reached.</summary>
+    void SetForcedPause(bool pause);
 
     /// <summary>Holds the world while the camera shows something in it.</summary>
     void SetSemiPause(bool pause);

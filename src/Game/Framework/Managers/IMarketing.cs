@@ -1,3 +1,5 @@
+using Common;
+
 namespace Honeymoor.Game.Framework;
 
 /// <summary>Whoever counts what players achieve. Its manager puts itself under this type into the services of the running game.</summary>
@@ -19,4 +21,23 @@ public interface IMarketing
 
     /// <summary>The last bonus for missions of one kind was taken.</summary>
     void ReceiveMissionCompleteAllReward();
+
+    void QuestComplete(long questID);
+
+    /// <summary>Counts the rare heroes among rewards.</summary>
+    void ReceiveRewards(IReadOnlyList<RewardResultPacket.Reward> rewards);
+
+    /// <summary>A summon was paid for.</summary>
+    void RequestGachaPickUp();
+
+    /// <summary>A relic summon was paid for.</summary>
+    void RequestRelicPickUp();
+
+    void ReceiveDailyShopReward(short purchaseDay);
+
+    /// <summary>The last dish of the day was taken.</summary>
+    void ReceiveDailyCookAllReward();
+
+    /// <summary>No guest boss can be summoned any more today.</summary>
+    void ReceiveSummonMonsterAllReward();
 }

@@ -1,5 +1,6 @@
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
+using Network;
 
 namespace Honeymoor.Game.Framework;
 
@@ -10,6 +11,7 @@ public static class ManagerSet
     public static void Create(Runtime runtime)
     {
         if (GlobalManager.InstanceOrNone?.Runtime != runtime) runtime.Scenes.Persistent.Add(Build());
+        NetworkManager.Instance.CreateClient(runtime);
     }
 
     /// <summary>One object with all managers on it, in the order in which they wake.</summary>

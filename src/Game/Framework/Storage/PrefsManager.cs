@@ -84,8 +84,18 @@ public static class PrefsManager
     /// <summary>The stored language; at the first start the device's own if the game offers it, else English.</summary>
     public static int GetInitLanguage()
     {
-        if (!HasLanguage) SetLanguage(FindOwnLanguage());
+        if (!HasLanguage) SetLanguage(GetDeviceLanguage());
         return GetLanguage();
+    }
+
+    /// <summary>The device's own language if the game offers it, else English.</summary>
+    public static int GetDeviceLanguage()
+    {
+        var device = Services.Find<Engine.Device>()?.Language ?? "";
+        var rows = TableManager.InstanceOrNone?.GetGroup<TableLanguage>()?.GetList() ?? [];
+        return rows.OfType<TableLanguage>()
+            .Where(row => row is { Option: true, Code.Length: > 0 } && device.StartsWith(row.Code, StringComparison.OrdinalIgnoreCase))
+            .MaxBy(row => row.Code.Length) is { } own ? (int)own.ID : English;
     }
 
     /// <summary>The one-time password of a staff account for the chosen server; 0 for none. It never lies in the open.</summary>
@@ -97,13 +107,4 @@ public static class PrefsManager
     /// <summary>Each server has its own password.</summary>
     public static string GetHxOtpKey() =>
         Services.Find<IPlayerState>()?.CurrentServerAddress is { Length: > 0 } address ? $"{KeyType.HxOtpKey}_{address}" : KeyType.HxOtpKey;
-
-    private static int FindOwnLanguage()
-    {
-        var device = Services.Find<Engine.Device>()?.Language ?? "";
-        var rows = TableManager.InstanceOrNone?.GetGroup<TableLanguage>()?.GetList() ?? [];
-        return rows.OfType<TableLanguage>()
-            .Where(row => row is { Option: true, Code.Length: > 0 } && device.StartsWith(row.Code, StringComparison.OrdinalIgnoreCase))
-            .MaxBy(row => row.Code.Length) is { } own ? (int)own.ID : English;
-    }
 }

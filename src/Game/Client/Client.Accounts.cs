@@ -1,0 +1,47 @@
+using Common;
+using Honeymoor.Game.Player;
+
+namespace Network;
+
+/// <summary>The account, what it may enter, and the accessories of its heroes.</summary>
+public sealed partial class Client
+{
+    /// <summary>Tells the server that the account will be closed.</summary>
+    public bool ReqWithDrawalRegister() => Send(new ReqWithDrawalRegister());
+
+    /// <summary>The player has thought better of it and keeps the account.</summary>
+    public bool ReqWithDrawalCancel()
+    {
+        PID = Runtime.Services.Find<IPlayerAccount>()?.PID ?? "";
+        return Send(new ReqWithDrawalCancel { PID = PID });
+    }
+
+    /// <summary>Tells through which provider the player signed in.</summary>
+    public bool ReqChannelConnect(int channelID) => Send(new ReqChannelConnect { channelID = channelID });
+
+    /// <param name="action">Called when the content is open; else the player is told that it isn't.</param>
+    public bool ReqContentsAccess(eDefineContentsType contentType, long contentSubType, Action action) =>
+        SendFor<AnsContentsAccess>(new ReqContentsAccess { ContentType = contentType, ContentSubType = contentSubType }, action);
+
+    public bool ReqHeroAccessoryLevelUp(long heroTID, long accessoryTID) => Send(new ReqHeroAccessoryLevelUp { HeroTID = heroTID, AccessoryTID = accessoryTID });
+
+    private void AnsContentsAccess(AnsContentsAccess message)
+    {
+        if (message.IsLock) ToastMessage.Show(ContentAccessData.ToastTID);
+        RunAnswerAction<AnsContentsAccess>(isGranted: !message.IsLock);
+    }
+
+    private void AnsHeroAccessories(AnsHeroAccessories message)
+    {
+        Player.SetAccessories(message.AccessoryTIDs);
+        Player.CheckAccessoryPopupPackage(checkEnabled: false);
+        Raise(EventType.AccessoryUpdate);
+    }
+
+    private void AnsHeroAccessoryLevelUp(AnsHeroAccessoryLevelUp message)
+    {
+        Player.UpdateAccessory(message.HeroTID, [message.AccessoryTID]);
+        Player.CheckAccessoryPopupPackage(checkEnabled: true);
+        Raise(EventType.AccessoryLevelUp, message.HeroTID, message.AccessoryTID);
+    }
+}

@@ -1,0 +1,26 @@
+using Common;
+
+namespace Network;
+
+/// <summary>What came in while the player was away.</summary>
+public sealed partial class Client
+{
+    /// <summary>Asks what there is; nothing is granted yet.</summary>
+    public bool ReqAfkPrevReward() => Send(new ReqAfkPrevReward());
+
+    public bool ReqAfkReward() => Send(new ReqAfkReward());
+
+    /// <summary>Takes it with the bonus for an advertisement.</summary>
+    public bool ReqAfkAdvReward() => Send(new ReqAfkAdvReward());
+
+    private void AnsAfkPrevReward(AnsAfkPrevReward message) => Raise(EventType.AfkPopup, message.AfkMin, message.Reward);
+
+    private void AnsAfkReward(AnsAfkReward message) => Marketing?.ReceiveRewards(message.Reward.Rewards);
+
+    private void AnsAfkAdvReward(AnsAfkAdvReward message)
+    {
+        Marketing?.ReceiveRewards(message.Reward.Rewards);
+        Raise(EventType.AdvRewared, Tables.Constants.ADRewardID_AFKReward, 1, message.Reward);
+        Player.OnAdRemovePackageRecommandCondition();
+    }
+}

@@ -1,0 +1,89 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>Dungeons, the special one among them, and the tower.</summary>
+public sealed partial class Client
+{
+    /// <summary>How many clears the last request was for.</summary>
+    private int _requestDungeonClearCount = 1;
+
+    public bool ReqDungeonClear(long tID, int level, int count, bool isQuickMatch)
+    {
+        if (!Send(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = isQuickMatch, Report = Player.BattleReport.ToPacket() })) return false;
+        _requestDungeonClearCount = count;
+        return true;
+    }
+
+    /// <summary>The server fights the battle and sends it as its answer.</summary>
+    public bool ReqDungeonEnter(long tID, int presetNum) => Send(new ReqDungeonEnter { DungeonTID = tID, PresetNumber = (short)presetNum });
+
+    public bool ReqDungeonPassUnlock(long tID, int step) => Send(new ReqDungeonPassUnlock { DungeonTID = tID, UnlockStep = (short)step });
+
+    public bool ReqDungeonPassReward(long tID, int step1, int step2, int unlockStep) => Send(new ReqDungeonPassReward
+    {
+        Data = new DungeonPassDataPacket { TID = tID, Step1 = (short)step1, Step2 = (short)step2, UnlockedStep2 = (short)unlockStep },
+    });
+
+    public bool ReqDungeonInfo(long tID) => Send(new ReqDungeonInfo { TID = tID });
+
+    public bool ReqTowerClear(int level) => Send(new ReqTowerClear
+    {
+        Level = level, BattlePower = Player.FormationBattlePower.GetValueOrDefault(eDefinePresetType.PresetTower), Report = Player.BattleReport.ToPacket(),
+    });
+
+    private void AnsDungeon(AnsDungeon message) => Player.DungeonData.SetLevel(message.Dungeons);
+
+    private void AnsDungeonClear(AnsDungeonClear message)
+    {
+        var old = Player.DungeonData.GetLevel(message.TID);
+        Player.DungeonData.SetLevel(message.TID, message.Level, checkPopupPackage: true);
+        Raise(EventType.DungeonReward, ToRewardData(message.Reward), old < message.Level);
+        Quests.UpdateQuest(eDefineConditionType.DungeonClear, message.TID, _requestDungeonClearCount);
+    }
+
+    private void NtfDungeonResult(NtfDungeonResult message)
+    {
+        if (Tables.Get<TableDungeon>(message.DungeonTID) is not { } row) return;
+        var dungeons = Player.DungeonData;
+        dungeons.TableData = row;
+        dungeons.LevelTable = Tables.Group<DungeonLevelDataGroup>()?.GetLevelTable(row.ID, message.PlayLevel);
+        if (message.IsClear) dungeons.SetLevel(row.ID, message.Level, checkPopupPackage: false);
+        dungeons.SetServerInfo(message.RetryTime, dungeons.ClearCount, dungeons.FailureCount);
+        dungeons.CommandList.Clear();
+        dungeons.CommandList.AddRange(message.Commands);
+        Player.SwitchMap(row.DungeonMap);
+    }
+
+    private void AnsDungeonPassUnlock(AnsDungeonPassUnlock message)
+    {
+        var (step1, step2, _) = Player.DungeonData.GetPassInfo(message.DungeonTID);
+        Player.DungeonData.SetPassInfo(message.DungeonTID, step1, step2, message.UnlockStep);
+        Raise(EventType.DungeonPassUnlock, message.UnlockStep);
+    }
+
+    private void AnsDungeonPassReward(AnsDungeonPassReward message)
+    {
+        Player.DungeonData.SetPassInfo(message.Data.TID, message.Data.Step1, message.Data.Step2, message.Data.UnlockedStep2);
+        Raise(EventType.GachaResult, 0L, message.Reward);
+        Raise(EventType.DungeonPassUpdate);
+    }
+
+    private void AnsDungeonInfo(AnsDungeonInfo message)
+    {
+        Player.DungeonData.SetServerInfo(message.RetryTime, message.ClearCount, message.FailedCount);
+        Raise(EventType.DungeonLobbyUpdate);
+    }
+
+    private void AnsTowerClear(AnsTowerClear message)
+    {
+        var old = Player.BrevansData.TowerLevel;
+        Player.BrevansData.TowerLevel = message.Level;
+        // A floor that is cleared again counts as reached again.
+        Player.CheckPackage(eDefinePopUpPackageType.TowerFloor, 0, old == message.Level ? old - 1 : old, message.Level);
+        Raise(EventType.TowerReward, ToRewardData(message.Reward));
+    }
+}

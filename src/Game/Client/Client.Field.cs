@@ -1,0 +1,117 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>The fight on the field: drops, items, maps and buffs.</summary>
+public sealed partial class Client
+{
+    /// <summary>The monsters that died in this frame, each with the number of its drop.</summary>
+    public bool ReqDrop(IEnumerable<(int Serial, long TID)> list) => Send(new ReqDrop { Drops = [.. list] });
+
+    /// <param name="order">The choice from a box that offers one.</param>
+    public bool ReqUseItem(long id, long count, int order) =>
+        !IsWaittingUseItemPacket && (IsWaittingUseItemPacket = Send(new ReqUseItem { TID = id, Count = count, Order = order }));
+
+    public bool ReqMaps() => Send(new ReqMaps());
+
+    /// <summary>The highest rank is beaten; the server checks the report of the fight.</summary>
+    public bool ReqClearMap()
+    {
+        var request = new ReqClearMap();
+        try
+        {
+            request.Report = Player.BattleReport.ToPacket();
+        }
+        catch (Exception error)
+        {
+            Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog("Client::ReqClearMap", error.Message);
+        }
+        return Send(request);
+    }
+
+    public bool ReqEnterMap(long tID, long rank) => Send(new ReqEnterMap { TID = tID, Rank = rank });
+
+    public bool ReqLeaveMap() => Send(new ReqLeaveMap());
+
+    void IGameConnection.ReqClearMap() => ReqClearMap();
+
+    private void AnsDrop(AnsDrop message)
+    {
+        Runtime.Services.Find<IItemLog>()?.Append(message);
+        foreach (var (serial, tID, _, reward) in message.Drops)
+        {
+            BattleView?.StartLooting(serial, tID, reward, repeatCount: 1);
+            Raise(EventType.FakeDropUpdate, reward);
+            foreach (var line in reward.Rewards)
+            {
+                if (line.Type == eDefineMetaType.MonsterEssence) Quests.UpdateQuest(eDefineConditionType.LootingSpecificEssence, line.TID, line.Amount);
+                else if (line.Type == eDefineMetaType.Item) Quests.UpdateQuest(eDefineConditionType.LootingSpecificItem, line.TID, line.Amount);
+            }
+        }
+    }
+
+    private void AnsItems(AnsItems message)
+    {
+        if (Player.Items is null) Player.InitItems();
+        Player.RefreshBoxCheckList(message.Items);
+        Player.UpdateItems(message.Items);
+        Player.UpdateItemCoolTimes(message.CoolTime);
+    }
+
+    private void NtfAddItem(NtfAddItem message) => Player.UpdateItems(message.Items);
+
+    private void NtfUpdateItem(NtfUpdateItem message) => Player.UpdateItems(message.Items);
+
+    private void AnsUseItem(AnsUseItem message)
+    {
+        IsWaittingUseItemPacket = false;
+        var row = Tables.Get<TableItem>(message.TID);
+        switch (row?.ItemType)
+        {
+            case eDefineItemType.Box or eDefineItemType.SelectBox:
+                Raise(EventType.GachaResult, message.TID, message.Reward);
+                break;
+            case eDefineItemType.Cooking:
+                SoundManager.Instance.PlayUISound("10019", true);
+                BattleView?.UseItem(message.TID);
+                break;
+            case eDefineItemType.Potion:
+                SoundManager.Instance.PlayUISound("10020", true);
+                BattleView?.UseItem(message.TID);
+                break;
+        }
+        Quests.UpdateQuest(eDefineConditionType.UseSpecificItem, row?.ID ?? 0, message.Count);
+        Quests.UpdateQuest(eDefineConditionType.UseTypeItem, (long)(row?.ItemType ?? 0), message.Count);
+        Player.UpdateItemCoolTime(message.Category, message.CoolTime, useItem: true);
+    }
+
+    private void AnsMaps(AnsMaps message)
+    {
+        Player.EventSummonLevel = message.Maps.SelectMany(static map => map.SummonList).Select(static summon => summon.Level).DefaultIfEmpty().Max();
+        Player.SetMapDataList(message.Maps);
+    }
+
+    private void AnsClearMap(AnsClearMap message)
+    {
+        if (!message.IsFirst)
+        {
+            if (Tables.Group<MapDataGroup>()?.GetTableByRegionRank(message.Rank + 1) is null) Raise(EventType.MapRankChange, Player.MapID, message.Rank);
+            return;
+        }
+        Player.SetMapRankUp(message.Rank, message.Reward);
+        foreach (var heroTID in Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys) BattleView?.SetMaxHP(heroTID);
+        Raise(EventType.HeroRevive);
+        Quests.UpdateQuest(eDefineConditionType.LevelUpRank, Player.CurrentMapData?.TID ?? 0, 1, message.Rank + 1);
+    }
+
+    private void AnsBuffs(AnsBuffs message) => Player.InitGlobalBuffs(message.Buffs);
+
+    private void NtfAddBuff(NtfAddBuff message)
+    {
+        Player.AddGlobalBuff(message.TID, message.Value);
+        BattleView?.AddGlobalBuff(message.TID, message.Value);
+    }
+}

@@ -1,0 +1,69 @@
+using Common;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>Those who are met on the way: the folk of the field and the traders of the labyrinth.</summary>
+public sealed partial class Client
+{
+    public bool ReqFieldNpcInteraction(int serial, long tID) => Send(new ReqFieldNpcInteraction { Serial = serial, TID = tID });
+
+    public bool ReqLabyrinthDetail() => Send(new ReqLabyrinthDetail());
+
+    public bool ReqLabyrinthClear() => Send(new ReqLabyrinthClear());
+
+    public bool ReqLabyrinthNextFloor() => Send(new ReqLabyrinthNextFloor());
+
+    public bool ReqLabyrinthReturn() => Send(new ReqLabyrinthReturn());
+
+    public bool ReqLabyrinthBuy(long tID) => Send(new ReqLabyrinthBuy { TID = tID });
+
+    public bool ReqLabyrinthRanks(int rank) => Send(new ReqLabyrinthRanks { Rank = rank });
+
+    private void AnsFieldNpcs(AnsFieldNpcs message)
+    {
+        Player.ResetNpcDataList();
+        Player.UpdateNpcDataList(message.Npcs);
+    }
+
+    private void NtfUpdateFieldNpc(NtfUpdateFieldNpc message)
+    {
+        Player.UpdateNpcDataList(message.Npcs);
+        Raise(EventType.NPCSpawn);
+    }
+
+    private void AnsFieldNpcInteraction(AnsFieldNpcInteraction message)
+    {
+        var repeatCount = Math.Max(1, (int)(Tables.Get<TableCharacter>(message.TID)?.PackageCount ?? 1));
+        BattleView?.StartLooting(message.Serial, message.TID, message.Reward, repeatCount);
+        if (Player.GetNpcData(message.TID) is { } npc)
+        {
+            npc.ReserveInteractive = false;
+            npc.CoolTime = message.CoolTime;
+        }
+        Raise(EventType.FakeDropUpdate, message.Reward);
+    }
+
+    private void AnsLabyrinthClear(AnsLabyrinthClear message)
+    {
+        Player.LabyrinthTradePurchaseList.Clear();
+        Player.LabyrinthTradeItems.Clear();
+        Player.LabyrinthTradeItems.AddRange(message.Buys);
+        Raise(EventType.Labyrinth_SpawnBox, message.BoxTID, message.Reward);
+        Raise(EventType.NPCSpawn, message.TraderTID);
+    }
+
+    private void AnsLabyrinthNextFloor(AnsLabyrinthNextFloor message)
+    {
+        Player.LabyrinthFloor = message.Floor;
+        Raise(EventType.Labyrinth_ChangeFloor);
+    }
+
+    private void AnsLabyrinthReturn(AnsLabyrinthReturn message) => Raise(EventType.Labyrinth_Return, message.Score, message.Reward);
+
+    private void AnsLabyrinthBuy(AnsLabyrinthBuy message)
+    {
+        if (!Player.LabyrinthTradePurchaseList.Contains(message.TID)) Player.LabyrinthTradePurchaseList.Add(message.TID);
+        Raise(EventType.Labyrinth_BuyItem, message.TID);
+    }
+}

@@ -1,0 +1,149 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>From a new connection to a player in play, and the signs of life afterwards.</summary>
+public sealed partial class Client
+{
+    private const string ProtocolVersion = "1.1";
+
+    /// <summary>The language of a player whose own the server doesn't know.</summary>
+    private const short EnglishID = 10;
+
+    /// <summary>The staff account of the next login, as the title's own form took it.</summary>
+    public string HxID { get; set; } = "";
+
+    public string HxName { get; set; } = "";
+
+    /// <summary>One-time password; goes along when a player is selected or made.</summary>
+    public int HxOTP { get; set; }
+
+    public short HxOtpType { get; set; } = 1;
+
+    private bool IsRefused => ErrorCode != eErrorCode.Succeed;
+
+    private CDNConfig Config => Player.CDNConfig ?? DefaultConfig;
+
+    private static CDNConfig DefaultConfig { get; } = new();
+
+    /// <summary>Logs in with the account that the player signed in with, or with the one that a developer typed in.</summary>
+    /// <remarks>Goes out whatever else is under way, and nothing waits for its answer but <see cref="AID"/>.</remarks>
+    public bool ReqLogin()
+    {
+        if (_connection is not { IsConnected: true } connection) return false;
+        var account = Runtime.Services.Find<IPlayerAccount>();
+        PID = Player.InputPID.Length > 0 ? Player.InputPID : account?.PID ?? "";
+        var (log, language) = (account?.CommonLog ?? "", FindLanguageID());
+        if (Player.InputPID.Length > 0) return Write(connection, new ReqLogin { PID = PID, CommonLog = log, LanguageID = language });
+        var token = account?.AccessToken ?? "";
+        if (!Config.EnableHxLogin) return Write(connection, new ReqLoginWithKorvath { PID = PID, token = token, CommonLog = log, LanguageID = language });
+        return Write(connection, new ReqLoginWithQXL
+        {
+            PID = PID, token = token, CommonLog = log, LanguageID = language,
+            QxlID = HxID, Name = HxName, IsOTP = Config.EnableHxOtp && PrefsManager.GetHxOtp() == 0, OTPType = HxOtpType,
+        });
+    }
+
+    /// <summary>Asks for the players of the account.</summary>
+    public bool ReqBrevansList() => Send(new ReqBrevansList { AID = AID });
+
+    public bool ReqSelectBrevans(long kID)
+    {
+        var playing = World is { Playing: true };
+        return Send(new ReqSelectBrevans { KID = kID, Compact = playing, IsOTP = !playing && Config.EnableHxLogin, OTP = playing ? 0 : HxOTP });
+    }
+
+    /// <summary>Makes the account's player, who is then in play.</summary>
+    public bool ReqCreateBrevans(string name) =>
+        Send(new ReqCreateBrevans { Server = "1", Name = name, IsOTP = Config.EnableHxLogin, OTP = HxOTP });
+
+    public bool ReqKeepAlive() => Send(new ReqKeepAlive { BattlePower = Player.FormationBattlePower.GetValueOrDefault(eDefinePresetType.PresetField) });
+
+    public bool ReqAccCounts() => Send(new ReqAccCounts());
+
+    void IGameConnection.ReqKeepAlive() => ReqKeepAlive();
+
+    private static short FindLanguageID()
+    {
+        var own = (short)PrefsManager.GetDeviceLanguage();
+        return Tables.Group<WorldListDataGroup>()?.FindWorldData(own) is null ? EnglishID : own;
+    }
+
+    private void AnsServerInfo(AnsServerInfo message)
+    {
+        _packetKeyGen = new PacketKeyGenerator(message.Key);
+        Global.CheckVersion(ProtocolVersion);
+        Player.SetServerTime(message.ServerTime);
+    }
+
+    private void AnsKeepAlive(AnsKeepAlive message) => Player.SetServerTime(message.ServerTime);
+
+    private void AnsLoginProcess(AnsLogin message)
+    {
+        var version = Player.ServerListConfig?.GetCurrentServerInfo()?.AssetVersion ?? "";
+        if (message.AssetsVersion.Count > 0 && !message.AssetsVersion.Contains(version))
+        {
+            AskForNewAssets();
+            return;
+        }
+        AID = message.AID;
+        Runtime.Services.Find<IPlayerAccount>()?.ServerGroup = message.ServerGroup;
+    }
+
+    /// <summary>The server plays with other content than this game has; the title brings the new one.</summary>
+    private void AskForNewAssets()
+    {
+        DisconnectClient(reconnectEnabled: false);
+        if (Global.GetLastScene()?.Name == GlobalManager.TitleScene)
+        {
+            QuitWithMessage("System_Popup_01", "System_Popup_02");
+            return;
+        }
+        Raise(EventType.ExitMap);
+        Global.LoadScene(GlobalManager.TitleScene);
+    }
+
+    private void AnsBrevansList(AnsBrevansList message) => Player.SetBrevansDataList(message.BrevansList);
+
+    private void AnsCreateBrevans(AnsCreateBrevans message)
+    {
+        KID = message.KID;
+        Raise(EventType.BrevansCreate);
+    }
+
+    private void AnsSelectBrevans(AnsSelectBrevans message)
+    {
+        KID = message.Brevans.KID;
+        _isInPlay = true;
+        _dropsInRow = 0;
+        Raise(EventType.BrevansSelect);
+        Player.SetBrevansData(message.Brevans);
+        if (!message.Compact) World?.LoadMap();
+        else if (World?.MapTable is { MapType: eDefineMapType.Field } map && map.ID == Player.MapID) Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+        else if (World is { MapTable.MapType: eDefineMapType.Field } || _returnToField) ReturnToField();
+        _returnToField = false;
+        Runtime.Services.Get<Device>().FrameRate = Player.FrameRate;
+        Global.StartRoutine(ReqAccCountsAsync());
+    }
+
+    private void ReturnToField()
+    {
+        CameraManager.Instance.SetCameraData(null);
+        CameraManager.Instance.StopSequence();
+        CameraManager.Instance.ResetFollowTarget();
+        Raise(EventType.Loading, true);
+        Raise(EventType.ExitMap);
+        World?.MapLoadReserved = true;
+    }
+
+    private IEnumerator<Wait> ReqAccCountsAsync()
+    {
+        yield return Wait.Until(() => !IsReconnectFlow);
+        ReqAccCounts();
+    }
+
+    private void AnsAccCounts(AnsAccCounts message) => Player.AccuCountData.Update(message);
+}

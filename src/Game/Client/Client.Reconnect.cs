@@ -1,0 +1,91 @@
+using Common;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>
+/// The way back after a drop: the world stands still, the client connects, logs in and selects the player who was in
+/// play, and the world goes on. Where that fails the game ends with a message.
+/// </summary>
+public sealed partial class Client
+{
+    private Routine? _reconnect;
+    private Routine? _goingBack;
+
+    /// <summary>Connections that ended since a player was last selected.</summary>
+    private int _dropsInRow;
+
+    /// <summary>The server has selected a player on this connection.</summary>
+    private bool _isInPlay;
+
+    private bool _hasGoneBack;
+
+    /// <summary>A battle ended while the server couldn't hear of it, so its map isn't returned to.</summary>
+    private bool _returnToField;
+
+    public bool IsReconnectFlow { get; private set; }
+
+    /// <summary>At the title, and before anybody was in play, whoever signs the player in also logs in again.</summary>
+    private bool IsLoggedInByOthers => KID == 0 || Global.GetLastScene()?.Name == GlobalManager.TitleScene;
+
+    private void StartReconnect()
+    {
+        _reconnect?.Stop();
+        _goingBack?.Stop();
+        IsReconnectFlow = true;
+        _hasGoneBack = false;
+        _dropsInRow++;
+        World?.SetForcedPause(true);
+        _reconnect = Global.StartRoutine(Reconnect());
+    }
+
+    private void StopReconnect()
+    {
+        if (!IsReconnectFlow) return;
+        _reconnect?.Stop();
+        _goingBack?.Stop();
+        IsReconnectFlow = false;
+        World?.SetForcedPause(false);
+    }
+
+    private IEnumerator<Wait> Reconnect()
+    {
+        _goingBack = Global.StartRoutine(GoBackIntoPlay());
+        // Also after an error in the steps, which only ends that routine.
+        yield return Wait.For(_goingBack);
+        IsReconnectFlow = false;
+        if (!_hasGoneBack)
+        {
+            if (!Global.Quitted) ShowNetworkError();
+            yield break;
+        }
+        World?.SetForcedPause(false);
+        if (_isInPlay && World?.MapTable is { MapType: eDefineMapType.Field }) Raise(EventType.CheckAutoBossMonsterSpawn);
+    }
+
+    private IEnumerator<Wait> GoBackIntoPlay()
+    {
+        yield return Wait.NextFrame;
+        // A server that accepts every connection and drops it again gets time to recover.
+        if (_dropsInRow > 1) yield return Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << Math.Min(_dropsInRow - 2, MAX_RECONNECT_COUNT - 1)));
+        if (_dropsInRow > MAX_RECONNECT_COUNT + 1 && !IsLoggedInByOthers) yield break;
+        yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
+        if (!IsConnect) yield break;
+        if (IsLoggedInByOthers)
+        {
+            _hasGoneBack = true;
+            yield break;
+        }
+
+        ErrorCode = eErrorCode.Succeed;
+        ReqLogin();
+        yield return Wait.Until(() => AID != 0 || IsRefused);
+        if (IsRefused || !ReqBrevansList()) yield break;
+        yield return Wait.Until(() => LastSendedPacketType != typeof(ReqBrevansList));
+        if (IsRefused || Player.BrevansDataList is not [var first, ..] players) yield break;
+        // Before a map is played the list alone may have selected the player already.
+        ReqSelectBrevans(players.Exists(player => player.KID == KID) ? KID : first.KID);
+        yield return Wait.Until(() => _isInPlay || IsRefused);
+        _hasGoneBack = _isInPlay;
+    }
+}

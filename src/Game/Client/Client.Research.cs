@@ -1,0 +1,88 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Network;
+
+/// <summary>Monster essences, the research they pay for, and the guest bosses of the field.</summary>
+public sealed partial class Client
+{
+    public bool ReqMonsterResearchLevelUp(List<(long TID, int Level)> researchList) => Send(new ReqMonsterResearchLevelUp { List = researchList });
+
+    public bool ReqMonsterResearchReward(long tID) => Send(new ReqMonsterResearchReward { TID = tID });
+
+    public bool ReqMonsterResearchCompleteReward(long tID, int level) => Send(new ReqMonsterResearchCompleteReward { TID = tID, Level = level });
+
+    public bool ReqSummonMonster(long tID, int level) => Send(new ReqSummonMonster { TID = tID, Value = (short)level });
+
+    public bool ReqSummonMonsterReward(long tID, int level, int count, bool isQuickMatch) =>
+        Send(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = (short)count, IsQuickMatch = isQuickMatch });
+
+    private void AnsMonsterEssences(AnsMonsterEssences message) => SetEssences(message.Essence);
+
+    private void NtfAddMonsterEssence(NtfAddMonsterEssence message) => SetEssences(message.Essences);
+
+    private void NtfUpdateMonsterEssence(NtfUpdateMonsterEssence message)
+    {
+        SetEssences(message.Essences);
+        Raise(EventType.MonsterLabUpdate);
+    }
+
+    private static void SetEssences(List<MonsterEssenceDataPacket> essences)
+    {
+        foreach (var essence in essences) Player.MonsterEssences.Set(essence.TID, essence.Stack);
+    }
+
+    private void AnsMonsterResearches(AnsMonsterResearches message) => Player.SetMonsterResearchData(message.Researchs);
+
+    private void AnsMonsterResearchCompletes(AnsMonsterResearchCompletes message) => Player.SetMonsterResearchRewardData(message.Completes);
+
+    private void AnsMonsterResearchLevelUp(AnsMonsterResearchLevelUp message)
+    {
+        var results = new List<(long TID, int Level, int Gain)>();
+        foreach (var (tID, level) in message.List)
+        {
+            var gain = level - (Player.GetMonsterResearchData(tID)?.Level ?? 0);
+            Quests.UpdateQuest(eDefineConditionType.LevelUpEssence, tID, gain, level);
+            Player.SetMonsterResearchData(tID, level, rewarded: false);
+            results.Add((tID, level, gain));
+        }
+        Raise(EventType.MonsterLabLevelUp, results);
+    }
+
+    private void AnsMonsterResearchReward(AnsMonsterResearchReward message)
+    {
+        Player.GetMonsterResearchData(message.TID)?.IsRewarded = true;
+        Raise(EventType.MonsterLabUpdate);
+        Raise(EventType.MonsterLabRewarded, ToRewardData(message.Reward));
+    }
+
+    private void AnsMonsterResearchCompleteReward(AnsMonsterResearchCompleteReward message)
+    {
+        Player.SetMonsterResearchRewardData(message.TID, message.Level);
+        Raise(EventType.MonsterLabUpdate);
+        Raise(EventType.MonsterLabRewarded, ToRewardData(message.Reward));
+    }
+
+    private void AnsSummonMonster(AnsSummonMonster message)
+    {
+        World?.EventMonsterSummonTID = message.TID;
+        World?.EventMonsterSummonLevel = (short)message.Value;
+        Raise(EventType.EventMonsterSpawn, message.TID, (short)message.Value);
+        Quests.UpdateQuest(eDefineConditionType.ChallengeEventSummon, message.TID, 1);
+    }
+
+    private void AnsSummonMonsterReward(AnsSummonMonsterReward message)
+    {
+        Player.EventSummonLevel = Math.Max(Player.EventSummonLevel, (short)message.Level);
+        if (Tables.Get<TableEventSummon>(message.TID) is { } row && !CanChallengeAgain(row)) Marketing?.ReceiveSummonMonsterAllReward();
+        Raise(EventType.EventMonsterRewarded, message.Reward, message.TID, (int)(World?.EventMonsterSummonLevel ?? 0), message.IsQuickMatch);
+        Quests.UpdateQuest(eDefineConditionType.EventSummonClear, message.TID, 1);
+    }
+
+    private static bool CanChallengeAgain(TableEventSummon row)
+    {
+        var stock = row.MetaType == eDefineMetaType.Goods ? Player.BrevansData.GetGoods((eDefineGoods)row.MetaID) : Tables.Constants.EventSummonChallengeValue;
+        return stock >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID);
+    }
+}
