@@ -7,14 +7,10 @@ namespace Honeymoor.Game.Tests.Screens;
 /// <summary>Puts letters of other scripts in the place of all texts, so that a screen shows early what a translation would do to it.</summary>
 internal static class OtherScripts
 {
-    private const string Thai = "กาพิทักษ์สุขเรื่องที่ฟ้าน้ำ";
-    private const string Arabic = "المكافآتيوميةجديدة";
+    public const string Thai = "กาพิทักษ์สุขเรื่องที่ฟ้าน้ำ";
+    public const string Arabic = "المكافآتيوميةجديدة";
 
-    public static void UseThai() => Replace(Thai);
-
-    public static void UseArabic() => Replace(Arabic);
-
-    private static void Replace(string letters)
+    public static void Use(string letters)
     {
         var table = TableManager.Instance.TextTableData;
         var rows = table.Ids.Select(id => new { ID = id, Text = Convert(table.FindText(id), letters) }).ToArray();

@@ -15,8 +15,8 @@ public sealed class ScreenTests
         ("English", game => UseLanguage(game, PrefsManager.English)),
         ("German", game => UseLanguage(game, 15)),
         ("Korean", game => UseLanguage(game, 23)),
-        ("Thai letters", _ => OtherScripts.UseThai()),
-        ("Arabic letters", _ => OtherScripts.UseArabic()),
+        ("Thai letters", game => UseLetters(game, OtherScripts.Thai)),
+        ("Arabic letters", game => UseLetters(game, OtherScripts.Arabic)),
     ];
 
     private static readonly Dictionary<Type, ScreenSample> Samples = Concrete<ScreenSample>(typeof(ScreenTests).Assembly)
@@ -43,8 +43,7 @@ public sealed class ScreenTests
                 // Long enough for every opening movement to end.
                 game.Host.RunSeconds(0.6f, 0.05f);
                 faults.AddRange(ScreenCheck.FindFaults(game).Select(fault => $"{language}, {width} x {height}: {fault}"));
-                if (language == Languages[0].Name && height == Sizes[0].Height)
-                    game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name + ".png"));
+                if (height == Sizes[0].Height) game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name, language + ".png"));
             }
         }
         AssertNone(faults);
@@ -83,6 +82,12 @@ public sealed class ScreenTests
         PrefsManager.SetLanguage(language);
         game.Wait(TableManager.Instance.LoadTextAsync());
         EventManager.Instance.DispatchEvent(EventType.Language);
+    }
+
+    private static void UseLetters(TestGame game, string letters)
+    {
+        UseLanguage(game, PrefsManager.English);
+        OtherScripts.Use(letters);
     }
 
     /// <summary>Fields for controls that the layout forgot to fill.</summary>

@@ -43,7 +43,4 @@ public sealed partial class TableManager : PersistentManager<TableManager>
         where TGroup : class, IDataGroup => Context.Group<TGroup>();
 
     protected override void OnBecameInstance() => LoadData();
-
-    /// <summary>The player's data has asked for its last writes by now.</summary>
-    protected override void OnQuit() => FlushSaves();
 }
