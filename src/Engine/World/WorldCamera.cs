@@ -31,6 +31,9 @@ public sealed class WorldCamera : Component, IScreenPart
     /// <summary>Moves the whole picture, in canvas units; a shake sets it anew each frame.</summary>
     public Vector2 Shift { get; set; }
 
+    /// <summary>Canvas units for one world unit at the spot of the floor that shows in the middle. 0 for a camera that looks up.</summary>
+    public float FloorScale { get; private set; }
+
     /// <summary>Drawn before all visuals: sky and ground.</summary>
     public Action<SKCanvas, WorldCamera>? Backdrop { get; set; }
 
@@ -93,6 +96,7 @@ public sealed class WorldCamera : Component, IScreenPart
         _right = new Vector3(cosYaw, 0f, -sinYaw);
         _up = Vector3.Cross(_forward, _right);
         _focal = Screen.LeastHeight / 2f / MathF.Tan(FieldOfView * (MathF.PI / 360f));
+        FloorScale = sinPitch > 0f && Place.Y > 0f ? _focal * sinPitch / Place.Y : 0f;
     }
 
     protected internal override void OnEnabled()

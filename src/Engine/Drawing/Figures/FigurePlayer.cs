@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Honeymoor.Engine.Drawing.Figures;
 
-/// <summary>One playing of a clip.</summary>
-public sealed class PlayEntry(Clip clip, bool loops)
+/// <summary>The playing of a clip. The next playing of the same clip by the same player uses it again.</summary>
+public sealed class PlayEntry(Clip clip)
 {
     public Clip Clip { get; } = clip;
-    public bool Loops { get; } = loops;
+    public bool Loops { get; private set; }
 
     /// <summary>Seconds since the start of the current round. Setting it skips what lies between.</summary>
     public float ClipTime { get; set; }
@@ -22,6 +22,8 @@ public sealed class PlayEntry(Clip clip, bool loops)
     public float Speed { get; set; } = 1;
 
     internal bool HasBegun { get; set; }
+
+    internal void Start(bool loops, float from) => (Loops, ClipTime, Rounds, Speed, HasBegun) = (loops, from, 0, 1, false);
 }
 
 /// <summary>A figure that plays clips, one at a time. A new clip replaces the old one at once.</summary>
@@ -29,7 +31,9 @@ public sealed class FigurePlayer
 {
     private readonly FigureSet _set;
     private readonly Matrix3x2[] _pose;
+    private readonly List<PlayEntry> _entries = [];
     private FigureArt _art;
+    private int _plays;
     private float _saved;
     private bool _skips;
 
@@ -80,13 +84,20 @@ public sealed class FigurePlayer
     /// <summary>Starts a clip by name. A figure that doesn't know it plays "Idle" once.</summary>
     public PlayEntry Play(string name, bool loops = false, float from = 0)
     {
-        var clip = Figure.FindClip(name);
-        Entry = clip == null ? new(_set.Motion.Idle, false) : new(clip, loops) { ClipTime = from % clip.Duration };
+        var known = Figure.FindClip(name);
+        var clip = known ?? _set.Motion.Idle;
+        Entry = EntryOf(clip);
+        Entry.Start(loops && known != null, known == null ? 0 : from % clip.Duration);
+        _plays++;
         return Entry;
     }
 
     /// <summary>Back to the set-up pose, with nothing playing.</summary>
-    public void Reset() => (Entry, Speed, Reduced, _saved, _skips) = (null, 1, false, 0, false);
+    public void Reset()
+    {
+        (Entry, Speed, Reduced, _saved, _skips) = (null, 1, false, 0, false);
+        _plays++;
+    }
 
     /// <summary>Changes the clothes; a skin that the figure doesn't have changes nothing.</summary>
     public bool SetSkin(string skin)
@@ -149,11 +160,21 @@ public sealed class FigurePlayer
         return new(left * scale, r.Top * scale, right * scale, r.Bottom * scale);
     }
 
+    private PlayEntry EntryOf(Clip clip)
+    {
+        foreach (var entry in _entries)
+            if (entry.Clip == clip) return entry;
+        PlayEntry made = new(clip);
+        _entries.Add(made);
+        return made;
+    }
+
     private void Advance(PlayEntry entry, float seconds)
     {
         if (seconds <= 0) return;
         // Listeners may start another clip; then the rest of this one doesn't happen.
-        while (entry == Entry)
+        int play = _plays;
+        while (play == _plays)
         {
             float from = entry.ClipTime, to = from + seconds, end = entry.Clip.Duration;
             entry.ClipTime = Math.Min(to, end);
@@ -161,7 +182,7 @@ public sealed class FigurePlayer
             {
                 bool isNow = happening.Time <= to && (happening.Time > from || (!entry.HasBegun && happening.Time == from));
                 if (isNow) Happened?.Invoke(entry, happening);
-                if (entry != Entry) return;
+                if (play != _plays) return;
             }
             entry.HasBegun = true;
             if (to < end) return;

@@ -1,6 +1,8 @@
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
 using Network;
+using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.Framework;
 
@@ -28,6 +30,8 @@ public static class ManagerSet
         managers.AddComponent<EffectManager>();
         managers.AddComponent<SimulationManager>();
         managers.AddComponent<DataManager>();
+        managers.AddComponent<CharacterManager>();
+        managers.AddComponent<WorldManager>();
         managers.AddComponent<QuestManager>();
         return managers;
     }

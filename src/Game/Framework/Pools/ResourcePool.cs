@@ -105,6 +105,9 @@ public abstract class ResourcePool<T> : Component, IResourcePool
         _templateDict.Clear();
     }
 
+    /// <summary>Whether there is a template of this name, registered here or among the assets.</summary>
+    protected bool HasTemplate(string name) => _templateDict.ContainsKey(name) || ResourceManager.Instance.Assets.Knows(Core.AssetDirectory + name);
+
     private SceneObject? Create(string name, SceneObject parent)
     {
         if (!_templateDict.TryGetValue(name, out var template)) template = () => Core.Instantiate(name, parent)!;

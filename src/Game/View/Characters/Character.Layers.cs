@@ -1,0 +1,44 @@
+using Common;
+
+namespace Orv;
+
+/// <summary>In which layer the character is seen, and how.</summary>
+public sealed partial class Character
+{
+    public const ulong CHARACTER_LAYER_MASK = 1ul << CharacterLayer;
+    public const ulong MONSTER_LAYER_MASK = 1ul << MonsterLayer;
+
+    private const int CharacterLayer = 6, MonsterLayer = 7, StealthLayer = 8;
+    private const int SortingOrder = 10, FrontOrder = 15, HeroBackOrder = 5, OtherBackOrder = -5;
+
+    /// <summary>Nobody should see it.</summary>
+    public bool IsReversedDraw => SimulationCharacter?.HasState(eDefineStateType.Stealth) == true;
+
+    public void SetCharacterLayer() => SetLayer(IsReversedDraw ? StealthLayer : CharacterLayer, HeroBackOrder);
+
+    public void SetStealthLayer() => SetLayer(StealthLayer, HeroBackOrder);
+
+    public void SetMonsterLayer() => SetLayer(MonsterLayer, OtherBackOrder);
+
+    public void SetNpcLayer() => SetLayer(Object.Layer, OtherBackOrder);
+
+    /// <summary>Heroes who hide look it.</summary>
+    public void SetDrawOrder()
+    {
+        if (!IsHero && !IsMonsterHero) return;
+        var hidden = IsReversedDraw;
+        SetCharacterLayer();
+        SetMaterial(hidden ? 1 : 0);
+    }
+
+    private void SetLayer(int layer, int backOrder)
+    {
+        Object.Layer = layer;
+        if (Skeleton is { } skeleton)
+        {
+            skeleton.Object.Layer = layer;
+            skeleton.SortingOrder = SortingOrder;
+        }
+        Hud?.SetSortingOrder(backOrder, FrontOrder);
+    }
+}

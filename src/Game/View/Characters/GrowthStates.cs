@@ -1,0 +1,67 @@
+using Common;
+using Shared.Actor;
+using Shared.StaticData.Infos;
+using StatusDeltaState = Shared.States.StatusDelta;
+using SkillCooldownState = Shared.States.SkillCooldown;
+
+namespace Honeymoor.Game.View.Characters;
+
+/// <summary>The states on a combatant that come from one source of the player's growth, such as relics. A new round replaces the last one.</summary>
+internal sealed class GrowthStates
+{
+    private readonly List<long> _serials = [];
+    private readonly OrderedDictionary<long, float> _sums = [];
+    private Character? _target;
+
+    /// <summary>Takes the states of the last round off and begins a new one.</summary>
+    public GrowthStates Renew(Character target)
+    {
+        foreach (var serial in _serials) target.DetachState(serial);
+        _serials.Clear();
+        _target = target;
+        return this;
+    }
+
+    /// <summary>Forgets a combatant who has left.</summary>
+    public void Clear()
+    {
+        _serials.Clear();
+        _target = null;
+    }
+
+    /// <summary>A change of a stat, with a value in place of that of its row. An id without a row adds nothing.</summary>
+    public void AddStat(long statusDeltaID, float value)
+    {
+        if (TableManager.Instance.Get<StatusDelta>(statusDeltaID) is not { } row) return;
+        if (_target!.CreateState(eDefineStateType.StatusDelta, statusDeltaID, _target) is not StatusDeltaState state) return;
+        state.SetParam(row.Group, row.Order, row.StatType, row.CalculationType, value, eDefineKeyword.Keyword_All, 0);
+        Attach(state);
+    }
+
+    /// <summary>A state just as its row says.</summary>
+    public void AddState(eDefineStateType type, long id) => _serials.Add(_target!.AttachState(type, id));
+
+    /// <summary>Shortens the cool time of all skills.</summary>
+    /// <param name="percent">Of the whole time.</param>
+    public void AddCooldown(float percent)
+    {
+        if (_target!.CreateState(eDefineStateType.SkillCooldown, 0, _target) is not SkillCooldownState state) return;
+        state.SetParam(eDefineSkillCooldownType.SkillCooldownType_Max_Rate, percent / 100f, eDefineKeyword.Keyword_All);
+        Attach(state);
+    }
+
+    /// <summary>Gathers values of the same stat change, which <see cref="AddSums"/> then adds as one.</summary>
+    public void Sum(long statusDeltaID, float value) => _sums[statusDeltaID] = _sums.GetValueOrDefault(statusDeltaID) + value;
+
+    public void AddSums()
+    {
+        foreach (var (id, value) in _sums) AddStat(id, value);
+        _sums.Clear();
+    }
+
+    private void Attach(Shared.States.State state)
+    {
+        _serials.Add(state.Serial);
+        _target!.AttachState(state);
+    }
+}

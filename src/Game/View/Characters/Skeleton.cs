@@ -1,0 +1,70 @@
+using System.Numerics;
+using Honeymoor.Engine.Drawing.Figures;
+
+namespace Honeymoor.Game.View.Characters;
+
+/// <summary>The figure of a character in the world. All stand at one size, wherever on the floor they are, so that each stays sharp.</summary>
+public sealed class Skeleton(string figureID) : Visual
+{
+    /// <summary>World units of one unit in which figures are drawn; a hero is about 170 of those high.</summary>
+    public const float UnitSize = 0.0845f;
+
+    /// <summary>Canvas units for each figure unit as the images are made.</summary>
+    private const float ImageScale = 0.94f;
+
+    /// <summary>Below this difference a figure is drawn as it was made.</summary>
+    private const float Tolerance = 0.02f;
+
+    private const float SideMargin = 200f;
+
+    private FigurePlayer? _player;
+
+    public string FigureID => figureID;
+
+    /// <summary>Plays the clips. None before the object joins a scene, and for a figure that nobody drew.</summary>
+    public FigurePlayer? Player
+    {
+        get
+        {
+            if (_player is not null || !Object.IsAttached || !Looks.Of(Runtime).Figures.TryGet(figureID, out var figure)) return _player;
+            _player = figure!.CreatePlayer();
+            _player.Scale = ImageScale;
+            return _player;
+        }
+    }
+
+    /// <summary>How much larger than its images a figure appears through a camera.</summary>
+    public static float ZoomOf(WorldCamera camera)
+    {
+        var zoom = camera.FloorScale * UnitSize / ImageScale;
+        return MathF.Abs(zoom - 1f) < Tolerance ? 1f : zoom;
+    }
+
+    public bool HasBone(string name) => name.Length > 0 && Player?.TryPoint(name, out _) == true;
+
+    /// <summary>Where a bone is in the world; none when the figure lacks it.</summary>
+    public Vector3? GetBone(string name)
+    {
+        if (Player is not { } player || !player.TryPoint(name, out var point)) return null;
+        var unit = UnitSize / player.Scale;
+        return Object.Position + new Vector3(point.X * unit, -point.Y * unit, 0f);
+    }
+
+    public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)
+    {
+        if (place.X < -SideMargin || place.X > Screen.Width + SideMargin || Player is not { } player) return;
+        var zoom = ZoomOf(camera);
+        if (zoom == 1f)
+        {
+            player.Draw(canvas, place.X, place.Y);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(place.X, place.Y);
+        canvas.Scale(zoom);
+        player.Draw(canvas, 0f, 0f);
+        canvas.Restore();
+    }
+
+    protected override void OnFrame() => Player?.Update(Clock.Delta);
+}
