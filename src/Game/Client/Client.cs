@@ -13,7 +13,7 @@ namespace Network;
 /// Belongs to the game's thread. One request at a time may wait for its answer; others that would have to wait as well
 /// don't go out. Refusals come as <see cref="Common.AnsNak"/>.
 /// </remarks>
-public sealed partial class Client : IGameConnection, IGameRequests, IDisposable
+public sealed partial class Client : IGameConnection, IGameRequests, IFieldRequests, IDisposable
 {
     /// <summary>Waiting longer than this, in seconds, is shown to the player.</summary>
     private const float PatienceSeconds = 1f;

@@ -26,5 +26,6 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         _client = new Client(runtime);
         runtime.Services.Add<IGameConnection>(_client);
         runtime.Services.Add<IGameRequests>(_client);
+        runtime.Services.Add<IFieldRequests>(_client);
     }
 }

@@ -1,8 +1,8 @@
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
-using Network;
 using Honeymoor.Game.View.Characters;
+using Network;
 
 namespace Honeymoor.Game.Framework;
 

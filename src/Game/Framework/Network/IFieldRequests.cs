@@ -4,7 +4,7 @@ namespace Honeymoor.Game.Framework;
 public interface IFieldRequests
 {
     /// <summary>Asks what the monsters that died in this frame leave behind.</summary>
-    bool ReqDrop(List<(int Serial, long TID)> dyingCharacters);
+    bool ReqDrop(IEnumerable<(int Serial, long TID)> dyingCharacters);
 
     /// <summary>Asks for what somebody on the field gives to those who visit them.</summary>
     bool ReqFieldNpcInteraction(int serial, long tID);

@@ -7,9 +7,6 @@ namespace Orv;
 /// <summary>Where the character is. On the field it walks by itself; where the battle places it, it glides from tick to tick.</summary>
 public sealed partial class Character
 {
-    /// <summary>Points nearer than this are the same.</summary>
-    private const float SamePoint = 1e-10f;
-
     private WalkAgent? _navMeshAgent;
     private bool _simulationMoved;
 
