@@ -64,33 +64,26 @@ public sealed class TestGame : IAsyncDisposable
             bytes = bytes[await _socket.SendAsync(bytes)..];
     }
 
-    /// <summary>Sends a request and passes over everything up to its answer.</summary>
+    /// <summary>Sends a request and picks its answer from everything that comes back.</summary>
     public async Task<T> Ask<T>(IMessage request)
-        where T : IMessage => (T)(await AskAll<T>(request))[^1];
-
-    /// <summary>Sends a request and gives everything up to its answer.</summary>
-    public async Task<List<IMessage>> AskAll<T>(IMessage request)
-        where T : IMessage
-    {
-        await Send(request);
-        return await Until(message => message is T);
-    }
+        where T : IMessage => (await Everything(request)).OfType<T>().Single();
 
     public async Task<eErrorCode> Refused(IMessage request)
     {
-        var nak = await Ask<AnsNak>(request);
+        var nak = Assert.IsType<AnsNak>(Assert.Single(await Everything(request)));
         Assert.Equal(request.GetType().Name, nak.Type);
         return nak.Error;
     }
 
-    /// <summary>
-    /// Everything that the server sends for a request, up to the answer of a keep-alive behind it.
-    /// </summary>
+    /// <summary>Sends a request and gives everything that comes back: once logged in, up to the answer of a keep-alive behind it.</summary>
     public async Task<List<IMessage>> Everything(IMessage request)
     {
         await Send(request);
+        if (AccountID == 0)
+            return [await Next()];
         await Send(new ReqKeepAlive());
-        var messages = await Until(message => message is AnsKeepAlive);
+        var left = request is ReqKeepAlive ? 2 : 1;
+        var messages = await Until(message => message is AnsKeepAlive && --left == 0);
         messages.RemoveAt(messages.Count - 1);
         return messages;
     }
@@ -133,12 +126,10 @@ public sealed class TestGame : IAsyncDisposable
 
     private async Task<List<IMessage>> Enter()
     {
-        // The attendance reward is the last word of an entrance.
-        var state = await Until(message => message is AnsAttendanceList);
-        Entity = state.OfType<AnsSelectBrevans>().Single().Brevans;
         await Send(new ReqKeepAlive());
-        state.AddRange(await Until(message => message is AnsKeepAlive));
+        var state = await Until(message => message is AnsKeepAlive);
         state.RemoveAt(state.Count - 1);
+        Entity = state.OfType<AnsSelectBrevans>().Single().Brevans;
         return state;
     }
 

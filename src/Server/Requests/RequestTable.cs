@@ -21,6 +21,17 @@ internal sealed class RequestTable
         ItemRequests.AddTo(this);
         QuestRequests.AddTo(this);
         ShopRequests.AddTo(this);
+        RelicRequests.AddTo(this);
+        PetRequests.AddTo(this);
+        TraitRequests.AddTo(this);
+        ResearchRequests.AddTo(this);
+        CollectionRequests.AddTo(this);
+        PassRequests.AddTo(this);
+        ShowRequests.AddTo(this);
+        WheelRequests.AddTo(this);
+        DungeonRequests.AddTo(this);
+        MailRequests.AddTo(this);
+        RankingRequests.AddTo(this);
     }
 
     public IEnumerable<Type> Types => _handlers.Keys;

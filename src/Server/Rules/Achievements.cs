@@ -1,19 +1,19 @@
 using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 
 /// <summary>What a player has reached, as quests ask for it.</summary>
 internal static class Achievements
 {
-    /// <summary>The value that a quest compares; null when only events can meet it.</summary>
-    public static long? ValueOf(Turn turn, TableQuest quest)
+    /// <summary>The value that a quest or pass compares; null when only events can meet it.</summary>
+    /// <param name="id">What it is about; below 1 for any.</param>
+    /// <param name="valueType">A side of it, such as the stat that was trained; below 1 for any.</param>
+    public static long? ValueOf(Turn turn, eDefineConditionType type, long id, long valueType = 0)
     {
         var player = turn.Player;
-        var id = quest.ConditionID;
-        return quest.ConditionType switch
+        return type switch
         {
             eDefineConditionType.OwnSpecificEssence => Largest(player.Essences, id, essence => essence.Count),
             eDefineConditionType.OwnSpecificItem => Largest(player.Items, id, item => item.Count),
@@ -22,10 +22,10 @@ internal static class Achievements
             eDefineConditionType.PromoteHero => Largest(player.Heroes, id, hero => hero.Grade),
             eDefineConditionType.AllHeroSum => player.Heroes.All.Sum(hero => hero.Level),
             eDefineConditionType.LevelUpInfluence => player.Trainings.All
-                .Where(line => (id < 1 || line.Board == id) && (quest.ValueType < 1 || line.Stat == (eDefineStatType)quest.ValueType))
+                .Where(line => (id < 1 || line.Board == id) && (valueType < 1 || line.Stat == (eDefineStatType)valueType))
                 .Select(line => (long)line.Level).DefaultIfEmpty().Max(),
             eDefineConditionType.LevelUpArtifact => Largest(player.Relics, id, relic => relic.Level),
-            eDefineConditionType.LevelUpEssence => Largest(player.Research, id, research => research.Step),
+            eDefineConditionType.LevelUpEssence => Largest(player.Research, id, research => research.Level),
             eDefineConditionType.LevelUpBrevans => player.Entity.Level,
             eDefineConditionType.FormationNumber => player.Formations.Find((long)eDefinePresetType.PresetField)?.List
                 .Select(formation => (long)formation.Heroes.Count).DefaultIfEmpty().Max() ?? 0,

@@ -30,7 +30,7 @@ internal static class AwayReward
             return [];
         var intervals = TimeSpan.FromMinutes(Minutes(turn)).TotalMilliseconds / row.IntervalMilliSec;
         return turn.Rewards.Read(row.PackageID)
-            .Select(line => (line.Type, line.ID, Amount: (long)(line.Amount * row.Count * intervals * factor)))
+            .Select(line => (line.Type, line.ID, Amount: (long)(line.Amount * row.Count * intervals * factor * Traits.Factor(turn, BonusOf(line.Type, line.ID)))))
             .Where(line => line.Amount > 0);
     }
 
@@ -43,6 +43,13 @@ internal static class AwayReward
         turn.Player.Entity = turn.Player.Entity with { AwayTime = TimeSpan.Zero };
         return reward;
     }
+
+    private static eDefineMasteryType BonusOf(eDefineMetaType type, long id) => (type, (eDefineGoods)id) switch
+    {
+        (eDefineMetaType.Goods, eDefineGoods.Gold) => eDefineMasteryType.AFKRewardGold,
+        (eDefineMetaType.Goods, eDefineGoods.HeroExp) => eDefineMasteryType.AFKRewardHeroExp,
+        _ => eDefineMasteryType.None,
+    };
 
     private static TimeSpan Longest(Turn turn) => TimeSpan.FromMinutes(turn.World.Constants.MaxAfkMinute);
 

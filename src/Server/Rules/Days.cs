@@ -21,6 +21,7 @@ internal static class Days
             reset.Types.AddRange(types);
             turn.Send(reset);
         }
+        turn.Send(Shows.List(turn));
         turn.TellNews();
         Attendance.Visit(turn);
         turn.Send(new NtfDailyReset());

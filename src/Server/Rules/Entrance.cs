@@ -33,7 +33,7 @@ internal static class Entrance
         var player = turn.Player;
         turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
         turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
-        turn.Send(new AnsDungeon { Dungeons = [.. player.Dungeons.All.Select(dungeon => (dungeon.ID, dungeon.Step, 0, 0, 0, dungeon.Time))] });
+        turn.Send(new AnsDungeon { Dungeons = [.. player.Dungeons.All.Select(dungeon => (dungeon.ID, dungeon.Level, dungeon.FreeStep, dungeon.PaidStep, dungeon.OpenStep, turn.Now))] });
         turn.Send(new AnsHeroes { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] });
         turn.Send(new AnsCostumes { Costumes = [.. player.Costumes.All.Select(costume => costume.ID)] });
         turn.Send(ListTrainings(player));
@@ -46,7 +46,8 @@ internal static class Entrance
         turn.Send(new AnsMonsterEssences { Essence = [.. player.Essences.All.Select(Packets.ToEssencePacket)] });
         turn.Send(new AnsMonsterResearches
         {
-            Researchs = [.. player.Research.All.Select(research => new MonsterResearchDataPacket { TID = research.ID, Level = research.Step })],
+            Researchs = [.. player.Research.All.Select(research =>
+                new MonsterResearchDataPacket { TID = research.ID, Level = research.Level, Reward = research.IsRewarded })],
         });
         turn.Send(new AnsTraitMastery { TIDs = [.. player.Traits.All.Select(trait => trait.ID)] });
         turn.Send(new AnsMasterys());
@@ -62,7 +63,11 @@ internal static class Entrance
         turn.Send(Shops.List(turn));
         turn.Send(new AnsQuest { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] });
         turn.Send(Missions.List(turn));
-        turn.Send(new AnsAdvs { List = [.. player.Shows.All.Select(show => (show.ID, show.Step, show.Time))] });
+        turn.Send(Studies.ListRewards(turn));
+        turn.Send(new AnsCollectionList { TIDs = [.. player.Collections.All.Select(entry => entry.ID)] });
+        turn.Send(Passes.List(turn));
+        turn.Send(Shows.List(turn));
+        turn.Send(Wheel.Describe(turn));
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);

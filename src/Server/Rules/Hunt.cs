@@ -19,7 +19,7 @@ internal static class Hunt
         {
             if (turn.World.Random.NextDouble() >= drop.Chance)
                 continue;
-            var amount = (long)(drop.Amount + turn.World.Random.NextDouble());
+            var amount = (long)(drop.Amount * Traits.Factor(turn, BonusOf(drop.Row.ValueType)) + turn.World.Random.NextDouble());
             Grant(turn, reward, drop.Row, amount, monster);
         }
         return reward;
@@ -59,6 +59,16 @@ internal static class Hunt
                 break;
         }
     }
+
+    private static eDefineMasteryType BonusOf(eDefineDropType type) => type switch
+    {
+        eDefineDropType.Gold => eDefineMasteryType.FieldDropGold,
+        eDefineDropType.HeroExp => eDefineMasteryType.FieldDropHeroExp,
+        eDefineDropType.Package => eDefineMasteryType.FieldDropPackage,
+        eDefineDropType.MonsterEssence => eDefineMasteryType.FieldDropMonsterEssence,
+        eDefineDropType.RelicPiece => eDefineMasteryType.FieldDropRelicPiece,
+        _ => eDefineMasteryType.None,
+    };
 
     private static eDefineGoods GoodsOf(eDefineDropType type) => type switch
     {

@@ -55,7 +55,7 @@ internal sealed class QuestBook(Turn turn)
         foreach (var line in Lines.All.ToList())
         {
             if (!line.IsRewarded && RowOf(line.QuestID) is { ConditionValue: > 0 } row && line.Count < row.ConditionCount
-                && Achievements.ValueOf(turn, row) >= row.ConditionValue)
+                && Achievements.ValueOf(turn, row.ConditionType, row.ConditionID, row.ValueType) >= row.ConditionValue)
                 Lines.Set(line with { Count = row.ConditionCount });
         }
     }

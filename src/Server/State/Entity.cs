@@ -25,9 +25,6 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     public long TutorialID { get; init; }
     public int RelicLevel { get; init; } = 1;
 
-    /// <summary>Relics dug up at this level of the relic summon.</summary>
-    public int RelicCount { get; init; }
-
     public long PetID { get; init; }
     public DateTime NameTime { get; init; }
 

@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Research, Collections, Counters,
+            Dungeons, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -60,11 +60,17 @@ internal sealed class Player
     public Records<Mark> Traits { get; } = new("Trait");
     public Records<Pass> Passes { get; } = new("Pass");
 
-    /// <summary>The highest level cleared of each dungeon.</summary>
-    public Records<Ladder> Dungeons { get; } = new("Dungeon");
+    public Records<Dungeon> Dungeons { get; } = new("Dungeon");
+    public Records<Research> Research { get; } = new("Research");
 
-    /// <summary>The levels of monster research.</summary>
-    public Records<Ladder> Research { get; } = new("Research");
+    /// <summary>Rewards taken for the research of a region, by region and step.</summary>
+    public Records<Mark> ResearchRewards { get; } = new("ResearchReward");
+
+    /// <summary>Spins of the wheel.</summary>
+    public Records<Ladder> Wheels { get; } = new("Wheel");
+
+    /// <summary>Rewards that are given once a day, by what gives them.</summary>
+    public Records<Lasting> DailyRewards { get; } = new("DailyReward");
 
     public Records<Mark> Collections { get; } = new("Collection");
 

@@ -53,6 +53,15 @@ internal sealed record Lasting(long ID, DateTime EndTime) : IStored;
 /// <summary>How far a ladder was climbed, and when last.</summary>
 internal sealed record Ladder(long ID, int Step, DateTime Time) : IStored;
 
+/// <param name="Level">The next level to play.</param>
+/// <param name="FreeStep">The last level whose reward was taken.</param>
+/// <param name="PaidStep">The same on the track that is bought level by level.</param>
+/// <param name="OpenStep">Up to where that track was bought.</param>
+internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int PaidStep = 0, int OpenStep = 0) : IStored;
+
+/// <param name="IsRewarded">The reward for its highest level was taken.</param>
+internal sealed record Research(long ID, int Level = 0, bool IsRewarded = false) : IStored;
+
 /// <summary>Something that the player has or has done.</summary>
 internal sealed record Mark(long ID) : IStored;
 

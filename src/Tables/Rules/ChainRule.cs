@@ -7,7 +7,8 @@ public sealed class ChainRule : IContentRule
     [
         .. Endless<TableSkill>(content, nameof(TableSkill.LinkSkill), skill => skill.LinkSkill),
         .. Endless<TableProjectile>(content, nameof(TableProjectile.HitProjectileID), projectile => projectile.HitProjectileID),
-        .. Endless<TableQuest>(content, nameof(TableQuest.NextQuestID), quest => quest.NextQuestID),
+        // A repeated mission follows itself.
+        .. Endless<TableQuest>(content, nameof(TableQuest.NextQuestID), quest => quest.NextQuestID == quest.ID ? 0 : quest.NextQuestID),
         .. Endless<TableMap>(content, nameof(TableMap.NextMapLink), map => map.NextMapLink),
     ];
 

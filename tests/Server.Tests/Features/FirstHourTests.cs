@@ -51,15 +51,13 @@ public sealed class FirstHourTests
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         Assert.Equal(eErrorCode.IlligalHeroLevelUpExpCost, await game.Refused(new ReqHeroLevelUp { TID = FirstHero }));
-        await game.Send(new ReqDrop { Drops = [.. Enumerable.Range(1, 20).Select(serial => (serial, Capling))] });
+        await Hunt(game, 20, eDefineGoods.HeroExp);
 
         var messages = await game.Everything(new ReqHeroLevelUp { TID = FirstHero });
-        messages.RemoveAll(message => message is AnsDrop);
 
-        var update = messages.FindIndex(message => message is NtfUpdateHero);
-        Assert.Equal(2, ((NtfUpdateHero)messages[update]).Heroes.Single().Level);
-        Assert.IsType<NtfUpdateGoods>(messages[update - 1]);
-        Assert.Equal(2, Assert.IsType<AnsHeroLevelUp>(messages[update + 1]).Level);
+        Assert.IsType<NtfUpdateGoods>(messages[0]);
+        Assert.Equal(2, Assert.IsType<NtfUpdateHero>(messages[1]).Heroes.Single().Level);
+        Assert.Equal(2, Assert.IsType<AnsHeroLevelUp>(messages[2]).Level);
     }
 
     [Fact]
@@ -86,11 +84,11 @@ public sealed class FirstHourTests
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
 
-        var messages = await game.AskAll<AnsGachaPickUp>(new ReqGachaPickUp { TID = FreeTen });
+        var messages = await game.Everything(new ReqGachaPickUp { TID = FreeTen });
 
         Type[] order = [typeof(NtfUpdateGoods), typeof(NtfUpdateHero), typeof(NtfUpdateGacha), typeof(AnsGachaPickUp)];
-        Assert.Equal(order, messages.Select(message => message.GetType()).Where(order.Contains));
-        var packs = ((AnsGachaPickUp)messages[^1]).Reward.RewardPacks;
+        Assert.Equal(order, messages.Take(order.Length).Select(message => message.GetType()));
+        var packs = messages.OfType<AnsGachaPickUp>().Single().Reward.RewardPacks;
         Assert.Equal(10, packs.Count);
         Assert.All(packs, pack => Assert.Equal((eDefineMetaType.Hero, 1L), (pack[0].Type, pack[0].Amount)));
         Assert.Equal(10, messages.OfType<NtfUpdateGacha>().Single().GachaType.Exp);
@@ -112,9 +110,9 @@ public sealed class FirstHourTests
 
         var update = await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Walk, 12)] });
         Assert.Equal((Walk, 1L, (short)0), update.Quests.Single() is var quest ? (quest.TID, quest.Current, quest.State) : default);
-        var reward = await game.AskAll<AnsRewardQuest>(new ReqRewardQuest { TIDs = [Walk] });
+        var reward = await game.Everything(new ReqRewardQuest { TIDs = [Walk] });
 
-        Assert.Equal([(Walk, 1)], ((AnsRewardQuest)reward[^1]).TIDs);
+        Assert.Equal([(Walk, 1)], reward.OfType<AnsRewardQuest>().Single().TIDs);
         Assert.Equal(200, reward.OfType<NtfUpdateGoods>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
         Assert.Equal(3, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
         Assert.Equal(5, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
@@ -153,10 +151,10 @@ public sealed class FirstHourTests
         var bought = await game.Ask<AnsBuyInShop>(new ReqBuyInShop { ShopID = 16101, ProductID = SoupOfTheDay, BuyCount = 1 });
         Assert.Equal((Soup, 10L), bought.Reward.Rewards.Single() is var line ? (line.TID, line.Amount) : default);
 
-        var messages = await game.AskAll<AnsUseItem>(new ReqUseItem { TID = Soup, Count = 1 });
+        var messages = await game.Everything(new ReqUseItem { TID = Soup, Count = 1 });
 
         Assert.Equal(9, messages.OfType<NtfUpdateItem>().Single().Items.Single().Stack);
-        Assert.Equal(server.Clock.Now.AddSeconds(15), ((AnsUseItem)messages[^1]).CoolTime);
+        Assert.Equal(server.Clock.Now.AddSeconds(15), messages.OfType<AnsUseItem>().Single().CoolTime);
         Assert.Equal(eErrorCode.illigalItemUseCoolTime, await game.Refused(new ReqUseItem { TID = Soup, Count = 1 }));
         Assert.Equal(eErrorCode.IlligalItemTID, await game.Refused(new ReqUseItem { TID = Knock, Count = 1 }));
     }

@@ -59,7 +59,8 @@ public static class Quests
             QuestType = type,
             RefreshTime = quest.Enum<eDefineRefreshTime>("RefreshTime"),
             BaseQuestID = first,
-            NextQuestID = quest.Long("NextQuestID"),
+            // A repeated mission is followed by itself.
+            NextQuestID = type == eDefineQuestType.RepeatMission ? quest.ID : quest.Long("NextQuestID"),
             UIDisplay = isGuide,
             ConditionType = quest.Enum<eDefineConditionType>("ConditionType"),
             ConditionID = quest.Long("ConditionID"),

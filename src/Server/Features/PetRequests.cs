@@ -1,0 +1,69 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Pets eat treats, grow with their copies and walk along one at a time.</summary>
+internal static class PetRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqPets>((turn, _) => turn.Send(new AnsPets { Pets = [.. turn.Player.Pets.All.Select(Packets.ToPacket)] }));
+        table.Add<ReqPetLevelUp>(LevelUp);
+        table.Add<ReqPetUpgrade>(Upgrade);
+        table.Add<ReqPetEquip>(Equip);
+    }
+
+    private static void LevelUp(Turn turn, ReqPetLevelUp request)
+    {
+        var pet = Find(turn, request.TID);
+        var tier = TierOf(turn, pet.ID);
+        var levels = turn.World.Group<PetLevelDataGroup>();
+        if (pet.Level >= levels.GetMaxLevel(tier) || levels.FindTable(tier, pet.Level) is not { } row)
+            throw new Refusal(eErrorCode.IlligalPetTierMaxLevel);
+        if (pet.Level >= turn.World.Group<PetGradeDataGroup>().FindTable(tier, pet.Grade)?.MaxLevel)
+            throw new Refusal(eErrorCode.IlligalPetGradeMaxLevel);
+        turn.Purse.Pay(eDefineGoods.PetExp, row.PetCostExp, eErrorCode.IlligalPetLevelUpExpCost);
+        pet = pet with { Level = pet.Level + 1 };
+        turn.Player.Pets.Set(pet);
+        turn.Count(eDefineAccuCountDataType.PetLevelUp, 1);
+        turn.TellNews();
+        turn.Send(new AnsPetLevelUp { TID = pet.ID, Level = pet.Level });
+    }
+
+    private static void Upgrade(Turn turn, ReqPetUpgrade request)
+    {
+        var answer = new AnsPetUpgrade();
+        var grades = turn.World.Group<PetGradeDataGroup>();
+        foreach (var id in request.TIDs.Distinct())
+        {
+            var pet = Find(turn, id);
+            var tier = TierOf(turn, id);
+            if (pet.Grade >= grades.GetMaxGrade(tier) || grades.FindTable(tier, pet.Grade) is not { } row)
+                throw new Refusal(eErrorCode.IlligalPetMaxGrade);
+            if (pet.Stack < row.PetCostGrade)
+                throw new Refusal(eErrorCode.IlligalPetUpgradeCost);
+            pet = pet with { Grade = pet.Grade + 1, Stack = pet.Stack - row.PetCostGrade };
+            turn.Player.Pets.Set(pet);
+            answer.Results.Add((id, (short)pet.Grade));
+        }
+        if (answer.Results.Count == 0)
+            throw new Refusal(eErrorCode.IlligalPetUpgradeList);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void Equip(Turn turn, ReqPetEquip request)
+    {
+        var id = request.isEquip ? Find(turn, request.TID).ID : 0;
+        turn.Player.Entity = turn.Player.Entity with { PetID = id };
+        turn.Send(new AnsPetEquip { TID = id });
+    }
+
+    private static Pet Find(Turn turn, long id) => turn.Player.Pets.Find(id) ?? throw new Refusal(eErrorCode.IlligalPetTID);
+
+    private static eDefineTier TierOf(Turn turn, long id) => turn.World.Tables.Get<TablePet>(id)?.Tier ?? eDefineTier.Tier_0;
+}

@@ -1,0 +1,20 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>The wheel of fortune.</summary>
+internal static class WheelRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqGetRouletteInfo>((turn, _) => turn.Send(Wheel.Describe(turn)));
+        table.Add<ReqPlayRoulette>((turn, _) =>
+        {
+            var answer = Wheel.Spin(turn);
+            turn.TellNews();
+            turn.Send(answer);
+        });
+    }
+}

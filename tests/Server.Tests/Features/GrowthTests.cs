@@ -1,0 +1,118 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>What opens later on the first day, reached by hunting.</summary>
+public sealed class GrowthTests
+{
+    private const long Capling = 1210101;
+
+    [Fact]
+    public async Task RelicsAreDugUpAndRaisedWithTheirCopies()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalRelicLevelUpCost, await game.Refused(new ReqRelicPickUp { Count = 20 }));
+        for (var i = 0; i < 12; i++)
+            await Hunt(game, 1000);
+
+        var messages = await game.Everything(new ReqRelicPickUp { Count = 20 });
+
+        Assert.Equal(20, messages.OfType<AnsRelicPickUp>().Single().Reward.Rewards.Sum(line => line.Amount));
+        var relics = messages.OfType<NtfAddRelic>().Single().Relics;
+        Assert.Equal(20, relics.Sum(relic => relic.Stack + 1));
+        var best = relics.MaxBy(relic => relic.Stack)!;
+        messages = await game.Everything(new ReqRelicLevelUp { GroupID = best.GroupID, End = true });
+        var answer = messages.OfType<AnsRelicLevelUp>().Single();
+        var raised = messages.OfType<NtfUpdateRelic>().Single().Relics.Single();
+        Assert.Equal(1 + answer.SuccessedCount, raised.Level);
+        Assert.InRange(raised.Stack, 0, raised.Level);
+        Assert.Equal(eErrorCode.IlligalRelicReinforce, await game.Refused(new ReqRelicSell { GroupID = best.GroupID }));
+    }
+
+    [Fact]
+    public async Task ResearchCostsEssencesAndRewardsTheRegion()
+    {
+        const long Caplings = 4101;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        for (var i = 0; i < 12; i++)
+            await Hunt(game, 1000);
+
+        var messages = await game.Everything(new ReqMonsterResearchLevelUp { List = [(Caplings, 20)] });
+
+        Assert.Single(messages.OfType<NtfAddMonsterEssence>());
+        Assert.NotEmpty((await game.Ask<AnsMonsterResearchReward>(new ReqMonsterResearchReward { TID = Caplings })).Reward.Rewards);
+        Assert.Equal(eErrorCode.IlligalMonsterResearchReward, await game.Refused(new ReqMonsterResearchReward { TID = Caplings }));
+        var region = new ReqMonsterResearchCompleteReward { TID = 1, Level = 20 };
+        Assert.NotEmpty((await game.Ask<AnsMonsterResearchCompleteReward>(region)).Reward.Rewards);
+        Assert.Equal(eErrorCode.OverMonsterResearchCompleteReward, await game.Refused(region));
+        var rewards = (await game.Select()).OfType<AnsMonsterResearchCompletes>().Single().Completes.Single();
+        Assert.Equal((1L, 20), (rewards.TID, rewards.Levels.Single()));
+    }
+
+    [Fact]
+    public async Task DungeonsOpenLevelByLevel()
+    {
+        const long GoldDungeon = 4001;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        ReqDungeonClear Clear(short level, bool isQuick = false) => new() { TID = GoldDungeon, Level = level, Count = 1, IsQuickMatch = isQuick };
+
+        Assert.Equal(eErrorCode.IlligalDungeonUnlimitLevel, await game.Refused(Clear(2)));
+        Assert.Equal(eErrorCode.IlligalDungeonUnlimitLevel, await game.Refused(Clear(1, isQuick: true)));
+        Assert.Equal(2, (await game.Ask<AnsDungeonClear>(Clear(1))).Level);
+        Assert.Equal(2, (await game.Ask<AnsDungeonClear>(Clear(1, isQuick: true))).Level);
+        Assert.Equal(3, (await game.Ask<AnsDungeonClear>(Clear(2))).Level);
+        // Three keys a day.
+        Assert.Equal(eErrorCode.IlligalDungeonPrice, await game.Refused(Clear(3)));
+
+        var claim = new ReqDungeonPassReward { Data = { TID = GoldDungeon, Step1 = 2 } };
+        Assert.Equal(2, (await game.Ask<AnsDungeonPassReward>(claim)).Data.Step1);
+        Assert.Equal(eErrorCode.IlligalDungeonRewardLevel, await game.Refused(claim));
+    }
+
+    [Fact]
+    public async Task MissionsAreCountedHereAndResetOvernight()
+    {
+        const long Summon = 11003;
+        const long FreeTen = 1800120;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        var messages = await game.Everything(new ReqGachaPickUp { TID = FreeTen });
+        Assert.Contains(messages.OfType<AnsUpdateQuest>().Single().Quests, quest => (quest.TID, quest.Current) == (Summon, 10));
+        Assert.Equal([(Summon, 1)], (await game.Ask<AnsRewardQuest>(new ReqRewardQuest { TIDs = [Summon] })).TIDs);
+        Assert.Equal(eErrorCode.IlligalQuestReward, await game.Refused(new ReqRewardQuest { TIDs = [Summon] }));
+        Assert.Equal(eErrorCode.IlligalMissionCompleteCount, await game.Refused(new ReqMissionCompleteReward { TID = 15001 }));
+
+        server.Clock.Advance(TimeSpan.FromHours(13));
+        messages = await game.Everything(new ReqKeepAlive());
+        Assert.Contains(eDefineQuestType.DailyMission, messages.OfType<NtfMissionReset>().Single().Types);
+        Assert.Equal(2, messages.OfType<NtfAttendanceReward>().Single().Step);
+        Assert.Single(messages.OfType<NtfDailyReset>());
+        messages = await game.Everything(new ReqGachaPickUp { TID = FreeTen });
+        Assert.Contains(messages.OfType<AnsUpdateQuest>().Single().Quests, quest => (quest.TID, quest.Current) == (Summon, 10));
+    }
+
+    [Fact]
+    public async Task LimitedProductsComeBackTheNextDay()
+    {
+        var parcel = new ReqBuyInShop { ShopID = 16101, ProductID = 16001, BuyCount = 1 };
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        Assert.Equal(2, (await game.Ask<AnsBuyInShop>(parcel)).Reward.RewardCount);
+        Assert.Equal(eErrorCode.ExceedPurchaseCount, await game.Refused(parcel));
+        Assert.Equal(1, await CountBought(game));
+        Assert.Equal(eErrorCode.NotEnoughGoods, await game.Refused(new ReqBuyInShop { ShopID = 16101, ProductID = 16003, BuyCount = 2 }));
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0, await CountBought(game));
+
+        async Task<int> CountBought(TestGame asking) => (await asking.Ask<AnsShopData>(new ReqShopData())).ShopDataPackets
+            .Single(shop => shop.ShopID == parcel.ShopID).ShopProductDataPackets.Single(product => product.ProductID == parcel.ProductID).PurchaseCount;
+    }
+
+    private static Task Hunt(TestGame game, int kills) =>
+        game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, kills).Select(serial => (serial, Capling))] });
+}

@@ -1,0 +1,26 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Requests;
+
+public sealed class RequestTableTests
+{
+    /// <summary>Everything that the protocol can ask, asked with empty fields. The test's output names what isn't built yet.</summary>
+    [Fact]
+    public async Task EveryRequestIsAnsweredOrRefusedByName()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        var unbuilt = new List<string>();
+        foreach (var type in GameMessages.Table.Where(message => message.Name.StartsWith("Req", StringComparison.Ordinal)))
+        {
+            var messages = await game.Everything(type.CreateObject());
+            Assert.True(messages.Exists(IsAnswer), $"{type.Name} got no answer.");
+            if (messages[0] is AnsNak { Error: eErrorCode.Failed })
+                unbuilt.Add(type.Name);
+
+            bool IsAnswer(IMessage message) =>
+                message is AnsNak nak ? nak.Type == type.Name : message.GetType().Name.StartsWith("Ans", StringComparison.Ordinal);
+        }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join(", ", unbuilt));
+    }
+}
