@@ -9,7 +9,7 @@ public sealed class TestServer : IAsyncDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-server-").FullName;
 
-    private TestServer() => Server = Start();
+    private TestServer() => Server = Start(port: 0);
 
     public GameServer Server { get; private set; }
 
@@ -24,11 +24,11 @@ public sealed class TestServer : IAsyncDisposable
         return server;
     }
 
-    /// <summary>Stops the server and starts it again on the same state.</summary>
+    /// <summary>Stops the server and starts it again on the same state and port.</summary>
     public async Task Restart()
     {
         await Server.DisposeAsync();
-        Server = Start();
+        Server = Start(Server.Port);
         await Server.Ready;
     }
 
@@ -49,12 +49,12 @@ public sealed class TestServer : IAsyncDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    private GameServer Start() => new(new GameServerOptions
+    private GameServer Start(int port) => new(new GameServerOptions
     {
         ContentFolder = Content,
         DatabaseFile = DatabaseFile,
         Token = Token,
-        Port = 0,
+        Port = port,
         Clock = Clock,
         Random = new Random(7),
         Log = line => TestContext.Current.TestOutputHelper?.WriteLine(line),

@@ -89,6 +89,8 @@ public sealed partial class Client
         switch (error)
         {
             case eErrorCode.DuplicateLogin:
+                // Coming back would throw the other one out, who would come back as well.
+                ReconnectEnabled = false;
                 Raise(EventType.DuplicateLogin);
                 break;
             case eErrorCode.BlockLogin or eErrorCode.AbuseBlockLogin:

@@ -117,7 +117,7 @@ public sealed partial class Client
     private void AnsSelectBrevans(AnsSelectBrevans message)
     {
         KID = message.Brevans.KID;
-        _isInPlay = true;
+        IsInPlay = true;
         _dropsInRow = 0;
         Raise(EventType.BrevansSelect);
         Player.SetBrevansData(message.Brevans);

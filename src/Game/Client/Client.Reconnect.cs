@@ -15,15 +15,15 @@ public sealed partial class Client
     /// <summary>Connections that ended since a player was last selected.</summary>
     private int _dropsInRow;
 
-    /// <summary>The server has selected a player on this connection.</summary>
-    private bool _isInPlay;
-
     private bool _hasGoneBack;
 
     /// <summary>A battle ended while the server couldn't hear of it, so its map isn't returned to.</summary>
     private bool _returnToField;
 
     public bool IsReconnectFlow { get; private set; }
+
+    /// <summary>The server has selected a player on this connection and told everything about them.</summary>
+    public bool IsInPlay { get; private set; }
 
     /// <summary>At the title, and before anybody was in play, whoever signs the player in also logs in again.</summary>
     private bool IsLoggedInByOthers => KID == 0 || Global.GetLastScene()?.Name == GlobalManager.TitleScene;
@@ -60,7 +60,7 @@ public sealed partial class Client
             yield break;
         }
         World?.SetForcedPause(false);
-        if (_isInPlay && World?.MapTable is { MapType: eDefineMapType.Field }) Raise(EventType.CheckAutoBossMonsterSpawn);
+        if (IsInPlay && World?.MapTable is { MapType: eDefineMapType.Field }) Raise(EventType.CheckAutoBossMonsterSpawn);
     }
 
     private IEnumerator<Wait> GoBackIntoPlay()
@@ -85,7 +85,7 @@ public sealed partial class Client
         if (IsRefused || Player.BrevansDataList is not [var first, ..] players) yield break;
         // Before a map is played the list alone may have selected the player already.
         ReqSelectBrevans(players.Exists(player => player.KID == KID) ? KID : first.KID);
-        yield return Wait.Until(() => _isInPlay || IsRefused);
-        _hasGoneBack = _isInPlay;
+        yield return Wait.Until(() => IsInPlay || IsRefused);
+        _hasGoneBack = IsInPlay;
     }
 }

@@ -187,7 +187,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     private void ResetLastSendPacket()
     {
         AID = 0;
-        _isInPlay = false;
+        IsInPlay = false;
         _returnToField |= LastSendedPacketType == typeof(ReqDungeonClear) || LastSendedPacketType == typeof(ReqTowerClear);
         LastSendedPacketType = null;
         _packetReceiveWaittingTime = 0f;

@@ -1,0 +1,96 @@
+using Common;
+using Honeymoor.Game.Player;
+using Network;
+
+namespace Honeymoor.Game.Boot;
+
+/// <summary>
+/// Signs the player in with a server on this machine and brings them into play, without asking anything: the device has
+/// one account, and the account's first player is made when there is none. Goes on until somebody is in play, also
+/// after the connection drops on the way.
+/// </summary>
+public sealed class LocalSignIn : Component
+{
+    private const string AccountKey = "LocalAccount";
+    private const float SecondsBetweenAttempts = 1f;
+
+    private readonly int _port;
+    private readonly string _token;
+    private readonly string _name;
+
+    private LocalSignIn(int port, string token, string name) => (_port, _token, _name) = (port, token, name);
+
+    /// <summary>A player is in play.</summary>
+    public bool IsDone { get; private set; }
+
+    private static Client Client => NetworkManager.Instance.Client;
+
+    /// <summary>
+    /// Makes the managers if need be, loads tables and settings, and signs in. The field's map follows when the server
+    /// has selected the player, if there is a world to load it.
+    /// </summary>
+    /// <param name="port">Where the server listens.</param>
+    /// <param name="token">What the server was told to ask for.</param>
+    /// <param name="name">The name of a new player.</param>
+    public static LocalSignIn Begin(Runtime runtime, int port, string token, string name = "Honeymoor")
+    {
+        ManagerSet.Create(runtime);
+        var signIn = new LocalSignIn(port, token, name);
+        GlobalManager.Instance.Object.AddComponent(signIn);
+        return signIn;
+    }
+
+    protected override void OnStart() => StartRoutine(SignIn());
+
+    private IEnumerator<Wait> SignIn()
+    {
+        Runtime.Services.Add<IPlayerAccount>(new Account(FindAccount(), _token));
+        DataManager.Instance.ServerListConfig = new ServerListConfig { ServerList = [new() { Type = DataManager.ServerZone, Address = "127.0.0.1", Port = _port }] };
+        DataManager.Instance.LoadData();
+        if (!TableManager.Instance.IsInit) yield return Wait.For(TableManager.Instance.LoadDataAsync());
+        GlobalManager.Instance.Started = true;
+        NetworkManager.Instance.Init(DataManager.Instance.IP, _port);
+        for (var attempt = 1; !IsDone; attempt++)
+        {
+            yield return Wait.For(EnterPlay(attempt));
+            if (!IsDone) yield return Wait.Seconds(SecondsBetweenAttempts);
+        }
+    }
+
+    /// <summary>One attempt; it ends early when the connection does or the server refuses.</summary>
+    private IEnumerator<Wait> EnterPlay(int attempt)
+    {
+        yield return Wait.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && !GlobalManager.Instance.Quitted);
+        Client.ErrorCode = eErrorCode.Succeed;
+        Client.ReqLogin();
+        yield return Wait.Until(() => Client.AID != 0 || HasFailed);
+        if (HasFailed || !Client.ReqBrevansList()) yield break;
+        yield return Wait.Until(static () => Client.LastSendedPacketType != typeof(ReqBrevansList));
+        if (HasFailed) yield break;
+        // The player of the last time may be selected already; the second request doesn't go out then.
+        if (DataManager.Instance.BrevansDataList.Count == 0) Client.ReqCreateBrevans(attempt == 1 ? _name : $"{_name} {attempt}");
+        else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
+        yield return Wait.Until(() => Client.IsInPlay || HasFailed);
+        IsDone = Client.IsInPlay;
+    }
+
+    private static bool HasFailed => !Client.IsConnect || Client.ErrorCode != eErrorCode.Succeed;
+
+    /// <summary>An id of this device's own, made at the first start.</summary>
+    private static string FindAccount()
+    {
+        if (!PrefsManager.HasKey(AccountKey)) PrefsManager.SetString(AccountKey, Guid.NewGuid().ToString("N"));
+        return PrefsManager.GetString(AccountKey);
+    }
+
+    private sealed class Account(string playerID, string token) : IPlayerAccount
+    {
+        public string PID => playerID;
+
+        public string AccessToken => token;
+
+        public string CommonLog => "";
+
+        public string ServerGroup { get; set; } = "";
+    }
+}

@@ -1,0 +1,148 @@
+using Common;
+using Honeymoor.Game.Framework;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The connection ends at the worst moments, and the player hardly notices.</summary>
+public sealed class DropTests
+{
+    [Theory]
+    [InlineData(nameof(ReqDrop), null)]
+    [InlineData(nameof(AnsDrop), null)]
+    [InlineData(nameof(AnsDrop), nameof(AnsServerInfo))]
+    [InlineData(nameof(AnsDrop), nameof(ReqLoginWithKorvath))]
+    [InlineData(nameof(AnsDrop), nameof(AnsLogin))]
+    [InlineData(nameof(AnsDrop), nameof(AnsBrevansList))]
+    [InlineData(nameof(AnsDrop), nameof(AnsSelectBrevans))]
+    public async Task TheGameGoesOnWithTheServersTotals(string cutAt, string? cutAgainAt)
+    {
+        await using var play = await Begin();
+        play.Hunt(10);
+        var gold = Player.BrevansData.GetGoods(eDefineGoods.Gold);
+        var map = play.World.LoadedMaps.Count;
+        var events = play.Game.RecordEvents();
+
+        play.Server.Server.Faults.CutAt(cutAt);
+        Assert.True(Client.ReqDrop([(11, 1210101)]));
+        play.Until(static () => Client.IsReconnectFlow);
+        Assert.True(play.World.ForcedPause);
+        Assert.False(Client.ReqMail());
+        if (cutAgainAt is not null) play.Server.Server.Faults.CutAt(cutAgainAt);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+
+        Assert.False(play.World.ForcedPause);
+        Assert.Equal(map, play.World.LoadedMaps.Count);
+        Assert.Contains("CheckAutoBossMonsterSpawn", events);
+        Assert.DoesNotContain("Reconnect", events);
+        // What the server had granted is there, once; what it never heard of is not.
+        var held = Player.BrevansData.GetGoods(eDefineGoods.Gold);
+        if (cutAt == nameof(ReqDrop)) Assert.Equal(gold, held);
+        else Assert.True(held > gold);
+        play.Hunt(1);
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > held);
+    }
+
+    [Fact]
+    public async Task ARestartedServerRemembersWhatItAnswered()
+    {
+        await using var play = await Begin();
+        play.Hunt(20);
+        Assert.True(Client.ReqHeroLevelUp(Player.HeroDataList[0].TID));
+        play.Settle();
+        var goods = Enum.GetValues<eDefineGoods>().ToDictionary(static type => type, static type => Player.BrevansData.GetGoods(type));
+
+        await play.Server.Restart();
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+
+        Assert.Equal(2, Player.HeroDataList[0].Level);
+        Assert.Equal(goods, Enum.GetValues<eDefineGoods>().ToDictionary(static type => type, static type => Player.BrevansData.GetGoods(type)));
+    }
+
+    [Fact]
+    public async Task ASilentServerIsLeftAndFoundAgain()
+    {
+        await using var play = await Begin();
+        play.Server.Server.Faults.IsSilent = true;
+        play.Until(static () => Client.IsReconnectFlow, secondsPerFrame: 1f / 3f);
+        play.Server.Server.Faults.IsSilent = false;
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, secondsPerFrame: 1f / 3f);
+        play.Hunt(1);
+    }
+
+    [Fact]
+    public async Task WithoutAServerTheGameEndsWithAWord()
+    {
+        await using var play = await Begin();
+        play.Server.Server.Faults.RefuseConnects = true;
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => GlobalManager.Instance.Quitted, secondsPerFrame: 1f / 3f);
+        Assert.False(Client.IsReconnectFlow);
+    }
+
+    [Fact]
+    public async Task ARefusedLoginEndsTheGameAsWell()
+    {
+        await using var play = await Begin();
+        play.Server.Server.Faults.Refuse(nameof(ReqLoginWithKorvath), eErrorCode.DataBaseError);
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => GlobalManager.Instance.Quitted);
+    }
+
+    [Fact]
+    public async Task WhoeverIsSentAwayStaysAway()
+    {
+        await using var play = await Begin();
+        play.Server.Server.Faults.Push(new NtfKick { Reason = "Closing time", Message = "See you tomorrow." });
+        play.Until(static () => GlobalManager.Instance.Quitted);
+        await play.Server.Server.DisposeAsync();
+        play.Until(static () => !Client.IsConnect);
+        play.Game.Host.Run(60);
+        Assert.False(Client.IsReconnectFlow);
+    }
+
+    [Fact]
+    public async Task ASecondDeviceTakesThePlaceOfTheFirst()
+    {
+        await using var play = await Begin();
+        await using var other = await play.Server.Connect();
+        await other.LogIn(Client.PID);
+        play.Until(static () => !Client.IsConnect);
+        play.Game.Host.Run(60);
+        Assert.False(Client.IsReconnectFlow);
+        Assert.NotEmpty(await other.Select());
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 30)]
+    public async Task SlowLinesDoNoHarm(bool isByteByByte, int delay)
+    {
+        await using var play = await Begin(server =>
+        {
+            server.Server.Faults.IsByteByByte = isByteByByte;
+            server.Server.Faults.Delay = TimeSpan.FromMilliseconds(delay);
+        });
+        play.Hunt(5);
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);
+    }
+
+    [Fact]
+    public async Task TwoPlayersDontGetIntoEachOthersWay()
+    {
+        await using var play = await Begin();
+        await using var other = await play.Server.Join("Pebbin");
+        var theirs = Task.Run(async () =>
+        {
+            for (var round = 1; round <= 50; round++)
+                Assert.Equal(round, (await other.Ask<AnsDrop>(new ReqDrop { Drops = [(round, 1210101)] })).Drops.Single().Serial);
+        });
+        for (var round = 0; round < 20; round++) play.Hunt(1);
+        await theirs;
+        Assert.Equal("Honeymoor", Player.BrevansData.Name);
+        Assert.NotEqual(other.Entity.KID, Client.KID);
+    }
+}

@@ -1,0 +1,82 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What a new player does first, from the sign-in on, with everything real but the window.</summary>
+public sealed class FirstHourTests
+{
+    [Fact]
+    public async Task ANewPlayerStandsOnTheFieldWithAHero()
+    {
+        await using var play = await Begin();
+
+        Assert.Equal("Honeymoor", Player.BrevansData.Name);
+        Assert.Equal((1, 1), (Player.MapRank, Player.MaxMapRank));
+        Assert.Equal([0L], play.World.LoadedMaps);
+        var hero = Assert.Single(Player.HeroDataList);
+        Assert.Equal([hero.TID], Player.GetFormationData(eDefinePresetType.PresetField, 0).HeroDict.Keys);
+        Assert.NotEmpty(QuestManager.Instance.QuestDataList);
+        Assert.NotNull(Player.GetShopDataList(eDefineShopType.Default));
+    }
+
+    [Fact]
+    public async Task HeroesGrowAndFriendsJoin()
+    {
+        const long freeTen = 1800120;
+        await using var play = await Begin();
+        var hero = Player.HeroDataList[0].TID;
+        play.Hunt(20);
+        var exp = Player.BrevansData.GetGoods(eDefineGoods.HeroExp);
+
+        Assert.True(Client.ReqHeroLevelUp(hero));
+        play.Settle();
+        Assert.Equal(2, Player.FindHeroData(hero)!.Level);
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.HeroExp) < exp);
+
+        var events = play.Game.RecordEvents();
+        Assert.True(Client.ReqGachaPickUp(freeTen));
+        Assert.False(Client.ReqGachaPickUp(freeTen));
+        play.Settle();
+        Assert.True(Player.HeroDataList.Count > 1);
+        Assert.Single(events, static line => line.StartsWith("ShowSummonResult(", StringComparison.Ordinal));
+
+        var friend = Player.HeroDataList.First(other => other.TID != hero).TID;
+        Assert.True(Client.ReqSavePreset(eDefinePresetType.PresetField, 1, "2", [(hero, 0), (friend, 3)]));
+        play.Settle();
+        Assert.True(Client.ReqPreset());
+        play.Settle();
+        Assert.Equal(new Dictionary<long, int> { [hero] = 0, [friend] = 3 }, Player.GetFormationData(eDefinePresetType.PresetField, 1).HeroDict);
+        Assert.Equal(1, Player.FormationNum);
+    }
+
+    [Fact]
+    public async Task QuestsAreCountedRewardedAndFollowed()
+    {
+        const long walk = 10001;
+        await using var play = await Begin();
+        var gold = Player.BrevansData.GetGoods(eDefineGoods.Gold);
+
+        QuestManager.Instance.UpdateQuest(eDefineConditionType.MoveCharacter, 0, 1);
+        play.Settle();
+        Assert.Equal((true, false), QuestManager.Instance.FindQuestData(walk) is { } quest ? (quest.IsCompleteCondition(), quest.RewardCompleted) : default);
+        QuestManager.Instance.AddQuestReward(walk);
+        play.Until(() => Player.BrevansData.GetGoods(eDefineGoods.Gold) > gold);
+        play.Settle();
+
+        Assert.Equal(gold + 200, Player.BrevansData.GetGoods(eDefineGoods.Gold));
+        Assert.Null(QuestManager.Instance.FindQuestData(walk));
+    }
+
+    [Fact]
+    public async Task ABeatenRankLeadsToTheNext()
+    {
+        await using var play = await Begin();
+        Assert.True(Client.ReqClearMap());
+        play.Settle();
+        Assert.True(Client.ReqEnterMap(Player.MapID, 2));
+        play.Settle();
+        Assert.Equal(2, Player.MapRank);
+    }
+}

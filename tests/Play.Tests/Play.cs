@@ -1,0 +1,74 @@
+using Common;
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.Tests;
+using Honeymoor.Server.Tests;
+using Network;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The whole game without a window, signed in with the real server over a real socket.</summary>
+public sealed class Play : IAsyncDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private Play(TestServer server) => Server = server;
+
+    public TestServer Server { get; }
+
+    public Game.Tests.TestGame Game { get; } = new();
+
+    public TestWorld World { get; } = new();
+
+    public static Client Client => NetworkManager.Instance.Client;
+
+    public static DataManager Player => DataManager.Instance;
+
+    public static async Task<Play> Begin(Action<TestServer>? prepare = null)
+    {
+        var server = await TestServer.Create();
+        prepare?.Invoke(server);
+        var play = new Play(server);
+        play.Game.Runtime.Services.Add<IGameWorld>(play.World);
+        var signIn = LocalSignIn.Begin(play.Game.Runtime, server.Server.Port, TestServer.Token);
+        play.Until(() => signIn.IsDone);
+        play.Settle();
+        // From here on the player stands on the field.
+        play.World.MapTable = TableManager.Instance.Get<TableMap>(Player.MapID);
+        play.World.Playing = true;
+        return play;
+    }
+
+    /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Game.Host.Run(1, secondsPerFrame);
+        return condition();
+    }, Patience), "It never came to that.");
+
+    /// <summary>Runs until the server has answered everything that was asked so far.</summary>
+    public void Settle()
+    {
+        var isAnswered = false;
+        Until(static () => Client.LastSendedPacketType is null);
+        Assert.True(Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true));
+        Until(() => isAnswered);
+    }
+
+    /// <summary>Kills monsters of the first map. Each drops gold and experience for heroes.</summary>
+    public void Hunt(int kills)
+    {
+        const long capling = 1210101;
+        Assert.True(Client.ReqDrop(Enumerable.Range(1, kills).Select(static serial => (serial, capling))));
+        Settle();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Assert.Empty(Game.Host.Errors);
+        Game.Dispose();
+        await Server.DisposeAsync();
+    }
+}
