@@ -38,8 +38,6 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
     public Task Ready => _world;
 
-    internal World World => _world.Result;
-
     internal bool IsListening
     {
         get => _listener is not null;
@@ -125,9 +123,9 @@ public sealed class GameServer : IAsyncDisposable
     {
         try
         {
-            await _world;
+            var world = await _world;
             while (true)
-                Serve(await listener.AcceptSocketAsync());
+                Serve(world, await listener.AcceptSocketAsync());
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
         {
@@ -140,9 +138,9 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    private void Serve(Socket socket)
+    private void Serve(World world, Socket socket)
     {
-        var connection = new Connection(this, socket, Messages);
+        var connection = new Connection(this, world, socket, Messages);
         var start = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _connections[connection] = Run();
         start.SetResult();

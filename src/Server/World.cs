@@ -130,8 +130,11 @@ internal sealed class World : IDisposable
 
     private void Undo(Session session)
     {
-        session.Player?.Undo();
         Store.Undo();
+        session.Player?.Undo();
+        // A player who couldn't be made isn't in play.
+        if (session.Player is { Entities.All.Count: 0 })
+            session.Player = null;
     }
 
     private void MoveSeasons()

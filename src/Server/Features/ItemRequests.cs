@@ -45,9 +45,10 @@ internal static class ItemRequests
 
     private static DateTime CoolDown(Turn turn, TableItem item)
     {
-        if (turn.Player.CoolTimes.Find(item.GlobalCoolCategory) is { } running && running.EndTime > turn.Now)
-            throw new Refusal(eErrorCode.illigalItemUseCoolTime);
         var end = turn.Now.AddSeconds(item.GlobalCoolTime);
+        // A cool-down can't outlast a new one, unless the clock was set back.
+        if (turn.Player.CoolTimes.Find(item.GlobalCoolCategory) is { } running && running.EndTime > turn.Now && running.EndTime <= end)
+            throw new Refusal(eErrorCode.illigalItemUseCoolTime);
         turn.Player.CoolTimes.Set(new Lasting(item.GlobalCoolCategory, end));
         return end;
     }

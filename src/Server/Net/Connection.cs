@@ -16,14 +16,16 @@ internal sealed class Connection
     private const int MostUnsent = 4096;
 
     private readonly GameServer _server;
+    private readonly World _world;
     private readonly Socket _socket;
     private readonly DefaultPacket _codec;
     private readonly int _seed;
     private readonly Channel<IMessage> _unsent = Channel.CreateBounded<IMessage>(MostUnsent);
 
-    public Connection(GameServer server, Socket socket, DefaultTypeHeader messages)
+    public Connection(GameServer server, World world, Socket socket, DefaultTypeHeader messages)
     {
         _server = server;
+        _world = world;
         _socket = socket;
         _socket.NoDelay = true;
         _codec = new DefaultPacket(messages) { MaximumSize = LargestRequest, Completed = Receive };
@@ -36,7 +38,7 @@ internal sealed class Connection
     /// <summary>Serves the game until either side ends the connection.</summary>
     public async Task Run()
     {
-        Send(new AnsServerInfo { Key = _seed, ServerTime = _server.World.Now });
+        Send(new AnsServerInfo { Key = _seed, ServerTime = _world.Now });
         var sending = SendAll();
         try
         {
@@ -84,7 +86,7 @@ internal sealed class Connection
         if (_server.Faults.TakeCut(request))
             throw new ObjectDisposedException(nameof(Connection));
         var wasLoggedIn = Session.IsLoggedIn;
-        foreach (var answer in _server.World.Answer(Session, request, _server.Faults.TakeRefusal(request)))
+        foreach (var answer in _world.Answer(Session, request, _server.Faults.TakeRefusal(request)))
             Send(answer);
         if (Session.IsLoggedIn && !wasLoggedIn)
             _server.CloseOthers(this);

@@ -11,7 +11,7 @@ internal static class News
     {
         var player = turn.Player;
         if (player.Goods.TakeNews() is { Count: > 0 } goods)
-            yield return new NtfUpdateGoods { GoodsList = goods.ConvertAll(turn.Purse.ToPacket) };
+            yield return new NtfUpdateGoods { GoodsList = turn.Purse.ToPackets(goods) };
 
         var items = player.Items.TakeNews().ToLookup(item => item.Count > (player.Items.Before(item.ID)?.Count ?? 0));
         if (items[true].Any())

@@ -30,6 +30,8 @@ internal sealed class RequestTable
         ShowRequests.AddTo(this);
         WheelRequests.AddTo(this);
         DungeonRequests.AddTo(this);
+        WantedRequests.AddTo(this);
+        TowerRequests.AddTo(this);
         MailRequests.AddTo(this);
         RankingRequests.AddTo(this);
     }

@@ -17,7 +17,14 @@ internal static class Climb
     {
         var highest = HighestRank(turn);
         return [.. FieldMaps(turn.World).Where(map => map.StartRank <= highest)
-            .Select(map => new MapDataPacket { TID = map.ID, Rank = Math.Min(highest, map.MaxRank) })];
+            .Select(map => new MapDataPacket
+            {
+                TID = map.ID,
+                Rank = Math.Min(highest, map.MaxRank),
+                SummonList = [.. turn.Player.Wanted.All
+                    .Where(wanted => wanted.Level > 0 && turn.World.Tables.Get<TableEventSummon>(wanted.ID)?.MapGroupID == map.GroupID)
+                    .Select(wanted => (wanted.ID, (short)Math.Min(wanted.Level + 1, turn.World.Constants.EventSummonMaxLevel)))],
+            })];
     }
 
     /// <summary>How many heroes may stand in a formation of the field.</summary>

@@ -55,9 +55,21 @@ internal sealed class Purse(Turn turn)
     }
 
     /// <summary>Every currency and ticket that there is.</summary>
-    public List<GoodsDataPacket> ToPackets() => [.. turn.World.Rows<TableGoods>().Select(row => ToPacket(Find(row.ID)))];
+    public List<GoodsDataPacket> ToPackets() => ToPackets([.. turn.World.Rows<TableGoods>()
+        .Where(row => row.ID != (long)eDefineGoods.GoldCapsule).Select(row => Find(row.ID))]);
 
-    public GoodsDataPacket ToPacket(Balance held) => new()
+    /// <summary>
+    /// Capsules open at once and so are never held, but prices may be in them. Along with gold goes how many it would buy.
+    /// </summary>
+    public List<GoodsDataPacket> ToPackets(List<Balance> goods)
+    {
+        var packets = goods.ConvertAll(ToPacket);
+        if (goods.Exists(held => held.ID == (long)eDefineGoods.Gold) && turn.Rewards.CapsuleValue(eDefineGoods.GoldCapsule) is > 0 and var value)
+            packets.Add(new GoodsDataPacket { TID = eDefineGoods.GoldCapsule, Amount = this[eDefineGoods.Gold] / value });
+        return packets;
+    }
+
+    private GoodsDataPacket ToPacket(Balance held) => new()
     {
         TID = (eDefineGoods)held.ID,
         Amount = held.Amount,

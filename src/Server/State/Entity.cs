@@ -26,6 +26,9 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     public int RelicLevel { get; init; } = 1;
 
     public long PetID { get; init; }
+
+    /// <summary>The next floor of the tower to fight for.</summary>
+    public int TowerFloor { get; init; } = 1;
     public DateTime NameTime { get; init; }
 
     /// <summary>The last sign of life.</summary>
@@ -58,6 +61,7 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
         TutorialTID = TutorialID,
         RelicPickUpLevel = RelicLevel,
         EquipedPetTID = PetID,
+        TowerLevel = TowerFloor,
         NameChangeTime = NameTime,
         CreateTime = CreateTime,
         WorldID = 1,

@@ -59,6 +59,11 @@ internal sealed record Ladder(long ID, int Step, DateTime Time) : IStored;
 /// <param name="OpenStep">Up to where that track was bought.</param>
 internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int PaidStep = 0, int OpenStep = 0) : IStored;
 
+/// <summary>A monster that somebody wants gone.</summary>
+/// <param name="Level">The highest level at which it was beaten.</param>
+/// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>
+internal sealed record Wanted(long ID, short Level = 0, short CalledLevel = 0) : IStored;
+
 /// <param name="IsRewarded">The reward for its highest level was taken.</param>
 internal sealed record Research(long ID, int Level = 0, bool IsRewarded = false) : IStored;
 

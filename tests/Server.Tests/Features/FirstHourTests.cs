@@ -73,7 +73,7 @@ public sealed class FirstHourTests
 
         Assert.Equal(3, Assert.IsType<AnsUpgradeInfluence>(messages[0]).Level);
         // 30, then 15 % more of it with each level.
-        Assert.Equal(gold - 30 - 35 - 39, Assert.IsType<NtfUpdateGoods>(messages[1]).GoodsList.Single().Amount);
+        Assert.Equal(gold - 30 - 35 - 39, Assert.IsType<NtfUpdateGoods>(messages[1]).GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
         Assert.Equal(eErrorCode.IlligalInfluencePriceLevel, await game.Refused(request));
     }
 
