@@ -20,7 +20,7 @@ internal static class HudPage
                 Children =
                 [
                     new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area(texts), Buffs(), Boss()] },
-                    Side(Anchor.MiddleLeft, new RoundButton("gift") { Caption = texts.DailyReward, HasDot = true }, new RoundButton("dress") { Caption = texts.Gear }, new RoundButton("video") { Caption = "05:12" }),
+                    Side(Anchor.MiddleLeft, new RoundButton("gift") { Caption = texts.Claim, HasDot = true }, new RoundButton("dress") { Caption = texts.Gear }, new RoundButton("video") { Caption = "05:12" }),
                     Side(Anchor.MiddleRight, new RoundButton("skull", ButtonKind.Danger) { Caption = texts.Start, HasDot = true }, new RoundButton("bell") { Caption = "2 / 3" }, new RoundButton("auto", ButtonKind.Go) { Caption = texts.All }),
                     new Column { Anchor = Anchor.Bottom, Gap = 22f, Children = [Quest(texts), Foot(texts)] },
                 ],

@@ -4,7 +4,7 @@ using Honeymoor.Engine.Drawing.Surfaces;
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>A small square button with an icon: close, back, menu, plus.</summary>
-public sealed class RoundButton : Pressable
+public sealed class RoundButton : Pressable, ITextHolder
 {
     private const float UsualSize = 84f;
     private const float CaptionOverhang = 17f;
@@ -48,6 +48,14 @@ public sealed class RoundButton : Pressable
     /// <summary>Stands outlined below the button, as on the field: a name or the time left.</summary>
     public string Caption { get; set; } = "";
 
+    string ITextHolder.Text
+    {
+        get => Caption;
+        set => Caption = value;
+    }
+
+    bool ITextHolder.IsCut => Caption.Length > 0 && LayOutCaption().IsCut;
+
     protected override SKSize MeasureContent(float widthLimit)
     {
         var side = Width ?? Height ?? UsualSize;
@@ -65,6 +73,8 @@ public sealed class RoundButton : Pressable
         if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
         _icon.Draw(canvas, SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size), opacity.AsTint(), !IsEnabled);
         canvas.RestoreToCount(saved);
-        if (Caption.Length > 0) Look.Type.Layout(Caption, CaptionStyle, Bounds.Width + CaptionOverhang * 2f).Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
+        if (Caption.Length > 0) LayOutCaption().Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
     }
+
+    private TextBlock LayOutCaption() => Look.Type.Layout(Caption, CaptionStyle, Bounds.Width + CaptionOverhang * 2f);
 }

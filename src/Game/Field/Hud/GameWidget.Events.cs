@@ -1,0 +1,46 @@
+using Common;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>What happens anywhere in the game and shows on the field's screen.</summary>
+public partial class GameWidget
+{
+    private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
+
+    /// <summary>Says what the screen does on an event. One answer for each kind.</summary>
+    public void On(EventType type, Action<EventData> reaction) => _reactions.Add(type, reaction);
+
+    public override void UpdateEvent(EventData data)
+    {
+        var type = data.Type;
+        try
+        {
+            if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
+            else base.UpdateEvent(data);
+        }
+        finally
+        {
+            UpdateRedDot(type);
+        }
+    }
+
+    private void AddReactions()
+    {
+        On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
+        On(EventType.PortraitDialog, data => ShowPortraitDialog(data.ArgList.Count < 2 || data.Get<bool>(1), data.Get<long>(0)));
+        On(EventType.FormationUpdate, _ => RefreshPreset());
+        On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
+        On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
+        On(EventType.OpenFormationPopup, _ => Hub.OpenPopup(HudPopup.FormationPopup));
+        On(EventType.QuestShortcut, data => OpenGuideQuestShortcut((eDefineUiMoveType)data.Get<int>(0), data.Get<long>(1)));
+        On(EventType.OpenContentsEventPopup, _ => OnClickContentsEventList());
+        On(EventType.OpenBossRushPopup, _ => OnClickBossRush());
+        On(EventType.OpenChaosRuinPopup, _ => OnClickChaosRuinPopup());
+        On(EventType.UpdateCrewChat, _ => RefreshCrewRedDot());
+        On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
+        On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
+        On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
+        On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());
+        On(EventType.ShopNewMarkUpdate, _ => RefreshShopNewMark());
+    }
+}

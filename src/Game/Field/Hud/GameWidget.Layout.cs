@@ -1,0 +1,188 @@
+using Common;
+
+namespace Honeymoor.Game.Field.Hud;
+
+public partial class GameWidget
+{
+    private const int PresetCount = 3;
+    private const int CameraCount = 3;
+    private static readonly Edges ScreenMargin = new(16f, 14f, 24f, 18f);
+    private static readonly MenuToggle[] Menus = [MenuToggle.Hero, MenuToggle.Inventory, MenuToggle.Upgrade, MenuToggle.Contents, MenuToggle.Quest, MenuToggle.SummonShop];
+
+    private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
+    private readonly Control _popupLayer = new("Popups");
+    private readonly PortraitDialog _portraitDialog = new();
+
+    private readonly RoundButton _menuButton = new("menu") { Width = 76f };
+    private readonly Plate _menuPanel = new("plate.menu") { Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f) };
+    private readonly Column _left = new("Left") { Anchor = Anchor.MiddleLeft, Offset = new(0f, -300f), Margin = new Edges(22f, 0f), Gap = 46f };
+    private readonly Column _right = new("Right") { Anchor = Anchor.MiddleRight, Offset = new(0f, -300f), Margin = new Edges(22f, 0f), Gap = 46f };
+
+    private readonly QuestPanel _quests = new();
+    private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
+    private readonly List<PlateButton> _presetButtons = [];
+    private readonly Row _entries = new("Entries") { Gap = 12f, Height = 78f, Even = true };
+    private readonly Dictionary<MenuToggle, PlateButton> _menuButtons = [];
+    private readonly Dictionary<MenuToggle, ContentConditionBlock> _blocks = [];
+    private readonly Dictionary<MenuToggle, IReadOnlyList<PlateButton>> _menuEntries = [];
+    private readonly RoundButton _closeAllButton = new("x", ButtonKind.Danger) { Width = 80f };
+    private readonly RoundButton _backButton = new("back") { Width = 76f, Anchor = Anchor.TopCenter };
+    private readonly Button _autoButton = new(kind: ButtonKind.Go) { Icon = "auto", Height = 80f, Grow = 1f };
+    private readonly Button _partyControl = new() { Icon = "move", Height = 80f, Grow = 1f };
+
+    private Control? _legendCostumeButton;
+    private Control? _attendanceButton;
+    private Control? _rouletteButton;
+
+    protected override Control CreateLayout()
+    {
+        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area()] });
+        FillSides();
+        _main.Add(_left);
+        _main.Add(_right);
+        _main.Add(new Column { Anchor = Anchor.Bottom, Gap = 22f, Children = [Goals(), Foot()] });
+        _main.Add(MenuPanel());
+        return new Control { Children = [_main, _portraitDialog.AsControl(), _popupLayer] };
+    }
+
+    private Row Head()
+    {
+        _menuButton.Clicked += () => _menuPanel.SetActive(!_menuPanel.ActiveSelf);
+        var profile = new ProfilePanel { OnClick = () => OnClickProfile() }.AsControl();
+        profile.Width = 356f;
+        var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(), new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
+        gold.Grow = ruby.Grow = 1f;
+        return new Row { Gap = 12f, Height = 94f, ChildAnchor = Anchor.Middle, Children = [profile, gold, ruby, _menuButton] };
+    }
+
+    private Row Area()
+    {
+        var rank = new RankProgressPanel { OnClick = () => OnClickRank() }.AsControl();
+        rank.Grow = 1f;
+        CameraButtons = [.. Enumerable.Range(0, CameraCount).Select(num => new PlateButton($"{num + 1}") { Form = PlateButtonForm.Sign, Surface = "plate.plum", Height = 66f, OnClick = () => OnClickCamera(num) })];
+        return new Row { Gap = 12f, Height = 76f, ChildAnchor = Anchor.Middle, Children = [rank, new Image("camera") { Width = 46f }, .. CameraButtons] };
+    }
+
+    private Plate MenuPanel()
+    {
+        _menuPanel.Add(new Grid
+        {
+            Columns = 2, ColumnGap = 14f, RowGap = 14f,
+            Children =
+            [
+                Line("UI_Hud_Mail", "mail", () => OnClickMail()), Line("UI_Hud_Notice", "post", () => OnClickNotice()),
+                Line("UI_Hud_Ranking", "trophy", () => OnClickRanking()), Line("UI_Hud_HallOfFame", "laurel", () => OnClickHallOfFame()),
+                Line("UI_Hud_Sleep", "sleep", () => OnClickSleepMode()), Line("UI_Hud_Option", "gears", () => OnClickOption()),
+            ],
+        });
+        _menuPanel.SetActive(false);
+        return _menuPanel;
+
+        PlateButton Line(string tid, string icon, Action clicked)
+        {
+            var button = Localized(tid, new PlateButton(icon: icon) { OnClick = clicked });
+            button.Clicked += () => _menuPanel.SetActive(false);
+            return button;
+        }
+    }
+
+    private void FillSides()
+    {
+        _left.Add(Side("UI_Hud_Events", "gift", () => OnClickContentsEventList()));
+        _left.Add(_attendanceButton = Side("UI_Hud_Attendance", "calendar", OnClickAttendance));
+        _left.Add(_legendCostumeButton = Side("UI_Hud_Costume", "dress", OnClickLegendCostume));
+        _left.Add(_rouletteButton = Side("UI_Hud_Roulette", "wheel", OnClickRoulleteEvent));
+    }
+
+    private RoundButton Side(string tid, string icon, Action clicked, ButtonKind kind = ButtonKind.Violet) => Localized(tid, new RoundButton(icon, kind) { OnClick = clicked });
+
+    private Row Goals()
+    {
+        _crewButton.Clicked += OnClickCrewChat;
+        var quests = _quests.AsControl();
+        quests.Grow = 1f;
+        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _crewButton] };
+    }
+
+    private Tray Foot() => new()
+    {
+        Padding = new Edges(22f, 26f, 22f, 18f),
+        Children = [new Column { Gap = 22f, Children = [new PartyPanel().AsControl(), Controls(), _entries, MenuRow()] }],
+    };
+
+    private Row Controls()
+    {
+        _autoButton.Clicked += () => OnClickAuto();
+        _partyControl.Clicked += OnTogglePartyControl;
+        for (var num = 0; num < PresetCount; num++)
+        {
+            var preset = num;
+            _presetButtons.Add(new PlateButton($"{num + 1}") { Form = PlateButtonForm.Sign, Surface = "plate.choice", OnClick = () => OnClickPreset(preset) });
+        }
+        return new Row
+        {
+            Gap = 14f, Height = 86f, ChildAnchor = Anchor.Middle,
+            Children = [Localized("UI_Hud_Auto", _autoButton), .. _presetButtons, Localized("UI_Hud_Control", _partyControl)],
+        };
+    }
+
+    private Row MenuRow()
+    {
+        Menu(MenuToggle.Hero, "UI_Hud_Hero", "heroes", OnToggleHero,
+            Entry(MenuToggle.HeroList, "UI_Hud_Hero", "heroes", OnClickHeroList),
+            Entry(MenuToggle.Formation, "UI_Hud_Formation", "formation", OnClickFormation, 103),
+            Entry(MenuToggle.Pet, "UI_Hud_Pet", "pet", () => OnClickPet(), 110),
+            Entry(MenuToggle.HeroCollection, "UI_Hud_Collection", "book", () => OnClickCollection(), 114));
+        Menu(MenuToggle.Inventory, "UI_Hud_Inventory", "bag", OnClickInventory);
+        Menu(MenuToggle.Upgrade, "UI_Hud_Upgrade", "upgrade", OnToggleUpgrade,
+            Entry(MenuToggle.Influence, "UI_Hud_Influence", "training", OnClickInfluence, 104),
+            Entry(MenuToggle.Relic, "UI_Hud_Relic", "relic", OnClickRelic, 113),
+            Entry(MenuToggle.MonsterLab, "UI_Hud_MonsterLab", "lab", OnClickMonsterLab, 116),
+            Entry(MenuToggle.Mastery, "UI_Hud_Mastery", "traits", OnClickMastery, 121));
+        Menu(MenuToggle.Contents, "UI_Hud_Contents", "contents", OnClickContents,
+            Entry(MenuToggle.DailyDungeon, "UI_Hud_Dungeon", "dungeon", OnClickDungeon, 107),
+            Entry(MenuToggle.Arena, "UI_Hud_Arena", "arena", () => OnClickArena(), 115),
+            Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), 117));
+        Menu(MenuToggle.Quest, "UI_Hud_Quest", "quest", () => OnToggleQuest(),
+            Entry(MenuToggle.Mission, "UI_Hud_Mission", "missions", () => OnClickMission(), 108),
+            Entry(MenuToggle.DailyCook, "UI_Hud_DailyCook", "pie", () => OnClickDailyCook(), 111),
+            Entry(MenuToggle.SeasonPass, "UI_Hud_SeasonPass", "pass", () => OnClickSeasonPass(), 112),
+            Entry(MenuToggle.Suppression, "UI_Hud_Suppression", "wanted", () => OnClickSuppressionMission(), 120));
+        Menu(MenuToggle.SummonShop, "UI_Hud_Shop", "shop", () => OnToggleSummon(),
+            Entry(MenuToggle.Summon, "UI_Hud_Summon", "summon", () => OnClickSummon(), 102),
+            Entry(MenuToggle.Shop, "UI_Hud_Shop", "shop", () => OnClickDefaultShop(), 109),
+            Entry(MenuToggle.DailyShop, "UI_Hud_DailyShop", "sun", () => OnClickDailyShop(), 109),
+            Entry(MenuToggle.MonthlyShop, "UI_Hud_MonthlyShop", "ruby", () => OnClickVIPShop(), 109));
+        ShowEntries(MenuToggle.Hero);
+        _closeAllButton.Clicked += OnClickCloseAllMenu;
+        _backButton.Clicked += OnClickBack;
+        return new Row
+        {
+            Gap = 8f, Even = true,
+            Children = [.. Menus.Select(menu => _menuButtons[menu]), new Column { Width = 84f, Gather = 0.5f, Gap = 8f, Children = [_closeAllButton, _backButton] }],
+        };
+    }
+
+    /// <summary>A menu with its entries, which take the place of those of the menu before when it is chosen.</summary>
+    private void Menu(MenuToggle toggle, string tid, string icon, Action clicked, params IReadOnlyList<PlateButton> entries)
+    {
+        var tile = Localized(tid, new PlateButton(icon: icon) { Form = PlateButtonForm.Tile, Surface = "plate.menu" });
+        tile.Clicked += () => ShowEntries(toggle);
+        tile.Clicked += clicked;
+        _menuButtons.Add(toggle, tile);
+        _menuEntries.Add(toggle, entries);
+        foreach (var entry in entries) _entries.Add(entry);
+    }
+
+    /// <param name="unlockTID">The content that the entry leads to; locked ones say what opens them. 0 for what is always open.</param>
+    private PlateButton Entry(MenuToggle toggle, string tid, string icon, Action clicked, long unlockTID = 0)
+    {
+        var button = Localized(tid, new PlateButton(icon: icon) { OnClick = clicked });
+        _menuButtons.Add(toggle, button);
+        if (unlockTID == 0) return button;
+        var block = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleRight };
+        _blocks.Add(toggle, block);
+        button.Add(block.AsControl());
+        return button;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>The small things that the screen keeps up to date by itself.</summary>
+public partial class GameWidget
+{
+    private const int MostUnreadShown = 99;
+
+    private IFieldFight? Fight => Runtime.Services.Find<IFieldFight>();
+
+    public void SetAutoButton()
+    {
+        _autoButton.SetActive(Player.MapRank > 0);
+        _autoButton.Kind = Player.AutoPlaying ? ButtonKind.Go : ButtonKind.Plain;
+    }
+
+    public void RefreshPreset()
+    {
+        for (var i = 0; i < _presetButtons.Count; i++) _presetButtons[i].IsSelected = i == Player.FormationNum;
+    }
+
+    /// <summary>Asks whether another formation shall take the field.</summary>
+    public void OnClickPreset(int num)
+    {
+        if (num == Player.FormationNum) return;
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Hud_Preset_Title", "UI_Hud_Preset_Desc", "UI_Common_1", "UI_Common_2")
+            ?.AddOnConfirmClicked(() => ChangePreset(num));
+    }
+
+    /// <param name="enabled">False ends the dialog.</param>
+    /// <param name="gid">The conversation.</param>
+    public void ShowPortraitDialog(bool enabled, long gid)
+    {
+        if (enabled) _portraitDialog.PlayCutscene(gid);
+        else _portraitDialog.ClosePopup();
+    }
+
+    public void RefreshCrewRedDot()
+    {
+        var unread = Player.CrewData.GetUnreadChatCount();
+        _crewButton.HasDot = unread > 0;
+        _crewButton.DotText = Math.Min(unread, MostUnreadShown).ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void RefreshAttendanceButtonExpose() =>
+        _attendanceButton?.SetActive(IsAnyOpen(eDefineAttendanceType.Normal) || IsAnyOpen(eDefineAttendanceType.Return));
+
+    /// <summary>The wheel turns only while it has prizes of both kinds for the player.</summary>
+    public void RefreshRouletteEventButton()
+    {
+        var prizes = TableManager.Instance.Group<TableRouletteRewardGroup>();
+        var group = Player.RouletteData.GroupId;
+        _rouletteButton?.SetActive(prizes?.FindGroupData(eDefineRouletteType.Normal, group) is not null && prizes.FindGroupData(eDefineRouletteType.Gold, group) is not null);
+    }
+
+    public void RefreshLegendCostumeButton()
+    {
+        var now = Player.CurrentServerTime;
+        _legendCostumeButton?.SetActive(
+            TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID) is { } row && row.StartDay <= now && now < row.EndDay);
+    }
+
+    /// <summary>Something new stands in the shop.</summary>
+    public void RefreshShopNewMark()
+    {
+        var isNew = Player.ActiveShopNewMark();
+        _menuButtons[MenuToggle.Shop].DotText = isNew ? "N" : "";
+    }
+
+    /// <summary>The party steps aside for the ring that steers it.</summary>
+    public void OnTogglePartyControl() => ToastMessage.Show(PopupHub.NotOpenYetTID);
+
+    private static bool IsAnyOpen(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => !calendar.IsExpired());
+
+    private void RefreshStatus()
+    {
+        RefreshAttendanceButtonExpose();
+        RefreshRouletteEventButton();
+        RefreshLegendCostumeButton();
+        RefreshShopNewMark();
+        RefreshCrewRedDot();
+    }
+
+    private void ChangePreset(int num)
+    {
+        var preset = Player.GetFormationData(eDefinePresetType.PresetField, num);
+        Player.FormationNum = num;
+        Client.ReqSavePreset(eDefinePresetType.PresetField, num, preset.Name, [.. preset.HeroDict.Select(static place => (place.Key, (short)place.Value))]);
+        EventManager.Instance.DispatchEvent(EventType.FormationUpdate);
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+    }
+
+    private void ShowEntries(MenuToggle menu)
+    {
+        foreach (var (toggle, entries) in _menuEntries)
+        {
+            foreach (var entry in entries) entry.SetActive(toggle == menu);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>
+/// The screen over the field: the party, its boss, the player's goals and the way to every other part of the game. Those
+/// parts join in by themselves, see <see cref="HudFeatures"/>.
+/// </summary>
+public partial class GameWidget : BaseWidget
+{
+    private int _fullScreenPopups;
+
+    public GameWidget()
+    {
+        Hub = new PopupHub(this, _popupLayer);
+        Hub.Changed += UpdateMenuOnView;
+    }
+
+    /// <summary>All popups over the field.</summary>
+    public PopupHub Hub { get; }
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static Network.Client Client => Network.NetworkManager.Instance.Client;
+
+    private IGameWorld? World => Runtime.Services.Find<IGameWorld>();
+
+    /// <summary>Runs whenever the field has prepared a rank.</summary>
+    public override void InitializeWidget()
+    {
+        SetStageName();
+        SetAutoButton();
+        _quests.Control.SetActive(true);
+        ShowPortraitDialog(false, 0);
+        RefreshStatus();
+        if (World?.MapTable is not { MapType: eDefineMapType.Field }) return;
+        QuestManager.Instance.UpdateQuest(eDefineConditionType.RankMove, 0, 1, Player.MapRank);
+        OpenReservedPopup();
+    }
+
+    public override bool EscapeWidget()
+    {
+        if (!base.EscapeWidget()) return false;
+        if (!_menuPanel.ActiveSelf) return true;
+        _menuPanel.SetActive(false);
+        return false;
+    }
+
+    public override void CloseAllPopup() => Hub.CloseAllPopup();
+
+    /// <summary>Whether something is open that others have to wait for.</summary>
+    public virtual bool IsAnyPopupEnabled() => Hub.IsAnyEnabled(PopupRules.Counted);
+
+    protected override void OnStart()
+    {
+        AddReactions();
+        foreach (var join in HudFeatures.All) join(this);
+        RefreshPreset();
+        base.OnStart();
+        UpdateMenuOnView();
+    }
+
+    private void UpdateMenuOnView()
+    {
+        foreach (var (toggle, button) in _menuButtons) button.IsSelected = Hub.IsOnView(toggle);
+        _closeAllButton.IsEnabled = Hub.IsOnView(MenuToggle.BottomMenuClose);
+        _backButton.IsEnabled = Hub.IsOnView(MenuToggle.Back);
+        foreach (var menu in Menus)
+        {
+            if (Hub.IsOnView(menu)) ShowEntries(menu);
+        }
+    }
+
+    /// <summary>What a full screen covers needn't be drawn. Several may lie on each other.</summary>
+    private void CountFullScreenPopup(int change)
+    {
+        _fullScreenPopups = Math.Max(0, _fullScreenPopups + change);
+        _main.Opacity = _fullScreenPopups > 0 ? 0f : 1f;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
+using Shared.Extensions;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>
+/// Shows the one quest that the player should look at next. A tap takes its reward, or leads to where it goes on. Every
+/// frame it also lets the quests stage their steps.
+/// </summary>
+public sealed partial class QuestPanel : BasePanel
+{
+    private const int ShownDigits = 3;
+
+    /// <summary>The quest on view; none when all are done.</summary>
+    public QuestData? QuestData { get; private set; }
+
+    private static QuestManager Quests => QuestManager.Instance;
+
+    /// <summary>Picks the quest to show.</summary>
+    public override void ReloadData()
+    {
+        QuestData = null;
+        foreach (var quest in Quests.QuestDataList)
+        {
+            if (!quest.RewardCompleted && (QuestData is null || IsBetter(quest, QuestData))) QuestData = quest;
+        }
+        ShowQuest();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        SetQuestText();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        switch (data.Type)
+        {
+            case EventType.QuestUpdate:
+                ReloadData();
+                break;
+            case EventType.QuestComplete:
+                SetPanel(folded: false);
+                if (QuestData is { Completed: true }) QuestData.SetRewardCompleted();
+                break;
+        }
+    }
+
+    /// <summary>Takes the reward, or opens the screen where the quest goes on.</summary>
+    public void OnClickQuestComplete()
+    {
+        if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)row.UiMoveType, row.UnLockID);
+    }
+
+    /// <summary>Takes the reward, or tells what it is.</summary>
+    public void OnClickReward()
+    {
+        if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
+        if (TableManager.Instance.Get<TablePackage>(row.Reward) is not { } package) return;
+        EventManager.Instance.DispatchEvent(
+            EventType.RewardToolTip, (int)package.GetMetaType(0), package.GetMetaID(0), package.GetMetaInfo(0, TableManager.Instance.Context).DescTID ?? "");
+    }
+
+    public void OnClickFold()
+    {
+        var folded = DataManager.Instance.QuestPanelFolded = !DataManager.Instance.QuestPanelFolded;
+        SetPanel(folded);
+    }
+
+    protected override void OnStart()
+    {
+        SetPanel(folded: false);
+        Quests.RewardReady = true;
+        base.OnStart();
+    }
+
+    protected override void OnFrame()
+    {
+        Quests.PlayQuest();
+        if (QuestData is { NeedUpdateGauge: true, QuestTable.ConditionType: eDefineConditionType.ConnectTime }) SetGauge();
+    }
+
+    /// <summary>Whether a quest further down the list is the better one to show.</summary>
+    private static bool IsBetter(QuestData candidate, QuestData held)
+    {
+        if (candidate.IsCompleteCondition() != held.IsCompleteCondition()) return candidate.IsCompleteCondition();
+        if (IsGuide(held) && !IsGuide(candidate)) return false;
+        var (ratio, heldRatio) = (candidate.GetConditionCountRatio(), held.GetConditionCountRatio());
+        return IsAlike(ratio, heldRatio) ? held.QuestID >= candidate.QuestID : ratio > heldRatio;
+    }
+
+    private static bool IsGuide(QuestData quest) => quest.QuestTable is { QuestType: eDefineQuestType.GuideQuest };
+
+    private static bool IsAlike(float a, float b) => MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8f);
+
+    private static string IconOf(eDefineQuestType type) => type switch
+    {
+        eDefineQuestType.DailyMission => "calendar",
+        eDefineQuestType.AchievementsMission => "trophy",
+        eDefineQuestType.GuideQuest => "quest",
+        _ => "missions",
+    };
+
+    private bool CompleteQuest()
+    {
+        if (QuestData?.CheckRewardQuest() != true) return false;
+        _completeEffect.Play();
+        return true;
+    }
+
+    private void ShowQuest()
+    {
+        _view.SetActive(QuestData is not null);
+        if (QuestData?.QuestTable is not { } row) return;
+        _type.Icon = IconOf(row.QuestType);
+        var isDone = QuestData.ConditionCount >= row.ConditionCount;
+        _type.IsReady = isDone;
+        _panel.Surface = isDone ? "plate.success" : "plate.plum";
+        ShowReward(row.Reward);
+        SetQuestText();
+    }
+
+    private void ShowReward(long packageID)
+    {
+        if (TableManager.Instance.Get<TablePackage>(packageID) is not { } package) return;
+        UIAssetHelper.LoadImageFromPath(_rewardIcon, package.GetMetaInfo(0, TableManager.Instance.Context).Icon);
+        var amount = package.GetMetaValue(0) * QuestData!.GetRewardCount();
+        _rewardCount.Text = "x" + (package.HasShortValueText(0) ? amount.ToPrettyString(ShownDigits) : amount.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void SetQuestText()
+    {
+        if (QuestData?.QuestTable is not { } row) return;
+        _name.Text = row.QuestType == eDefineQuestType.GuideQuest ? Texts.Format(row.TitleTID, row.QuestOrder) : Texts.Find(row.TitleTID);
+        SetGauge();
+    }
+
+    private void SetGauge()
+    {
+        var (current, required) = QuestData!.GetConditionCount();
+        _desc.Text = Texts.Format(QuestData.QuestTable!.ConditionTID, required);
+        if (current == required) QuestData.NeedUpdateGauge = false;
+        _gauge.Value = QuestData.GetConditionCountRatio();
+        _gauge.Text = QuestData.GetConditionCountText();
+        _gauge.SetActive(_gauge.Text.Length > 0);
+    }
+
+    private void SetPanel(bool folded)
+    {
+        _expandView.SetActive(!folded);
+        _panel.Grow = folded ? 0f : 1f;
+        _fold.Icon = folded ? "next" : "down";
+    }
+}
