@@ -5,22 +5,25 @@ namespace Network;
 /// <summary>Who handles which message of the server, and which requests wait for which answer.</summary>
 public sealed partial class Client
 {
+    private readonly Dictionary<Type, Action<IMessage>> _packetProcess = [];
+    private readonly Dictionary<Type, Type> _packetReceiveTarget = [];
+
     /// <summary>By exact type: a message whose base has a handler still needs its own. Others are dropped.</summary>
-    internal Dictionary<Type, Action<IMessage>> PacketProcess { get; } = [];
+    public IReadOnlyDictionary<Type, Action<IMessage>> PacketProcess => _packetProcess;
 
     /// <summary>While one of these requests is under way, none of the others goes out.</summary>
-    internal Dictionary<Type, Type> PacketReceiveTarget { get; } = [];
+    public IReadOnlyDictionary<Type, Type> PacketReceiveTarget => _packetReceiveTarget;
 
     private void Handle<T>(Action<T> handler)
-        where T : IMessage => PacketProcess.Add(typeof(T), message => handler((T)message));
+        where T : IMessage => _packetProcess.Add(typeof(T), message => handler((T)message));
 
     /// <summary>Tells nothing that the game doesn't know, but may end a wait.</summary>
     private void Ignore<T>()
-        where T : IMessage => PacketProcess.Add(typeof(T), static _ => { });
+        where T : IMessage => _packetProcess.Add(typeof(T), static _ => { });
 
     private void Await<TRequest, TAnswer>()
         where TRequest : IMessage
-        where TAnswer : IMessage => PacketReceiveTarget.Add(typeof(TRequest), typeof(TAnswer));
+        where TAnswer : IMessage => _packetReceiveTarget.Add(typeof(TRequest), typeof(TAnswer));
 
     private void RegisterPacketProcess()
     {

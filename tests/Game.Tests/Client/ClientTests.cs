@@ -1,0 +1,128 @@
+using Common;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Tests.Client;
+
+/// <summary>What goes out when, and how answers find their requests.</summary>
+public sealed class ClientTests : IDisposable
+{
+    private readonly ClientGame _game = new();
+
+    private static Network.Client Client => ClientGame.Client;
+
+    [Fact]
+    public void OneRequestAtATimeWaitsForItsAnswer()
+    {
+        Assert.True(Client.ReqShopData());
+        Assert.False(Client.ReqHeroUpgrade([1]));
+        Assert.True(Client.ReqEnterMap(1, 1));
+        Assert.Equal(["ReqShopData", "ReqEnterMap"], _game.Asked());
+
+        _game.Tell(new AnsNak { Type = "ReqBuyInShop", Error = eErrorCode.Failed });
+        Assert.Equal(typeof(ReqShopData), Client.LastSendedPacketType);
+        _game.Tell(new AnsNak { Type = "ReqShopData", Error = eErrorCode.Failed });
+        Assert.True(Client.ReqHeroUpgrade([1]));
+        _game.Tell(new AnsHeroUpgrade());
+        Assert.Null(Client.LastSendedPacketType);
+    }
+
+    [Fact]
+    public void SomeWaitForMoreThanTheFirstAnswer()
+    {
+        Assert.True(Client.ReqChaosRuinsEnter(0));
+        _game.Tell(new AnsChaosRuinsEnter());
+        Assert.NotNull(Client.LastSendedPacketType);
+        _game.Tell(new NtfChaosRuinsResult());
+        Assert.Null(Client.LastSendedPacketType);
+    }
+
+    [Fact]
+    public void AWaitOfMoreThanASecondIsShown()
+    {
+        Client.ReqShopData();
+        _game.Game.RunFrame(4, 0.25f);
+        Assert.False(Client.ShowNetworkConnectionPopup);
+        _game.Game.RunFrame(1, 0.25f);
+        Assert.True(Client.ShowNetworkConnectionPopup);
+        _game.Tell(new AnsShopData());
+        Assert.False(Client.ShowNetworkConnectionPopup);
+    }
+
+    [Fact]
+    public void SecureRequestsCarryTheKeysInOrder()
+    {
+        _game.Until(() => _game.Server.Requests.OfType<ReqKeepAlive>().Any());
+        Client.ReqDrop([(1, 2)]);
+        Client.ReqDrop([]);
+        _game.Until(() => _game.Server.Requests.OfType<SecurePacket>().Count() == 3);
+        var keys = new PacketKeyGenerator(ScriptedServer.Key);
+        Assert.Equal([keys.Next(), keys.Next(), keys.Next()], _game.Server.Requests.OfType<SecurePacket>().Select(static request => request.Key));
+    }
+
+    [Fact]
+    public void NothingIsDoneForARequestThatDoesNotGoOut()
+    {
+        Client.ReqShopData();
+        _game.Tell(new AnsShopData { ShopDataPackets = [new ShopDataPacket { ShopID = 1, ShopType = eDefineShopType.Arena }] });
+        Client.ReqBossRush();
+        var called = 0;
+
+        Assert.False(Client.ReqShopData());
+        Assert.False(Client.ReqChangeName("Lumo", () => called++));
+        Assert.False(Client.ReqContentsAccess(eDefineContentsType.Arena, 0, () => called++));
+        _game.Tell(new AnsBossRush(), new AnsChangeName(), new AnsContentsAccess());
+
+        Assert.Equal(0, called);
+        Assert.NotNull(DataManager.Instance.GetShopDataList(eDefineShopType.Arena));
+    }
+
+    [Fact]
+    public void ACallerHearsOfTheAnswerOnceUnlessItIsNo()
+    {
+        var called = new List<string>();
+        Client.ReqContentsAccess(eDefineContentsType.Arena, 0, () => called.Add("arena"));
+        _game.Tell(new AnsContentsAccess(), new AnsContentsAccess());
+        Client.ReqContentsAccess(eDefineContentsType.Tower, 0, () => called.Add("tower"));
+        _game.Tell(new AnsContentsAccess { IsLock = true }, new AnsContentsAccess());
+        Client.ReqChangeName("Lumo", () => called.Add("name"));
+        _game.Tell(new AnsNak { Type = "ReqChangeName", Error = eErrorCode.DuplicateBrevansName }, new AnsChangeName());
+        Assert.Equal(["arena"], called);
+    }
+
+    [Fact]
+    public void AFailingListenerCostsNoMessage()
+    {
+        var listener = new Angry();
+        EventManager.Instance.AddListener(listener);
+        _game.Tell(new AnsGoodsList(), new AnsHeroLevelUp { TID = 7 });
+        Assert.NotEmpty(_game.Game.Game.Host.Errors);
+        Assert.Equal(2, listener.Heard);
+    }
+
+    [Fact]
+    public void ALateLineHoldsRequestsBack()
+    {
+        Client.NetworkDelay = 0.5f;
+        Client.ReqShopData();
+        Assert.NotNull(Client.LastSendedPacketType);
+        Client.NetworkDelay = 0f;
+        Assert.Empty(_game.Asked());
+        _game.Game.RunFrame(1, 0.5f);
+        Assert.Equal(["ReqShopData"], _game.Asked());
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private sealed class Angry : IEventListener
+    {
+        public int Heard { get; private set; }
+
+        public void UpdateEvent(EventData data)
+        {
+            if (data.Type is not (EventType.GoodsUpdate or EventType.HeroUpdate)) return;
+            Heard++;
+            throw new InvalidOperationException("Not now.");
+        }
+    }
+}

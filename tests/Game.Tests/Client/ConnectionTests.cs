@@ -1,0 +1,170 @@
+using System.Net;
+using System.Net.Sockets;
+using Common;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Network;
+
+namespace Honeymoor.Game.Tests.Client;
+
+/// <summary>How the game reaches its server and what it makes of a bad one.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    private readonly ClientGame _game = new(isLoggedIn: false);
+    private readonly Reports _reports = new();
+
+    public ConnectionTests() => _game.Game.Game.Runtime.Services.Add<IServiceBridge>(_reports);
+
+    public static TheoryData<string, byte[]> Hostile => new()
+    {
+        { "noise", [.. Enumerable.Range(0, 400).Select(static i => (byte)(i * 37 ^ (i >> 3)))] },
+        { "a huge frame", [255, 255, 255, 127, 1, 2, 3] },
+        { "an unknown name", [9, 0, 0, 0, .. Turned([7, 0, .. "AnsCake"u8])] },
+        { "a name without its fields", [10, 0, 0, 0, .. Turned([8, 0, .. "AnsLogin"u8])] },
+    };
+
+    private static Network.Client Client => ClientGame.Client;
+
+    private static GlobalManager Global => GlobalManager.Instance;
+
+    [Fact]
+    public void ADeadServerIsTriedSevenTimesOverAMinute()
+    {
+        var port = FindFreePort();
+        NetworkManager.Instance.Init("127.0.0.1", port);
+        NetworkManager.Instance.Init("127.0.0.1", _game.Server.Port);
+        var joined = Client.ConnectClient("127.0.0.1", port, showNetworkPopup: false);
+        Assert.Same(joined, Client.ConnectClient("127.0.0.1", port, showNetworkPopup: true));
+        Assert.True(Global.NetworkConnecting);
+
+        var clock = _game.Game.Game.Runtime.Clock;
+        var attempts = new List<double>();
+        _game.Until(() =>
+        {
+            // A refusal takes real time, which must not count as much game time.
+            Thread.Sleep(2);
+            while (attempts.Count < _reports.Lines.Count) attempts.Add(clock.Time);
+            return joined.IsDone;
+        }, 0.25f);
+
+        Assert.Equal(7, attempts.Count);
+        Assert.All(_reports.Lines, static line => Assert.StartsWith("Client Disconnect: socket error code : ConnectionRefused, error code : 10061, ", line));
+        // A refusal is noticed up to a frame later, and the first ones before any frame.
+        double[] waits = [0, 2, 4, 8, 16, 32];
+        for (var i = 0; i < waits.Length; i++) Assert.InRange(attempts[i + 1] - attempts[i], waits[i] - 0.3, waits[i] + 1.9);
+        Assert.Equal((true, false, true), (Global.Quitted, Global.NetworkConnecting, Global.NetworkDisconnected));
+    }
+
+    [Theory]
+    [MemberData(nameof(Hostile))]
+    public void NonsenseEndsTheConnectionAndNothingElse(string _, byte[] bytes)
+    {
+        _game.Server.Greeting = bytes;
+        Client.ConnectClient("127.0.0.1", _game.Server.Port, showNetworkPopup: false);
+        // It comes back, each time with more patience.
+        _game.Until(() => _game.Server.Connections == 3);
+        _game.Server.Greeting = null;
+        _game.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && Global.VersionChecked);
+        Assert.Empty(_game.Game.Game.Host.Errors);
+    }
+
+    [Fact]
+    public void WhatIsClosedOnPurposeStaysClosed()
+    {
+        Connect();
+        Client.ReqTowerClear(3);
+        Client.DisconnectClient(reconnectEnabled: false);
+        _game.Game.RunFrame(300);
+        Assert.Equal((false, false, 0L, null), (Client.IsConnect, Client.IsReconnectFlow, Client.AID, Client.LastSendedPacketType));
+        Assert.Equal(1, _game.Server.Connections);
+        Assert.False(Client.ReqMail());
+    }
+
+    [Fact]
+    public void OtherAssetsSendThePlayerToTheTitle()
+    {
+        Connect();
+        _game.Server.Send(new AnsLogin { AID = 5, AssetsVersion = ["9.99"] });
+        _game.Until(static () => !Client.IsConnect);
+        Assert.Contains("ExitMap", _game.Game.TakeLog());
+        Assert.Equal(0, Client.AID);
+
+        Connect();
+        _game.Tell(new AnsLogin { AID = 5, AssetsVersion = ["9.99", DataManager.Instance.ServerListConfig!.GetCurrentServerInfo()!.AssetVersion] });
+        Assert.Equal(5, Client.AID);
+    }
+
+    [Theory]
+    [InlineData("", false, typeof(ReqLoginWithKorvath))]
+    [InlineData("", true, typeof(ReqLoginWithQXL))]
+    [InlineData("typed", true, typeof(ReqLogin))]
+    public void TheAccountDecidesHowToLogIn(string typedID, bool isForStaff, Type request)
+    {
+        DataManager.Instance.InputPID = typedID;
+        DataManager.Instance.CDNConfig = new CDNConfig { EnableHxLogin = isForStaff };
+        Connect();
+        Client.ReqLogin();
+        _game.Until(() => !_game.Server.Requests.IsEmpty);
+        Assert.Equal(request, _game.Server.Requests.Single().GetType());
+        Assert.Equal(typedID, Client.PID);
+    }
+
+    [Theory]
+    [InlineData(eDefineMapType.Field, 1, false, "MapRankUpdate(1L, 3L)")]
+    [InlineData(eDefineMapType.Field, 2, false, "Loading(True) ExitMap")]
+    [InlineData(eDefineMapType.Tower, 2, false, "")]
+    [InlineData(eDefineMapType.Tower, 2, true, "Loading(True) ExitMap")]
+    public void AfterADropTheMapStaysIfItCan(eDefineMapType mapType, long mapID, bool hadClearedTower, string events)
+    {
+        Connect();
+        _game.Tell(new AnsLogin { AID = 5 });
+        if (hadClearedTower) Assert.True(Client.ReqTowerClear(3));
+        Client.DisconnectClient(reconnectEnabled: true);
+        _game.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && Global.VersionChecked);
+        _game.Game.World.MapTable = new Shared.StaticData.Infos.TableMap { ID = mapID, MapType = mapType };
+
+        var log = _game.Tell(new AnsSelectBrevans { Compact = true, Brevans = new BrevansDataPacket { KID = 9, MapTID = 1, MapRank = 3 } });
+
+        Assert.Equal(events, string.Join(' ', log.Where(static line => line is not "BrevansSelect" && !line.StartsWith('>'))));
+        Assert.Equal(events.EndsWith("ExitMap", StringComparison.Ordinal), _game.Game.World.MapLoadReserved);
+        Assert.Empty(_game.Game.World.LoadedMaps);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static byte[] Turned(byte[] body) => [.. body.Select(static value => (byte)~value)];
+
+    private static int FindFreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    private void Connect()
+    {
+        Client.ConnectClient("127.0.0.1", _game.Server.Port, showNetworkPopup: false);
+        _game.Until(static () => Global.VersionChecked);
+    }
+
+    private sealed class Reports : IServiceBridge
+    {
+        public List<string> Lines { get; } = [];
+
+        public bool IsWaiting => false;
+
+        public string JoinedCountryCode => "";
+
+        public void ShowWebView(string address) { }
+
+        public void ReportPlayerId() { }
+
+        public void SetPlayerInfo(string worldID, string playerID) { }
+
+        public void SetLanguage(int languageID) { }
+
+        public void ReportCustomLog(string name, string text) => Lines.Add($"{name}: {text}");
+
+        public void SendFunnelGameLog(int type, int subtype) { }
+    }
+}
