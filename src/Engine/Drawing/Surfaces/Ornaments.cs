@@ -24,12 +24,13 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
             yield return new PaintedSurface(on ? "toggle.on" : "toggle.off", images, 8, (canvas, r, _, state) => Toggle(canvas, r, on, state), null, true);
         yield return new PaintedSurface("check.on", images, 8, Check, Part(theme.Corners["tag"]), true);
         foreach (var (name, page) in theme.Pages) yield return new PaintedSurface("page." + name, images, 0, (canvas, r, _, _) => Page(canvas, r, page), kind: StillKind.Solid);
+        yield return Frame("frame.plain", theme.Slot.Plain, 0, theme.Slot.Corner, width => width * theme.Slot.Rim);
         for (int i = 0; i < palette.Tiers.Count; i++)
         {
             var tier = palette.Tiers[i];
-            yield return Frame($"frame.{i + 1}", tier, tier.Sparks, theme.Slot.Corner, width => width * theme.Slot.Rim);
-            yield return Frame($"card.{i + 1}", tier, tier.Sparks, theme.Card.Corner, _ => theme.Card.Rim);
-            yield return Frame($"portrait.{i + 1}", tier, 0, theme.Slot.Corner, width => width * theme.Slot.Rim);
+            yield return Frame($"frame.{i + 1}", tier.Slots, tier.Sparks, theme.Slot.Corner, width => width * theme.Slot.Rim);
+            yield return Frame($"card.{i + 1}", tier.Slots, tier.Sparks, theme.Card.Corner, _ => theme.Card.Rim);
+            yield return Frame($"portrait.{i + 1}", tier.Slots, 0, theme.Slot.Corner, width => width * theme.Slot.Rim);
         }
     }
 
@@ -38,14 +39,14 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
 
     private static Func<float, float, float> Part(float corner) => (width, height) => Math.Min(width, height) * corner;
 
-    private PaintedSurface Frame(string name, Tier tier, int sparks, float cornerPart, Func<float, float> rimOf)
+    private PaintedSurface Frame(string name, ColorSlots colors, int sparks, float cornerPart, Func<float, float> rimOf)
     {
-        foreach (var color in theme.Surfaces["frame"].Concat(theme.Surfaces["frameInside"]).SelectMany(s => s.Colors)) palette.Get(color, tier.Slots);
+        foreach (var color in theme.Surfaces["frame"].Concat(theme.Surfaces["frameInside"]).SelectMany(s => s.Colors)) palette.Get(color, colors);
         return Still(name, 24, (canvas, r, corner, _) =>
         {
             float rim = rimOf(r.Width);
-            foreach (var step in theme.Surfaces["frame"]) step.Draw(canvas, r, corner, 0, palette, tier.Slots);
-            foreach (var step in theme.Surfaces["frameInside"]) step.Draw(canvas, r.Inset(rim), corner - rim, 0, palette, tier.Slots);
+            foreach (var step in theme.Surfaces["frame"]) step.Draw(canvas, r, corner, 0, palette, colors);
+            foreach (var step in theme.Surfaces["frameInside"]) step.Draw(canvas, r.Inset(rim), corner - rim, 0, palette, colors);
             for (int i = 0; i < sparks; i++) Spark(canvas, r.MidX + (i - (sparks - 1) / 2f) * SparkStep, r.Top + 1, SparkSize, new(0xFFFFF3B8), SparkBorder);
         }, (width, _) => width * cornerPart);
     }

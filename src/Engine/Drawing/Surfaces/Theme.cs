@@ -13,8 +13,8 @@ public sealed record GaugeRules(
     float Border, ColorExpression[] Track, ColorExpression JustLost, ColorExpression Tick, float DetailFrom,
     ColorExpression Gloss, float GlossAt, float GlossHigh, ColorExpression End, float EndWide, float TextOutline);
 
-/// <summary>Measures of item slots as parts of their width.</summary>
-public sealed record SlotRules(float Corner, float Rim, float Icon, float Count);
+/// <summary>Measures of item slots as parts of their width. Plain has the colours for what comes in no tiers.</summary>
+public sealed record SlotRules(float Corner, float Rim, float Icon, float Count, ColorSlots Plain);
 
 /// <summary>Measures of hero cards. Figure is a scale and Feet the height of the feet in a card of the width Wide.</summary>
 public sealed record CardRules(float Corner, float Rim, float Wide, float Figure, float Feet, float Fade);

@@ -5,13 +5,16 @@ namespace Honeymoor.Engine.Ui.Kit;
 /// <summary>A frame for one item: its tier, icon and count. Tier 0 is an empty place.</summary>
 public sealed class Slot : Pressable
 {
+    /// <summary>The tier of what comes in none, such as money.</summary>
+    public const int Plain = -1;
+
     private const float UsualSize = 148f;
     private static readonly string[] Frames = ["", "frame.1", "frame.2", "frame.3", "frame.4", "frame.5", "frame.6"];
 
     private ISprite? _sprite;
     private TextStyle? _countStyle;
 
-    public int Tier { get; set => field = Math.Clamp(value, 0, Frames.Length - 1); }
+    public int Tier { get; set => field = Math.Clamp(value, Plain, Frames.Length - 1); }
 
     public string Icon
     {
@@ -33,6 +36,9 @@ public sealed class Slot : Pressable
             _sprite = value;
         }
     }
+
+    /// <summary>Size of the picture as part of the frame; none takes that of icons.</summary>
+    public float? PicturePart { get; set; }
 
     public string Count { get; set; } = "";
 
@@ -64,8 +70,9 @@ public sealed class Slot : Pressable
             DrawSprite(canvas, width * 0.4f, height / 2f, opacity * 0.8f);
             return;
         }
-        Look.Surfaces[Frames[Tier]].Draw(canvas, Box, tint: tint);
-        DrawSprite(canvas, width * rules.Icon, height * (Count.Length > 0 ? 0.44f : 0.5f), opacity);
+        Look.Surfaces[Tier == Plain ? "frame.plain" : Frames[Tier]].Draw(canvas, Box, tint: tint);
+        // A count below an icon lifts it a little; a picture that fills the frame stays.
+        DrawSprite(canvas, width * (PicturePart ?? rules.Icon), height * (Count.Length > 0 && PicturePart is null ? 0.44f : 0.5f), opacity);
         if (Count.Length == 0) return;
         if (_countStyle is null || _countStyle.Size != width * rules.Count)
         {

@@ -1,0 +1,37 @@
+namespace Honeymoor.Game.Features.Economy.Rewards;
+
+public partial class CommonRewardPopup
+{
+    private const int MostColumns = 5;
+    private const float CellSize = 148f;
+    private const float CellGap = 18f;
+
+    private readonly Grid _grid = new("Rewards") { Columns = MostColumns, ColumnGap = CellGap, RowGap = CellGap, Margin = new Edges(0f, 18f), Anchor = Anchor.TopCenter };
+    private readonly ScrollView _scroll = new("Rewards") { Grow = 1f };
+
+    protected override Control CreateLayout() => CreateDialog([Description()], []);
+
+    /// <summary>The dialog with the rewards below some content of the popup's own.</summary>
+    protected Dialog CreateDialog(IReadOnlyList<SceneObject> content, IReadOnlyList<SceneObject> buttons)
+    {
+        _scroll.Content = new Control { Children = [_grid] };
+        return Wire(buttons.Count == 0 ? new Dialog { Content = [.. content, _scroll] } : new Dialog { Content = [.. content, _scroll], Buttons = buttons });
+    }
+
+    /// <summary>The same with the popup's name on the paper, where a long one has room, and another text on the ribbon.</summary>
+    protected Dialog CreateNamedDialog(string headTID)
+    {
+        var name = Paragraph();
+        var dialog = CreateDialog([name], []);
+        Localized(headTID, dialog.Title);
+        nameText = name;
+        return dialog;
+    }
+
+    /// <summary>A few rewards stand in the middle.</summary>
+    private void FitColumns()
+    {
+        _grid.Columns = Math.Min(MostColumns, _cellList.Count(static cell => cell.ActiveSelf));
+        _grid.Width = _grid.Columns * (CellSize + CellGap) - CellGap;
+    }
+}
