@@ -107,7 +107,7 @@ public sealed class DesktopHost : IDisposable
             events.Pump();
             var now = pacer.Now;
             if (now >= _options.Seconds) _runtime.Quit();
-            var canvas = window.IsVisible ? window.Picture.Begin() : null;
+            var canvas = window.IsVisible && _runtime.Clock.Frame % _device.DrawInterval == 0 ? window.Picture.Begin() : null;
             _runtime.RunFrame(now - last, canvas);
             last = now;
             if (canvas is not null)

@@ -43,6 +43,16 @@ public sealed class Device : IDisposable
         set => field = Math.Clamp(value, 1, 1000);
     } = 60;
 
+    /// <summary>1 draws every frame, 2 every second one; the game itself goes on in all of them.</summary>
+    public int DrawInterval
+    {
+        get;
+        set => field = Math.Max(1, value);
+    } = 1;
+
+    /// <summary>The charge of the battery from 0 to 1; none on machines without one.</summary>
+    public Func<float?> ReadBattery { get; set; } = static () => null;
+
     /// <summary>The folder for a game's files by the system's convention, below the user's own.</summary>
     public static string StandardDataFolder(string game) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

@@ -10,7 +10,7 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed class NightCamp : Control
 {
     private const int MostHeroes = 4;
-    private const float HeroScale = 1.12f;
+    private const float HeroScale = 1.04f;
     private const float GroundLine = 0.9f;
 
     /// <summary>Places of the heroes as parts of the width; the fire burns between them.</summary>
@@ -36,6 +36,12 @@ public sealed class NightCamp : Control
         Add(new Fire());
         Add(_fox);
         Stand(_fox, 0.595f, 0.03f);
+    }
+
+    /// <summary>Gives everybody the same face.</summary>
+    public void SetMood(string mood)
+    {
+        foreach (var hero in _heroes) hero.Mood = mood;
     }
 
     /// <summary>Asks the heroes of the present formation to the fire, its leader first.</summary>

@@ -103,13 +103,7 @@ public partial class CommonRewardPopup : BasePopup
     {
         base.OnEnabled();
         Reveal();
-        if (AutoClose) StartRoutine(CloseLater());
-    }
-
-    private IEnumerator<Wait> CloseLater()
-    {
-        yield return ResourceManager.GetWaitForSeconds(TableManager.Instance.TableConstant?.RewardPopupAutoCancelTime ?? 0f);
-        ClosePopup();
+        if (AutoClose) StartRoutine(this.CloseLater());
     }
 
     private void ShowDescription()
