@@ -24,6 +24,7 @@ public sealed class DesktopHost : IDisposable
         TaskScheduler.UnobservedTaskException += OnUnobserved;
         StandardServices.AddTo(_runtime, dataFolder);
         _device = _runtime.Services.Get<Device>();
+        _device.ReadBattery = Battery.Read;
     }
 
     /// <summary>Opens the window, lets <paramref name="start"/> load the first scene, and plays until the player closes the game.</summary>
