@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Honeymoor.Importer;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Honeymoor.Importer;
 /// <list type="bullet">
 /// <item><c>figures/bram</c>: an animated figure; <c>portraits/bram</c>: its head as a square picture. A costume's portrait
 /// adds the skin: <c>portraits/bram/parade-bram</c>.</item>
-/// <item><c>grounds/green-field</c>: a fighting ground; <c>views/green-field</c>: a picture of it for lists.</item>
+/// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists.</item>
 /// <item><c>icons/ruby</c>: an icon.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
@@ -19,7 +21,7 @@ public static class AssetKey
 
     public static string Portrait(string figure, string skin) => $"portraits/{figure}/{skin}";
 
-    public static string Ground(string id) => "grounds/" + id;
+    public static string Map(long id, string ground) => string.Create(CultureInfo.InvariantCulture, $"maps/{id}/{ground}");
 
     public static string View(string ground) => "views/" + ground;
 

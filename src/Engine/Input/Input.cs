@@ -8,6 +8,7 @@ public sealed class Input
     private readonly HashSet<Key> _held = [];
     private readonly HashSet<Key> _pressed = [];
     private readonly HashSet<Key> _released = [];
+    private readonly HashSet<int> _touching = [];
 
     /// <summary>In the order in which they happened, places in units of the screen.</summary>
     public IReadOnlyList<PointerEvent> Pointers => _pointers;
@@ -20,7 +21,15 @@ public sealed class Input
 
     public bool WasReleased(Key key) => _released.Contains(key);
 
-    public void Push(PointerEvent pointer) => _pointers.Add(pointer);
+    /// <summary>Somebody holds a key, a button of the mouse, or a finger on the screen.</summary>
+    public bool IsAnyHeld => _held.Count > 0 || _touching.Count > 0;
+
+    public void Push(PointerEvent pointer)
+    {
+        _pointers.Add(pointer);
+        if (pointer.Action == PointerAction.Down) _touching.Add(pointer.Id);
+        else if (pointer.Action is PointerAction.Up or PointerAction.Cancel) _touching.Remove(pointer.Id);
+    }
 
     public void Push(TextEvent text) => _texts.Add(text);
 

@@ -37,6 +37,15 @@ public sealed class WorldCamera : Component, IScreenPart
     /// <summary>Drawn before all visuals: sky and ground.</summary>
     public Action<SKCanvas, WorldCamera>? Backdrop { get; set; }
 
+    /// <summary>
+    /// Draws what stands on the floor without being a visual. Called between the visuals of <see cref="SceneryOrder"/>, from
+    /// back to front, for everything whose foot lies between two heights of the canvas, the first not included.
+    /// </summary>
+    public Action<SKCanvas, WorldCamera, float, float>? Scenery { get; set; }
+
+    /// <summary>Visuals of lower orders lie flat on the floor, those of higher ones are drawn over all scenery.</summary>
+    public int SceneryOrder { get; set; }
+
     /// <summary>Drawn after all visuals: light, numbers.</summary>
     public Action<SKCanvas, WorldCamera>? Overlay { get; set; }
 
@@ -56,11 +65,15 @@ public sealed class WorldCamera : Component, IScreenPart
             visual.SortDepth = Vector3.Dot(visual.Anchor - Place, _forward);
             InsertByDepth(visual);
         }
+        var drawn = float.MinValue;
         for (var i = 0; i < _sorted.Count; i++)
         {
             var place = Project(_sorted[i].Anchor);
-            if (place.IsInFront) _sorted[i].Draw(canvas, this, place);
+            if (!place.IsInFront) continue;
+            if (_sorted[i].SortingOrder >= SceneryOrder) DrawScenery(canvas, _sorted[i].SortingOrder == SceneryOrder ? place.Y : float.MaxValue, ref drawn);
+            _sorted[i].Draw(canvas, this, place);
         }
+        DrawScenery(canvas, float.MaxValue, ref drawn);
         Overlay?.Invoke(canvas, this);
     }
 
@@ -106,6 +119,13 @@ public sealed class WorldCamera : Component, IScreenPart
     }
 
     protected internal override void OnDisabled() => Runtime.RemoveScreenPart(this);
+
+    private void DrawScenery(SKCanvas canvas, float until, ref float drawn)
+    {
+        if (until <= drawn) return;
+        Scenery?.Invoke(canvas, this, drawn, until);
+        drawn = until;
+    }
 
     private void InsertByDepth(Visual visual)
     {

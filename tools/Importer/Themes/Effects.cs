@@ -29,25 +29,28 @@ public static class Effects
 
     private const long FirstState = 101;
 
+    /// <summary>Blows land in the middle of a figure; what has no bone begins at its feet.</summary>
+    private const string Middle = "M";
+
     /// <summary>The signs of lasting states, by the icon that the state's buff shows.</summary>
     private static readonly string[] StateSigns =
         ["taunt", "hide", "stun", "freeze", "sleep", "silence", "snare", "nocure", "burn", "poison", "block"];
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        AddOnce(Hit, "hit");
-        AddOnce(Slash, "slash");
-        AddOnce(Shot, "shot");
+        AddOnce(Hit, "hit", Middle);
+        AddOnce(Slash, "slash", Middle);
+        AddOnce(Shot, "shot", Middle);
         AddOnce(Burst, "blast");
         AddOnce(Revival, "revival");
         AddOnce(Vampiric, "drain");
         AddOnce(Undying, "shield");
         AddOnce(LevelUp, "levelUp");
         AddOnce(Heal, "heal");
-        AddOnce(Smash, "smash");
-        AddOnce(Thrust, "thrust");
-        AddOnce(Magic, "magic");
-        AddOnce(Critical, "critical");
+        AddOnce(Smash, "smash", Middle);
+        AddOnce(Thrust, "thrust", Middle);
+        AddOnce(Magic, "magic", Middle);
+        AddOnce(Critical, "critical", Middle);
         content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura"), Loop = true });
         foreach (var sign in StateSigns)
             content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });
@@ -67,7 +70,7 @@ public static class Effects
             });
         }
 
-        void AddOnce(long id, string shape) => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape) });
+        void AddOnce(long id, string shape, string bone = "") => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone });
     }
 
     /// <summary>The effect of a lasting state, by the icon of its buff.</summary>

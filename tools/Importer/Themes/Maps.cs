@@ -62,7 +62,7 @@ public static class Maps
         ID = row.ID,
         MapType = type,
         MapNameTID = content.Texts.Add("Map", "Name", row.ID, row["Name"]),
-        Template = AssetKey.Ground(row["Ground"]),
+        Template = AssetKey.Map(row.ID, row["Ground"]),
         Image = AssetKey.View(row["Ground"]),
         SymbolIcon = AssetKey.View(row["Ground"]),
         BGM = Effects.Sound(design, row["Music"]).ToString(CultureInfo.InvariantCulture),

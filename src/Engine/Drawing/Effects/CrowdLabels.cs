@@ -23,6 +23,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         public int Target;
         public string Kind = "", Text = "";
+        public bool IsWord;
         public int Rank;
         public double Value;
         public float Age, Waited, Scale;
@@ -52,19 +53,19 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     /// <summary>Shows what a fighter lost or gained, as soon as there is a place.</summary>
     public void Say(int target, string kind, double value)
     {
-        foreach (var waiting in _numbers)
-            if (!waiting.Shows && waiting.Target == target && waiting.Kind == kind)
-            {
-                waiting.Value += value;
-                waiting.Text = format(kind, waiting.Value);
-                return;
-            }
-        var number = _spare.Count > 0 ? _spare.Pop() : new Number();
-        (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, format(kind, value), Array.IndexOf(_rules.Order, kind));
-        (number.Age, number.Waited, number.Shows) = (0, 0, false);
-        int at = _numbers.Count;
-        while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
-        _numbers.Insert(at, number);
+        if (FindWaiting(target, kind, word: null) is not { } waiting)
+        {
+            Add(target, kind, format(kind, value), value, isWord: false);
+            return;
+        }
+        waiting.Value += value;
+        waiting.Text = format(kind, waiting.Value);
+    }
+
+    /// <summary>Shows a word in place of a value. One that still waits isn't said twice.</summary>
+    public void Say(int target, string kind, string word)
+    {
+        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, 0, isWord: true);
     }
 
     /// <summary>Finds the places of this frame.</summary>
@@ -110,6 +111,23 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             float left = motion.Time - number.Age, rise = motion.Rise * number.Age / motion.Time;
             painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
         }
+    }
+
+    private Number? FindWaiting(int target, string kind, string? word)
+    {
+        foreach (var number in _numbers)
+            if (!number.Shows && number.Target == target && number.Kind == kind && (word == null ? !number.IsWord : number.Text == word)) return number;
+        return null;
+    }
+
+    private void Add(int target, string kind, string text, double value, bool isWord)
+    {
+        var number = _spare.Count > 0 ? _spare.Pop() : new Number();
+        (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, text, Array.IndexOf(_rules.Order, kind));
+        (number.Age, number.Waited, number.Shows, number.IsWord) = (0, 0, false, isWord);
+        int at = _numbers.Count;
+        while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
+        _numbers.Insert(at, number);
     }
 
     private void PlaceBars()

@@ -17,6 +17,7 @@ public sealed class EffectPlayer
         (_set, _data, _parts, _stamps) = (set, data, parts, stamps);
         _seed = 1 + parts.Length;
         Duration = parts.Max(part => part.At + TimeOf(part, data));
+        IsBeam = Array.Exists(parts, part => part.Kind == EffectKind.Beam);
     }
 
     /// <summary>In seconds, for one round.</summary>
@@ -32,6 +33,9 @@ public sealed class EffectPlayer
     public float Scale { get; set; } = 1;
 
     public bool FacesRight { get; set; }
+
+    /// <summary>Reaches from its place to <see cref="Target"/>.</summary>
+    public bool IsBeam { get; }
 
     /// <summary>Where a beam ends, from the place of the effect.</summary>
     public SKPoint Target { get; set; }

@@ -11,7 +11,7 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// </summary>
 public sealed class NumberPainter
 {
-    private const string Digits = "0123456789.,+-!%KMBT ";
+    private const string Digits = "0123456789.,+-!%KMGT ";
     private const float OutlineWidth = .1f, DropHeight = .07f;
 
     private readonly Dictionary<string, Kind> _kinds = new(StringComparer.Ordinal);

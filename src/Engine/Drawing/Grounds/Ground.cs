@@ -13,6 +13,9 @@ public sealed class Ground
     /// <summary>The size of a stretch, which is that of the canvas.</summary>
     public const float Width = 1080, Height = 1920;
 
+    /// <summary>Sky above and ground below the canvas, for taller windows and for cameras that see more.</summary>
+    public const float Beyond = 320;
+
     private const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 
     // Near a seam a thing and its mirror image would stand in each other.
@@ -23,10 +26,10 @@ public sealed class Ground
     {
         private const int Mirrored = 1;
 
-        public void Draw(SKCanvas canvas, ImageStore images, float camera)
+        public void Draw(SKCanvas canvas, ImageStore images, float camera, float left, float right)
         {
             float offset = camera * follow;
-            for (int i = (int)MathF.Floor(offset / Width); i * Width - offset < Width; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
+            for (int i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
         }
 
         public Task PrepareAsync(ImageStore images) => Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
@@ -76,13 +79,13 @@ public sealed class Ground
         var known = new Dictionary<(string, string), Prop>();
         var land = new FarLand(data, palette, painter, Find);
 
-        _sky = new(0, SkyHigh, 0, land.Sky, StillKind.Solid);
+        _sky = new(-Beyond, SkyHigh, 0, land.Sky, StillKind.Solid);
         _landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
         _landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
         _hills = new(300, SkyHigh, .2f, land.Hills);
         _treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
         _horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
-        _floor = new(SolidFloorTop, Height, 1, PaintFloor, StillKind.Solid);
+        _floor = new(SolidFloorTop, Height + Beyond, 1, PaintFloor, StillKind.Solid);
         _clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
         _props = [.. data.Props.Select(p => new PlacedProp(Find(p.Prop, p.Look), p.At[0], p.At[1], p.Scale)).OrderBy(p => p.Y)];
         _air = new(data, palette, images);
@@ -108,32 +111,37 @@ public sealed class Ground
     public string Name { get; }
 
     /// <summary>Draws sky, hills and ground. The props that stand on it come with <see cref="DrawProps"/>.</summary>
-    public void DrawBehind(SKCanvas canvas, float camera, float seconds)
+    /// <param name="left">From here to <paramref name="right"/> the ground is seen, in its own units.</param>
+    /// <param name="sink">How far the hills and trees at the horizon have sunk.</param>
+    public void DrawBehind(SKCanvas canvas, float camera, float seconds, float left = 0, float right = Width, float sink = 0)
     {
-        _sky.Draw(canvas, _images, camera);
+        _sky.Draw(canvas, _images, camera, left, right);
         foreach (var (cloud, x, y) in _clouds)
         {
             float whole = Width + CloudRoom * 2, place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
             cloud.Draw(canvas, _images, (place < 0 ? place + whole : place) - CloudRoom, y);
         }
-        _landmark.Draw(canvas, _images, camera);
-        _landmarkLight?.Draw(canvas, _images, camera);
-        _hills.Draw(canvas, _images, camera);
-        _treeLine.Draw(canvas, _images, camera);
-        _horizon.Draw(canvas, _images, camera);
-        _floor.Draw(canvas, _images, camera);
+        _landmark.Draw(canvas, _images, camera, 0, Width);
+        _landmarkLight?.Draw(canvas, _images, camera, 0, Width);
+        canvas.Save();
+        canvas.Translate(0, sink);
+        _hills.Draw(canvas, _images, camera, left, right);
+        _treeLine.Draw(canvas, _images, camera, left, right);
+        canvas.Restore();
+        _horizon.Draw(canvas, _images, camera, left, right);
+        _floor.Draw(canvas, _images, camera, left, right);
     }
 
     /// <summary>
     /// Draws the props whose foot lies between two heights, the first not included. Called between the figures, which go from
     /// back to front, it puts each thing in its place.
     /// </summary>
-    public void DrawProps(SKCanvas canvas, float camera, float above, float below)
+    public void DrawProps(SKCanvas canvas, float camera, float above, float below, float left = 0, float right = Width)
     {
         foreach (var prop in _props)
         {
             if (prop.Y <= above || prop.Y > below) continue;
-            for (int i = (int)MathF.Floor((camera - CloudRoom) / Width); i * Width - camera < Width + CloudRoom; i++)
+            for (int i = (int)MathF.Floor((camera + left - CloudRoom) / Width); i * Width - camera < right + CloudRoom; i++)
             {
                 bool mirrored = i % 2 != 0;
                 if (mirrored && prop.X is < SeamRoom or > Width - SeamRoom) continue;

@@ -1,0 +1,76 @@
+using Common;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>The back key, players who are away, and the events that the scene itself serves.</summary>
+public partial class GameScene
+{
+    /// <summary>Seconds without a touch after which the sleep mode opens.</summary>
+    private const float MaxTimeWithoutInput = 300f;
+
+    private float _timeWithoutInput;
+    private bool _isOpenSleepMode;
+
+    /// <summary>Saves power while nobody plays; its layout sets it here.</summary>
+    public BasePopup? SleepModePopup { get; set; }
+
+    /// <summary>The scene's own popups.</summary>
+    public PopupGroup PopupGroup { get; } = new();
+
+    /// <summary>True when nothing was left to close.</summary>
+    public override bool EscapeScene()
+    {
+        if (Service?.CloseLastUI() == true) return false;
+        if (IsDungeon) return DungeonWidget is null || DungeonWidget.EscapeWidget();
+        if (!PopupGroup.EscapePopup() || ClosePopup(SleepModePopup) || Widget?.EscapeWidget() == false) return false;
+        return base.EscapeScene();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.EnterMap:
+                EnterMap();
+                break;
+            case EventType.ExitMap:
+                ExitMap();
+                break;
+            case EventType.AccountDeleteConfirmPopup:
+                EventManager.Instance.DispatchEvent(EventType.ExitMap);
+                GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+                break;
+            case EventType.SleepModePopup:
+                SleepModePopup?.SetPopupEnabled(true);
+                _isOpenSleepMode = true;
+                break;
+            case EventType.SleepModePopupClosed:
+                _isOpenSleepMode = false;
+                _timeWithoutInput = 0f;
+                break;
+            case EventType.HideWidget:
+                if ((IsDungeon ? DungeonWidget : Widget) is { } widget) widget.Object.SetActive(!widget.Object.ActiveSelf);
+                break;
+            case EventType.Popup or EventType.QuestComplete:
+                break;
+            default:
+                base.UpdateEvent(data);
+                break;
+        }
+    }
+
+    private void CheckForInput()
+    {
+        if (World.MapTable is { MapType: eDefineMapType.Field })
+        {
+            if (_isOpenSleepMode) return;
+            if (!World.Pause && !Runtime.Input.IsAnyHeld)
+            {
+                _timeWithoutInput += Clock.RealDelta;
+                if (_timeWithoutInput >= MaxTimeWithoutInput) EventManager.Instance.DispatchEvent(EventType.SleepModePopup);
+                return;
+            }
+        }
+        _timeWithoutInput = 0f;
+    }
+}

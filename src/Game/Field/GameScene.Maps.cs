@@ -1,0 +1,172 @@
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Maps;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>Entering and leaving maps.</summary>
+public partial class GameScene
+{
+    private const int PromotionLocation = 1, EnteredStep = 7;
+
+    private Routine? _entering;
+    private Routine? _spawningBoss;
+
+    public void EnterMap()
+    {
+        _entering?.Stop();
+        _entering = StartRoutine(Enter());
+    }
+
+    public void ExitMap()
+    {
+        CharacterManager.Instance.NeedUpdateBehaviorManager = false;
+        SimulationManager.Instance.Context.Clear();
+        if (MapObject is not { } map) return;
+        SetLoadingPopupEnabled(true);
+        SoundManager.Instance.StopMusic();
+        SoundManager.Instance.StopEffect();
+        StopDungeonBossSpawnRoutine();
+        // The map first: its points know their characters, and whatever is left then belongs to nobody.
+        map.ReturnResources();
+        ResourceManager.Instance.ReturnViewResources(character: true);
+        map.Object.DestroyNow();
+        MapObject = null;
+        World.EventMonsterSummonTID = 0;
+    }
+
+    /// <summary>Begins the game on the map that has been entered.</summary>
+    public virtual void OnInitalizeGame()
+    {
+        if (MapObject is not { } map) return;
+        if (IsDungeon)
+        {
+            OnInitalizeDungeonGame(map);
+            return;
+        }
+        DungeonWidget?.Object.SetActive(false);
+        World.SetSemiPause(false);
+        Widget?.Object.SetActive(true);
+        Widget?.SetMapObject(map, isEntered: true);
+        map.InitializeMap();
+        CameraManager.Instance.SetCameraEnabled(true);
+    }
+
+    public void StartDungeonBossSpawnRoutine()
+    {
+        StopDungeonBossSpawnRoutine();
+        _spawningBoss = StartRoutine(SpawnDungeonBoss());
+    }
+
+    public void StopDungeonBossSpawnRoutine() => _spawningBoss?.Stop();
+
+    private IEnumerator<Wait> Enter()
+    {
+        SetLoadingPopupEnabled(true);
+        ExitMap();
+        if (World.MapTable is not { } row) yield break;
+        var made = Core.InstantiateAsync(row.Template, _world);
+        if (made.Result?.GetComponent<BaseMap>() is { } map)
+        {
+            MapObject = map;
+            map.Table = row;
+            map.ReturnResources();
+            map.SetBackground();
+            if (map.CameraDataCount > 0) CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
+            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
+            if (GlobalManager.Instance.Quitted) yield break;
+            SoundManager.Instance.PlayMusic(row.BGM);
+            SetLoadingPopupEnabled(false);
+            Runtime.Services.Find<IServiceBridge>()?.SendFunnelGameLog(EnteredStep, 0);
+            if (CheckEntryMapEvent())
+            {
+                Widget?.Object.SetActive(false);
+                DungeonWidget?.Object.SetActive(false);
+            }
+            else OnInitalizeGame();
+        }
+        CameraManager.Instance.StopSequence();
+        CameraManager.Instance.ResetFollowTarget();
+        World.AutoSpawnPaused = false;
+        StartRoutine(OnWebviewCall());
+        _timeWithoutInput = 0f;
+        _isOpenSleepMode = false;
+        CharacterManager.Instance.NeedUpdateBehaviorManager = true;
+        World.LoadMapComplete();
+    }
+
+    /// <summary>Plays what a map begins with, when the player sees it for the first time. True when there is something to play.</summary>
+    private bool CheckEntryMapEvent()
+    {
+        if (MapObject is not FieldMap map) return false;
+        var player = DataManager.Instance;
+        if (TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(player.MapRank) is { } row && row.ID == player.MapID && row.ID > player.LastestEntryMapID)
+        {
+            if (!map.CheckEntryEventCondition() && row.IntroCartoonID == 0) return false;
+            StartRoutine(OnPlayEntryEvent(map, row));
+            return true;
+        }
+        map.OnEntryEventEnabled(false);
+        return false;
+    }
+
+    private IEnumerator<Wait> OnPlayEntryEvent(FieldMap map, TableMap row)
+    {
+        DataManager.Instance.LastestEntryMapID = Math.Max(DataManager.Instance.LastestEntryMapID, row.ID);
+        if (CartoonEventPopup is { } popup && TableManager.Instance.Get<TableCartoonEvent>(row.IntroCartoonID) is { } cartoon)
+        {
+            popup.Play(cartoon);
+            while (popup.IsShown) yield return Wait.NextFrame;
+        }
+        if (!map.CheckEntryEventCondition())
+        {
+            OnInitalizeGame();
+            yield break;
+        }
+        map.OnEntryEventEnabled(true);
+        map.OnEntryEventComplete += BeginOnce;
+        map.PlayEntryEvent();
+
+        void BeginOnce()
+        {
+            map.OnEntryEventComplete -= BeginOnce;
+            OnInitalizeGame();
+        }
+    }
+
+    private void OnInitalizeDungeonGame(BaseMap map)
+    {
+        ResetSoundVolume();
+        World.SetSemiPause(true);
+        World.SemiPausePlayEnabled = true;
+        Widget?.Object.SetActive(false);
+        DungeonWidget?.Object.SetActive(true);
+        DungeonWidget?.SetMapObject(map, isEntered: true);
+        World.ResetData();
+        map.InitializeMap();
+        CameraManager.Instance.SetCameraEnabled(true);
+        CameraManager.Instance.SetFollowEnabled(false);
+        StartDungeonBossSpawnRoutine();
+    }
+
+    private IEnumerator<Wait> SpawnDungeonBoss()
+    {
+        const float pause = 0.1f;
+        while (IsLoadingPopupEnabled()) yield return Wait.NextFrame;
+        yield return ResourceManager.GetWaitForSeconds(pause);
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, DataManager.Instance.DungeonData.LevelTable?.DungeonBoss ?? 0L);
+        World.BossRemainTimerStarted = true;
+        yield return ResourceManager.GetWaitForSeconds(pause);
+    }
+
+    private IEnumerator<Wait> OnWebviewCall()
+    {
+        if (Service is not { } service) yield break;
+        var isClosed = false;
+        service.ShowForumIntroWebView(() => isClosed = true);
+        while (!isClosed) yield return Wait.NextFrame;
+        service.ShowPromotionWebView(PromotionLocation);
+    }
+}

@@ -1,0 +1,92 @@
+using Common;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Hud;
+using Honeymoor.Game.View.Maps;
+using Honeymoor.Game.View.Pools;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>
+/// The scene of the field and of dungeons: it builds each map that the world names, begins it and takes it down again.
+/// What lies over the map are its <see cref="Widget"/> and <see cref="DungeonWidget"/>, whose layouts set them here.
+/// </summary>
+public partial class GameScene : BaseScene
+{
+    public const string SceneName = "GameScene";
+
+    /// <summary>Drawn before all canvases.</summary>
+    private const int WorldOrder = -10;
+
+    private SceneObject? _world;
+
+    public IMapWidget? Widget { get; set; }
+
+    public IMapWidget? DungeonWidget { get; set; }
+
+    public CustomJoystick? Joystick { get; set; }
+
+    public ICartoonPopup? CartoonEventPopup { get; set; }
+
+    /// <summary>The map that has been entered; none between maps.</summary>
+    public BaseMap? MapObject { get; private set; }
+
+    protected static WorldManager World => WorldManager.Instance;
+
+    private static bool IsDungeon => World.MapTable is { MapType: eDefineMapType.Dungeon };
+
+    private IFieldService? Service => Runtime.Services.Find<IFieldService>();
+
+    public override void PauseScene()
+    {
+        SoundManager.Instance.PauseEffect(World.Pause);
+        ResourceManager.Instance.SetViewPause(World.Pause);
+        MapObject?.SetPause(World.Pause);
+    }
+
+    protected override Control CreateLayout() => new("Field");
+
+    protected override void OnCreated()
+    {
+        DataManager.Instance.SimulationPlaying = false;
+        _world = Object.Scene!.Add(new SceneObject("World"));
+        var camera = new SceneObject("Main Camera");
+        _world.Add(camera);
+        CameraManager.Instance.MainCamera = camera.AddComponent(new WorldCamera { DrawOrder = WorldOrder });
+        camera.AddComponent(new CrowdHud());
+        ResourceManager.Instance.SetPoolViews(_world);
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        Clock.Scale = 1f;
+        GlobalManager.Instance.GameNetworkDisconnected = false;
+        World.Playing = true;
+        World.Joystick = Joystick;
+        Service?.CancelAllLocalPush();
+        Service?.GetPushAllow();
+        base.OnStart();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (DataManager.Instance.SleepMode) CheckForInput();
+    }
+
+    protected override void OnFocus(bool focused) => OnPause(!focused);
+
+    /// <summary>Whoever leaves the game is called back once the reward for being away is full.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (paused) Service?.SetLocalPush();
+        else Service?.CancelAllLocalPush();
+    }
+
+    protected override void OnQuit()
+    {
+        Service?.SetLocalPush();
+        base.OnQuit();
+    }
+}

@@ -1,0 +1,179 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Drops;
+using Honeymoor.Game.View.Effects;
+using Honeymoor.Game.View.Maps;
+using Honeymoor.Game.View.Pools;
+using Shared.StaticData.Infos;
+using Shared.Util;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>
+/// Owns the running world: its map and the queue of the next ones, what holds it still, where characters appear, and the
+/// clocks of bosses and summoned monsters.
+/// </summary>
+public sealed partial class WorldManager : PersistentManager<WorldManager>, IGameWorld
+{
+    private readonly ConcurrentQueue<Action> _reservedMapLoad = new();
+    private bool _isMapLoading;
+
+    /// <summary>The field has begun; the title ends it.</summary>
+    public bool Playing { get; set; }
+
+    /// <summary>None in scenes that aren't steered.</summary>
+    public CustomJoystick? Joystick { get; set; }
+
+    public int WorldID { get; set; }
+
+    /// <summary>The row of the current map; none before the first one.</summary>
+    public TableMap? MapTable { get; private set; }
+
+    public TableMap? MapTablePrev { get; set; }
+
+    /// <summary>The floor of the current map, where characters can walk.</summary>
+    public WalkGround Floor { get; } = new();
+
+    /// <summary>At the end of the frame the player's own map on the field is loaded.</summary>
+    public bool MapLoadReserved { get; set; }
+
+    /// <summary>No spawn point makes new characters; holds from the start of a load until the scene has entered the map.</summary>
+    public bool AutoSpawnPaused { get; set; }
+
+    /// <summary>What the camera follows in simulated battles, and whom the view of the field goes by.</summary>
+    public SceneObject? WorldBendPivot { get; set; }
+
+    /// <summary>The current map shows a battle that runs in the simulation, at any speed.</summary>
+    public bool IsSimulationMap =>
+        MapTable is { MapType: eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush };
+
+    /// <summary>The party looks for its enemies by itself.</summary>
+    public bool IsAutoPlay => MapTable?.MapType switch
+    {
+        eDefineMapType.Tower => DataManager.Instance.TowerAutoPlaying,
+        eDefineMapType.Dungeon => DataManager.Instance.DungeonAutoPlaying,
+        _ => DataManager.Instance.AutoPlaying,
+    };
+
+    /// <summary>What keeps real time at any speed of the game goes this much faster than the game's clock.</summary>
+    public float TimeScale => Clock.Scale == 1f ? 1f : 1f / Clock.Scale;
+
+    public override int LateOrder => ManagerOrder.LateMapLoad;
+
+    SceneObject? IGameWorld.Leader => CharacterManager.Instance.MyLeader is { } leader && leader.Exists() ? leader.Object : null;
+
+    bool IGameWorld.IsMyLeaderAlive => CharacterManager.Instance.IsMyLeaderAlive();
+
+    SceneObject? IGameWorld.SpawnPoint => CharacterManager.Instance.MySpawnPoint is { } point && point.Exists() ? point.Object : null;
+
+    SceneObject? IGameWorld.Pivot
+    {
+        get => WorldBendPivot;
+        set => WorldBendPivot = value;
+    }
+
+    /// <summary>Loads the map that the player's state names when the load begins.</summary>
+    public void LoadMap() => LoadMap(() => LoadMapInternal(DataManager.Instance.MapID));
+
+    public void LoadMap(long mapID) => LoadMap(() => LoadMapInternal(mapID));
+
+    /// <summary>Queues a load. Loads run one after the other, and at most one begins in a frame.</summary>
+    public void LoadMap(Action load) => _reservedMapLoad.Enqueue(load);
+
+    /// <summary>The scene has entered its map, so the next load may begin.</summary>
+    public void LoadMapComplete() => _isMapLoading = false;
+
+    /// <summary>Asks the server to move the player to a map that they have reached.</summary>
+    public void ReqEnterMap(long id)
+    {
+        if (DataManager.Instance.FindMapData(id) is not { } map) return;
+        EventManager.Instance.DispatchEvent(EventType.Loading, true);
+        EventManager.Instance.DispatchEvent(EventType.ExitMap);
+        DataManager.Instance.Requests?.ReqEnterMap(id, map.Rank);
+    }
+
+    /// <summary>A world by the language its number begins with: 1203 is the third of language 12.</summary>
+    public static string GetServerName(int world)
+    {
+        var digits = world.ToString(CultureInfo.InvariantCulture);
+        if (digits.Length < 3) return digits;
+        var (language, number) = (int.Parse(digits.AsSpan(0, 2), CultureInfo.InvariantCulture), int.Parse(digits.AsSpan(2), CultureInfo.InvariantCulture));
+        var code = TableManager.Instance.Get<TableLanguage>(language)?.Code;
+        return string.Create(CultureInfo.InvariantCulture, $"{code?.ToUpperInvariant() ?? digits[..2]}{number}");
+    }
+
+    internal void LoadMapInternal(long mapID)
+    {
+        MapTablePrev = MapTable;
+        AutoSpawnPaused = true;
+        MapTable = TableManager.Instance.Get<TableMap>(mapID);
+        Clock.Scale = 1f;
+        if (MapTable is not { } map)
+        {
+            // Nobody will enter this map, so nobody else would let the next load begin.
+            Runtime.Log.Error($"There is no map {mapID}.");
+            LoadMapComplete();
+            return;
+        }
+        SetFloor(map);
+        if (SceneName(map.MapType) is { } scene && scene != GlobalManager.Instance.GetLastScene()?.Name)
+        {
+            ClearPools();
+            GlobalManager.Instance.LoadScene(scene, completeFunc: static () => EventManager.Instance.DispatchEvent(EventType.EnterMap));
+            return;
+        }
+        // Another rank of the same map goes on with the same characters.
+        if (MapTablePrev?.ID != map.ID) ClearPools();
+        EventManager.Instance.DispatchEvent(EventType.EnterMap);
+    }
+
+    protected override void OnBecameInstance()
+    {
+        Runtime.Services.Add<IGameWorld>(this);
+        MapTemplates.Register(Runtime);
+        EffectTemplates.Register(Runtime);
+        if (!Runtime.Scenes.CanLoad(GameScene.SceneName)) BaseScene.Register<GameScene>(Runtime, GameScene.SceneName);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (MapLoadReserved)
+        {
+            MapLoadReserved = false;
+            LoadMap();
+        }
+        if (_isMapLoading || !_reservedMapLoad.TryDequeue(out var load)) return;
+        _isMapLoading = true;
+        load();
+    }
+
+    private static string? SceneName(eDefineMapType type) => type switch
+    {
+        eDefineMapType.Field or eDefineMapType.Dungeon => GameScene.SceneName,
+        eDefineMapType.Arena => "ArenaScene",
+        eDefineMapType.Labyrinth => "LabyrinthScene",
+        eDefineMapType.Tower => "TowerScene",
+        eDefineMapType.RuinsOfChaos => "RuinScene",
+        eDefineMapType.BossRush => "BossRushScene",
+        eDefineMapType.Special => "SpecialDungeonScene",
+        _ => null,
+    };
+
+    private static void ClearPools()
+    {
+        ResourceManager.Instance.ClearResourcePool();
+        ResourceManager.Instance.DropItemPool.AddData(DropItem.CreateTemplate);
+    }
+
+    private void SetFloor(TableMap map)
+    {
+        var (left, right) = (map.ServerLocationLimitValue_X_Min, map.ServerLocationLimitValue_X_Max);
+        var (near, far) = (map.ServerLocationLimitValue_Z_Min, map.ServerLocationLimitValue_Z_Max);
+        Floor.Clear();
+        Floor.AddRectangle(left, near, right, far);
+        SimulationManager.Instance.Context.SetMapRect(new Rect(far, near, left, right));
+    }
+}

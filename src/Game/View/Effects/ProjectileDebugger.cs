@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Numerics;
+using Common;
+using Honeymoor.Game.View.Characters;
+using Shared.Actor;
+
+namespace Honeymoor.Game.View.Effects;
+
+/// <summary>Shows developers where a projectile is and how far it reaches.</summary>
+public sealed class ProjectileDebugger : Component
+{
+    private const float MissileSize = 5f;
+
+    private ProjectileHandle _projectile;
+
+    public void Show(Projectile projectile)
+    {
+        var info = projectile.Info;
+        _projectile = new ProjectileHandle(projectile);
+        Object.Name = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"PDebug_{info.ProjectileType}_{projectile.Serial}");
+        Object.Position = projectile.Position;
+        Object.LocalScale = info.ProjectileType switch
+        {
+            eDefineProjectileType.ProjectileType_Missile => new Vector3(MissileSize),
+            eDefineProjectileType.ProjectileType_Circle => new Vector3(2f * info.Radius, 1f, 2f * info.Radius),
+            eDefineProjectileType.ProjectileType_Rectangle => new Vector3(info.Width, 1f, info.Length),
+            _ => Vector3.Zero,
+        };
+        // A sector faces left as it was drawn.
+        if (info is { ProjectileType: eDefineProjectileType.ProjectileType_Circle, CircleType: eDefineCircleType.CircleType_1 or eDefineCircleType.CircleType_2 }) Object.Turn = projectile.Direction.X < 0f ? 0f : 180f;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_projectile.Running is null) Object.Destroy();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_projectile.Running is { } projectile) Object.Position = projectile.Position;
+    }
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing.Effects;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.View.Characters;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.View.Hud;
+
+/// <summary>
+/// Draws the bars, numbers and bubbles of all fighters that a camera sees, so that they cover no face and not each other.
+/// Belongs to the object of the camera.
+/// </summary>
+public sealed class CrowdHud : Component
+{
+    /// <summary>Beyond the edges of the canvas nobody needs a bar.</summary>
+    private const float Margin = 60f;
+
+    /// <summary>Numbers above this are written short.</summary>
+    private const double LongestNumber = 1_000_000;
+
+    private const string Critical = "critical", Hit = "hit", Lethal = "skill", Hurt = "hurt", Heal = "heal", Word = "miss";
+
+    private WorldCamera? _camera;
+    private CrowdLabels? _labels;
+
+    /// <summary>The one of the camera that shows the world at present.</summary>
+    public static CrowdHud? Current => CameraManager.InstanceOrNone?.MainCamera is { } camera && camera.Exists() ? camera.GetComponent<CrowdHud>() : null;
+
+    /// <summary>Numbers that show now.</summary>
+    public int Showing => _labels?.Showing ?? 0;
+
+    /// <summary>Shows what happened to a fighter, as soon as there is a place.</summary>
+    /// <param name="isLethal">The hit struck a weak point.</param>
+    public void Say(long serial, DamageType type, float amount, bool isLethal)
+    {
+        if (_labels is not { } labels) return;
+        var key = KeyOf(serial);
+        if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
+        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount));
+    }
+
+    protected override void OnEnabled()
+    {
+        _camera = GetComponent<WorldCamera>() ?? throw new InvalidOperationException("The bars of a crowd need a camera.");
+        var look = Looks.Of(Runtime);
+        _labels ??= new CrowdLabels(look.Effects, look.Numbers, look.Gauge, Format);
+        _camera.Overlay += Draw;
+    }
+
+    protected override void OnDisabled() => _camera!.Overlay -= Draw;
+
+    private static int KeyOf(long serial) => (int)serial;
+
+    private static string Format(string kind, double value)
+    {
+        var text = value < LongestNumber ? value.ToString("#,0", CultureInfo.InvariantCulture) : new BigInteger((long)Math.Min(value, long.MaxValue)).ToString();
+        return kind switch
+        {
+            Critical => text + "!",
+            Hurt => "-" + text,
+            Heal => "+" + text,
+            _ => text,
+        };
+    }
+
+    private static string KindOf(DamageType type, bool isLethal) => type switch
+    {
+        DamageType.CriticalDamage => Critical,
+        DamageType.MyDamage => Hurt,
+        DamageType.Heal => Heal,
+        _ => isLethal ? Lethal : Hit,
+    };
+
+    private static string? WordOf(DamageType type) => type switch
+    {
+        DamageType.MissDamage => "UI_Battle_Miss",
+        DamageType.Block => "UI_Battle_Block",
+        DamageType.Guard => "UI_Battle_Guard",
+        DamageType.Resist => "UI_Battle_Resist",
+        _ => null,
+    };
+
+    private void Draw(SKCanvas canvas, WorldCamera camera)
+    {
+        var characters = CharacterManager.Instance;
+        _labels!.Begin();
+        AddAll(characters.MyHeroList, camera);
+        AddAll(characters.MonsterList, camera);
+        _labels.Arrange(WorldManager.Instance.Pause ? 0f : Clock.Delta);
+        _labels.Draw(canvas);
+        DrawBubbles(characters.NpcList, canvas, camera);
+        DrawBubbles(characters.MyHeroList, canvas, camera);
+        DrawBubbles(characters.MonsterList, canvas, camera);
+    }
+
+    private void AddAll(List<Orv.Character> characters, WorldCamera camera)
+    {
+        for (var i = 0; i < characters.Count; i++)
+        {
+            var character = characters[i];
+            if (!character.Object.IsActive || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { } figure }) continue;
+            var place = camera.Project(character.Object.Position);
+            if (!place.IsInFront || place.X < -Margin || place.X > Screen.Width + Margin) continue;
+            var zoom = Skeleton.ZoomOf(camera);
+            hud.Health.Update(Clock.Delta);
+            _labels!.Add(new LabelledFighter(
+                KeyOf(combatant.Serial), place.X, place.Y, Placed(figure.Bounds, place, zoom), Placed(figure.Face, place, zoom), hud.GaugeKind, hud.Health.Value, hud.Health.Before));
+        }
+    }
+
+    private static void DrawBubbles(List<Orv.Character> characters, SKCanvas canvas, WorldCamera camera)
+    {
+        for (var i = 0; i < characters.Count; i++)
+        {
+            var character = characters[i];
+            if (character is not { Hud: { HasBubble: true } hud, Skeleton.Player: { } figure } || !hud.Object.IsActive) continue;
+            var place = camera.Project(character.Object.Position);
+            if (place.IsInFront) hud.DrawBubble(canvas, place.X, place.Y + figure.Bounds.Top * Skeleton.ZoomOf(camera));
+        }
+    }
+
+    private static SKRect Placed(SKRect area, in ScreenPlace place, float zoom) =>
+        new(place.X + area.Left * zoom, place.Y + area.Top * zoom, place.X + area.Right * zoom, place.Y + area.Bottom * zoom);
+}

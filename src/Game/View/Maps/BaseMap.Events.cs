@@ -1,0 +1,98 @@
+using Common;
+using Honeymoor.Game.Player;
+using Orv;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.View.Maps;
+
+/// <summary>Keeps the party in step with what the player changes on other screens.</summary>
+public abstract partial class BaseMap
+{
+    public virtual void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.HeroDeath or EventType.HeroUpdate:
+                SpawnHero(reset: false);
+                SpawnPet();
+                break;
+            case EventType.HeroSpawn:
+                SpawnHero(reset: true);
+                SpawnPet();
+                break;
+            case EventType.HeroRevive:
+                OnReviveAllMyHero();
+                break;
+            case EventType.CostumeEquip:
+                UpdateCostume(data.Get<long>(0));
+                break;
+            case EventType.MapRankUpdate:
+                InitializeMap();
+                break;
+            case EventType.WarpToBossMonster:
+                OnWarpToBossMonster();
+                break;
+            case EventType.PetUpdate:
+                SpawnPet();
+                Refresh(static hero => hero.UpdatePet());
+                break;
+            case EventType.UpdatePotential:
+                Refresh(static hero => hero.UpdatePotential());
+                break;
+            case EventType.CostumeUpdate:
+                Refresh(static hero => hero.UpdateCostume());
+                break;
+            case EventType.MasterySkillUnlock or EventType.MasterySkillBundleUnlock or EventType.MasteryResetComplete:
+                Refresh(static hero => hero.UpdateMastery());
+                break;
+            case EventType.ApplyRelicStat:
+                Refresh(static hero => hero.UpdateRelic());
+                break;
+            case EventType.MonsterLabUpdate:
+                Refresh(static hero => hero.UpdateMonsterResearch());
+                break;
+            case EventType.PassRewarded:
+                Refresh(static hero => hero.UpdatePassReward());
+                break;
+            case EventType.CollectionRewarded:
+                Refresh(static hero => hero.UpdateCollection());
+                break;
+            case EventType.AccessoryUpdate or EventType.AccessoryLevelUp:
+                Refresh(static hero => hero.UpdateAccessory());
+                break;
+        }
+    }
+
+    /// <summary>Dresses the hero to whom a costume belongs.</summary>
+    public static void UpdateCostume(long costumeTID)
+    {
+        if (TableManager.Instance.Get<TableCharacterCostume>(costumeTID) is { } costume) Characters.FindMyHero(costume.CharacterID)?.SetSkeletonSkin(costume.Skin);
+    }
+
+    /// <summary>The whole party, the fallen ones too, stands before the boss with full health and all skills at the start of their wait.</summary>
+    public static void OnWarpToBossMonster()
+    {
+        foreach (var hero in Characters.MyHeroList)
+        {
+            if (!hero.IsAlive()) DataManager.Instance.FindHeroData(hero.Table?.ID ?? 0)?.SetStatus(eHeroStatus.Alive);
+            hero.SetMaxHP();
+            hero.SimulationCharacter?.ResetSkillCooltime(0f);
+            WarpToBoss(hero);
+            if (hero.IsAnimationActionRunning(CharacterActionType.Die)) hero.PlaySkeletonAnimation(CharacterActionType.Appear);
+        }
+        if (Characters.MyPet is { } pet) WarpToBoss(pet);
+        EventManager.Instance.DispatchEvent(EventType.HeroUpdate);
+    }
+
+    private static void WarpToBoss(Orv.Character character)
+    {
+        if (World.HeroWarpPosition is { } point && point.Exists() && Orv.Character.GetNavMeshSamplePosition(point.Position, float.MaxValue, out var found))
+            character.WarpNavMesh(found);
+    }
+
+    private static void Refresh(Action<Orv.Character> update)
+    {
+        Characters.MyHeroList.ForEach(update);
+        Characters.RefreshHeroHud();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Honeymoor.Engine.Drawing.Grounds;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Effects;
+
+namespace Honeymoor.Game.View.Maps;
+
+/// <summary>Shows a painted ground through a camera, so that it lies under the feet of the figures and its props stand among them.</summary>
+public sealed class GroundView(string groundID) : Component
+{
+    /// <summary>Where the party begins: the ground is drawn around this place as it was painted.</summary>
+    public const float StartX = 100f;
+
+    /// <summary>A zoom as near to 1 as this is 1; images that aren't stretched are sharp and quick.</summary>
+    private const float Tolerance = 0.003f;
+
+    private WorldCamera? _camera;
+    private Ground? _ground;
+
+    public string GroundID => groundID;
+
+    /// <summary>Light and what drifts in the air.</summary>
+    public bool ShowsAir { get; set; }
+
+    /// <summary>World units that the land has moved by itself to the left, below a party that runs on the spot.</summary>
+    public float Walked { get; set; }
+
+    public bool IsShown => _camera is not null;
+
+    /// <summary>Paints the large parts beside the game.</summary>
+    public Task PrepareAsync() => Ground?.PrepareAsync() ?? Task.CompletedTask;
+
+    public void ShowThrough(WorldCamera camera)
+    {
+        Hide();
+        _camera = camera;
+        camera.SceneryOrder = EffectVisual.FigureOrder;
+        camera.Backdrop += DrawBehind;
+        camera.Scenery += DrawProps;
+        camera.Overlay += DrawAir;
+    }
+
+    public void Hide()
+    {
+        if (_camera is not { } camera) return;
+        _camera = null;
+        camera.Backdrop -= DrawBehind;
+        camera.Scenery -= DrawProps;
+        camera.Overlay -= DrawAir;
+    }
+
+    protected override void OnDestroyed() => Hide();
+
+    private Ground? Ground => _ground ??= Object.IsAttached && Looks.Of(Runtime).Grounds.TryGet(groundID, out var ground) ? ground : null;
+
+    private float Seconds => (float)Clock.Time;
+
+    private void DrawBehind(SKCanvas canvas, WorldCamera camera)
+    {
+        if (!Object.IsActive || Ground is not { } ground) return;
+        var view = Lay(canvas, camera);
+        ground.DrawBehind(canvas, view.Way, Seconds, view.Left, view.Right, Object.LocalPosition.Y);
+        canvas.Restore();
+    }
+
+    private void DrawProps(SKCanvas canvas, WorldCamera camera, float above, float below)
+    {
+        if (!Object.IsActive || Ground is not { } ground) return;
+        var view = Lay(canvas, camera);
+        ground.DrawProps(canvas, view.Way, (above - view.Top) / view.Zoom, (below - view.Top) / view.Zoom, view.Left, view.Right);
+        canvas.Restore();
+    }
+
+    private void DrawAir(SKCanvas canvas, WorldCamera camera)
+    {
+        if (ShowsAir && Object.IsActive) Ground?.DrawAir(canvas, View.Of(camera, Walked).Way, Seconds);
+    }
+
+    /// <summary>Saves the canvas and gives it the units of the ground.</summary>
+    private View Lay(SKCanvas canvas, WorldCamera camera)
+    {
+        var view = View.Of(camera, Walked);
+        canvas.Save();
+        canvas.Translate(-view.Left * view.Zoom, view.Top);
+        if (view.Zoom != 1f) canvas.Scale(view.Zoom);
+        return view;
+    }
+
+    /// <summary>What of the ground a camera sees.</summary>
+    /// <param name="Way">From the start to where the camera is, in units of the ground.</param>
+    /// <param name="Top">The height of the canvas at which the ground begins.</param>
+    private readonly record struct View(float Way, float Zoom, float Left, float Right, float Top)
+    {
+        public static View Of(WorldCamera camera, float walked)
+        {
+            var middle = camera.Project(new Vector3(camera.Place.X, 0f, MapCameras.MiddleZ));
+            var zoom = middle.Scale / Skeleton.CanvasPerUnit;
+            if (MathF.Abs(zoom - 1f) < Tolerance) zoom = 1f;
+            var left = Ground.Width / 2f - middle.X / zoom;
+            return new View((camera.Place.X + walked - StartX) * Skeleton.CanvasPerUnit, zoom, left, left + Screen.Width / zoom, middle.Y - MapCameras.MiddleY * zoom);
+        }
+    }
+}
+
+/// <summary>Shows the air of a ground as long as its object is there.</summary>
+public sealed class AirView(GroundView ground) : Component
+{
+    protected override void OnEnabled() => ground.ShowsAir = true;
+
+    protected override void OnDisabled() => ground.ShowsAir = false;
+}

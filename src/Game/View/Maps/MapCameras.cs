@@ -1,0 +1,44 @@
+using System.Numerics;
+using Honeymoor.Engine.Motion;
+using Honeymoor.Game.View.Characters;
+
+namespace Honeymoor.Game.View.Maps;
+
+/// <summary>
+/// The cameras of all maps. They look from very far away through a very narrow lens, so that nothing grows or shrinks
+/// with its depth and the painted land moves exactly as the figures do. They follow to the sides only: the depth of the
+/// floor always fills the same part of the screen.
+/// </summary>
+public static class MapCameras
+{
+    /// <summary>The middle of the floor's depth, and the height of the canvas at which it shows.</summary>
+    public const float MiddleZ = -80f, MiddleY = 880f;
+
+    private const float Fov = 0.3f, Pitch = 30f, ChangeTime = 0.5f;
+
+    /// <summary>What the player can choose from: as the look is drawn, nearer, and farther.</summary>
+    public static IReadOnlyList<CameraAsset> Presets { get; } = [Preset(1f), Preset(1.15f), Preset(0.86f)];
+
+    /// <summary>How bosses are shown.</summary>
+    public static CameraAsset Boss { get; } = Preset(1.15f);
+
+    /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
+    private static CameraAsset Preset(float zoom)
+    {
+        var (sin, cos) = MathF.SinCos(Pitch * (MathF.PI / 180f));
+        var scale = Skeleton.CanvasPerUnit * zoom;
+        var distance = Screen.LeastHeight / 2f / MathF.Tan(Fov * (MathF.PI / 360f)) / scale;
+        var lookedAt = MiddleZ - (Screen.LeastHeight / 2f - MiddleY) / (scale * sin);
+        var (y, z) = (distance * sin, lookedAt - distance * cos);
+        return new CameraAsset
+        {
+            Fov = Fov,
+            Position = new Vector3(0f, y, z),
+            MinPosition = new Vector3(float.MinValue, y, z),
+            MaxPosition = new Vector3(float.MaxValue, y, z),
+            Rotation = new Vector3(Pitch, 0f, 0f),
+            Duration = ChangeTime,
+            Ease = Ease.InOut,
+        };
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Common;
+using Honeymoor.Game.View.Characters;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.View.Maps;
+
+/// <summary>Maps on which the party hunts: the field with its waves, its boss and its neighbour, and dungeons with a boss alone.</summary>
+public static partial class MapTemplates
+{
+    /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
+    private const long NeighbourIDs = 50_000_000;
+
+    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, NeighbourX = 118f, NeighbourZ = -46f, BossX = 148f;
+
+    private static readonly Vector3 WarpPlace = new(-20f, 0f, 0f);
+
+    /// <summary>Where waves come from, in two arrangements that take turns from band to band. Neighbouring places belong to different kinds of monsters.</summary>
+    private static readonly (float X, float Z)[][] WavePlaces =
+    [
+        [(38f, -64f), (72f, -98f), (132f, -62f), (168f, -96f)],
+        [(30f, -94f), (68f, -60f), (134f, -100f), (172f, -66f)],
+    ];
+
+    private static FieldMap AddField(SceneObject root, TableMap map)
+    {
+        var rows = TableManager.Instance.Rows<TableRegionRank>().Where(row => row.MapID == map.ID).ToArray();
+        var bands = GroupsOf(eDefineUnitType.NormalMonster).SelectMany(static group => group).Select(static row => row.RankMax).Distinct().Order().DefaultIfEmpty(map.MaxRank).ToArray();
+        for (var band = 0; band < bands.Length; band++) root.Add(Arrange(band, bands[band]));
+        return new FieldMap();
+
+        IGrouping<long, TableRegionRank>[] GroupsOf(eDefineUnitType type) => [.. rows.Where(row => row.UnitType == (short)type).GroupBy(static row => row.GroupID)];
+
+        SceneObject Arrange(int band, long lastRank)
+        {
+            var rank = With($"Rank{lastRank}", new MapRank { Rank = (int)lastRank });
+            rank.Add(Group("Hero", eDefineUnitType.Hero, Point(StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
+            var waves = GroupsOf(eDefineUnitType.NormalMonster);
+            if (waves.Length > 0) rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster, [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
+            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(static boss => Foe(new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true }))]));
+            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(static wanted => Foe(new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true }))]));
+            if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
+            return rank;
+        }
+
+        IEnumerable<SceneObject> Neighbours()
+        {
+            var lord = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax);
+            if (lord is null || TableManager.Instance.Get<TableCharacter>(NeighbourIDs + lord.MobID) is not { } neighbour) yield break;
+            var point = new SpawnPoint { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 1f, Direction = -1 };
+            point.SetCharacterID(neighbour.ID);
+            yield return Point(NeighbourX, NeighbourZ, point);
+        }
+    }
+
+    private static SpawnPoint Wave(long group) => new()
+    {
+        MapRankGID = group,
+        SpawnCount = 3,
+        SpawnCoolTime = 5f,
+        AutoSpawn = true,
+        PatrolType = 1,
+        PatrolMinDistance = 4f,
+        PatrolMaxDistance = 10f,
+        PatrolCoolTime = 6f,
+        ReturnDistance = 40f,
+        ReturnRadius = 6f,
+    };
+
+    /// <summary>Somebody whom the party meets face to face.</summary>
+    private static SceneObject Foe(SpawnPoint point)
+    {
+        var made = Point(BossX, MiddleZ, point);
+        made.Add(new SceneObject(SpawnPoint.WarpPointName) { LocalPosition = WarpPlace });
+        return made;
+    }
+}

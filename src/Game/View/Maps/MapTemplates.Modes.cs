@@ -1,0 +1,64 @@
+using System.Numerics;
+using Common;
+using Honeymoor.Engine.Drawing.Grounds;
+using Honeymoor.Game.View.Characters;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.View.Maps;
+
+/// <summary>The maps of battles that scenes set up themselves, and the rooms of the labyrinth.</summary>
+public static partial class MapTemplates
+{
+    private const int ArenaSlots = 25;
+
+    /// <summary>The rooms of the labyrinth by the names that its rows know, and where their monsters stand.</summary>
+    private static readonly (string Name, eDefineUnitType Type, (float X, float Z)[] Places)[] Rooms =
+    [
+        ("hedge-ring", eDefineUnitType.NormalMonster, [(118f, -58f), (142f, -70f), (142f, -92f), (118f, -104f)]),
+        ("hedge-lane", eDefineUnitType.NormalMonster, [(112f, -80f), (130f, -74f), (148f, -86f), (166f, -80f)]),
+        ("hedge-corner", eDefineUnitType.NormalMonster, [(124f, -60f), (140f, -56f), (152f, -68f)]),
+        ("hedge-gate", eDefineUnitType.BossMonster, [(134f, MiddleZ)]),
+    ];
+
+    private static ArenaMap AddArena(SceneObject root, TableMap map, GroundView ground)
+    {
+        root.Add(new SceneObject("Area")
+        {
+            Children =
+            [
+                new SceneObject("MinPosition") { LocalPosition = new Vector3(map.ServerLocationLimitValue_X_Min, 0f, map.ServerLocationLimitValue_Z_Min) },
+                new SceneObject("MaxPosition") { LocalPosition = new Vector3(map.ServerLocationLimitValue_X_Max, 0f, map.ServerLocationLimitValue_Z_Max) },
+            ],
+        });
+        root.Add(Slots("MySpawnPoints", TeamType.Team2));
+        root.Add(Slots("EnemySpawnPoints", TeamType.Team3));
+        if (map.MapType == eDefineMapType.BossRush) root.AddComponent(new MovingWalk { Ground = ground });
+        return new ArenaMap();
+    }
+
+    /// <summary>The places of a party, as in the arena.</summary>
+    private static SceneObject Slots(string name, TeamType team)
+    {
+        var places = TableManager.Instance.Rows<TableArenaPosition>().Where(row => (int)row.Team == (int)team && row.Slot < ArenaSlots);
+        return new SceneObject(name)
+        {
+            Children = [.. places.Select(static row => new SceneObject($"SpawnPoint_{row.Slot}") { LocalPosition = new Vector3(row.Position_X, 0f, row.Position_Z) })],
+        };
+    }
+
+    private static LabyrinthMap AddLabyrinth(SceneObject root, TableMap map)
+    {
+        SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f }, portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
+        root.Add(Group("Hero", eDefineUnitType.Hero, Point(StartX - 16f, MiddleZ, new SpawnPoint { Direction = 1 })));
+        root.Add(Group("NPC", eDefineUnitType.NPC, Point(StartX + 4f, -62f, trader), Point(StartX + 26f, -66f, portal)));
+        foreach (var (name, type, places) in Rooms)
+        {
+            var isGuard = type == eDefineUnitType.BossMonster;
+            root.Add(Group(name, type, [.. places.Select(place => Point(place.X, place.Z, new SpawnPoint
+            {
+                LabyrinthGID = map.ID * 10 + (int)type, SpawnCount = isGuard ? 1 : 2, SpawnCoolTime = 0f, SpawnRadius = isGuard ? 0f : 5f, Direction = -1,
+            }))]));
+        }
+        return new LabyrinthMap { TraderSpawnPoint = trader, PortalSpawnPoint = portal };
+    }
+}

@@ -1,0 +1,29 @@
+using Common;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Tests;
+
+/// <summary>A player in the middle of the game, with heroes of the real tables, for everything that needs one and no server.</summary>
+public static class SamplePlayer
+{
+    public static readonly DateTime Now = new(2026, 6, 17, 12, 0, 0);
+
+    /// <summary>A mixed party: who stands in front comes first.</summary>
+    public static readonly long[] Party = [1100601, 1100501, 1101101, 1102501, 1103001, 1101901];
+
+    /// <summary>Fills the player's state. The leader is the first of the party.</summary>
+    /// <param name="rank">The rank of the field on which the player hunts.</param>
+    public static void Fill(long rank = 1, long level = 30, int heroes = 6, long pet = 1900101)
+    {
+        var player = DataManager.Instance;
+        player.SetServerTime(Now);
+        var party = Party.Take(heroes).ToArray();
+        player.SetHeroDataList([.. party.Select(id => new HeroDataPacket { UID = $"{id}", TID = id, Level = level, Stack = 1 })]);
+        player.SetPetList([new PetDataPacket { TID = pet, Level = 1, Stack = 1 }]);
+        player.AddFormationData(new PresetDataPacket { Type = (int)eDefinePresetType.PresetField, Preset = [("1", [.. party.Select((id, slot) => (id, (short)slot))])] });
+        var map = TableManager.Instance.Group<Shared.StaticData.MapDataGroup>()!.GetTableByRegionRank(rank)!;
+        player.BrevansData.CopyData(new BrevansDataPacket { KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now });
+        player.SetMapDataList([new MapDataPacket { TID = map.ID, Rank = rank }]);
+    }
+}
