@@ -8,14 +8,14 @@ using Honeymoor.Game.View.Pools;
 namespace Honeymoor.Game.Tests.View;
 
 /// <summary>A running field with a sample player and a server that grants a little for everything that falls.</summary>
-public sealed class FieldGame : IDisposable, IFieldRequests
+public sealed class FieldGame : IDisposable
 {
     private readonly List<(int Serial, long TID)> _fallen = [];
 
     public FieldGame(long rank = 1, long level = 30, int heroes = 6)
     {
         Game.WithTables();
-        Game.Runtime.Services.Add<IFieldRequests>(this);
+        Game.Runtime.Services.Add<IFieldRequests>(new Server(this));
         GlobalManager.Instance.Started = true;
         SamplePlayer.Fill(rank, level, heroes);
         WorldManager.Instance.LoadMap();
@@ -27,15 +27,6 @@ public sealed class FieldGame : IDisposable, IFieldRequests
     public static CharacterManager Characters => CharacterManager.Instance;
 
     public int Falls { get; private set; }
-
-    public bool ReqDrop(List<(int Serial, long TID)> dyingCharacters)
-    {
-        _fallen.AddRange(dyingCharacters);
-        Falls += dyingCharacters.Count;
-        return true;
-    }
-
-    public bool ReqFieldNpcInteraction(int serial, long tID) => true;
 
     /// <summary>Runs the game, and answers each fall in the frame after it.</summary>
     public void Run(float seconds, float secondsPerFrame = 1f / 30f, bool draw = false)
@@ -50,4 +41,19 @@ public sealed class FieldGame : IDisposable, IFieldRequests
     }
 
     public void Dispose() => Game.Dispose();
+
+    private sealed class Server(FieldGame field) : IFieldRequests
+    {
+        public bool ReqDrop(IEnumerable<(int Serial, long TID)> dyingCharacters)
+        {
+            foreach (var fallen in dyingCharacters)
+            {
+                field._fallen.Add(fallen);
+                field.Falls++;
+            }
+            return true;
+        }
+
+        public bool ReqFieldNpcInteraction(int serial, long tID) => true;
+    }
 }

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.View.Effects;
 
 namespace Orv;
 
@@ -9,18 +10,18 @@ public sealed partial class Character
     public const ulong MONSTER_LAYER_MASK = 1ul << MonsterLayer;
 
     private const int CharacterLayer = 6, MonsterLayer = 7, StealthLayer = 8;
-    private const int SortingOrder = 10, FrontOrder = 15, HeroBackOrder = 5, OtherBackOrder = -5;
+    private const int SortingOrder = EffectVisual.FigureOrder;
 
     /// <summary>Nobody should see it.</summary>
     public bool IsReversedDraw => SimulationCharacter?.HasState(eDefineStateType.Stealth) == true;
 
-    public void SetCharacterLayer() => SetLayer(IsReversedDraw ? StealthLayer : CharacterLayer, HeroBackOrder);
+    public void SetCharacterLayer() => SetLayer(IsReversedDraw ? StealthLayer : CharacterLayer);
 
-    public void SetStealthLayer() => SetLayer(StealthLayer, HeroBackOrder);
+    public void SetStealthLayer() => SetLayer(StealthLayer);
 
-    public void SetMonsterLayer() => SetLayer(MonsterLayer, OtherBackOrder);
+    public void SetMonsterLayer() => SetLayer(MonsterLayer);
 
-    public void SetNpcLayer() => SetLayer(Object.Layer, OtherBackOrder);
+    public void SetNpcLayer() => SetLayer(Object.Layer);
 
     /// <summary>Heroes who hide look it.</summary>
     public void SetDrawOrder()
@@ -31,7 +32,7 @@ public sealed partial class Character
         SetMaterial(hidden ? 1 : 0);
     }
 
-    private void SetLayer(int layer, int backOrder)
+    private void SetLayer(int layer)
     {
         Object.Layer = layer;
         if (Skeleton is { } skeleton)
@@ -39,6 +40,5 @@ public sealed partial class Character
             skeleton.Object.Layer = layer;
             skeleton.SortingOrder = SortingOrder;
         }
-        Hud?.SetSortingOrder(backOrder, FrontOrder);
     }
 }

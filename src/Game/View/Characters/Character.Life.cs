@@ -51,7 +51,6 @@ public sealed partial class Character
         var running = !pause || SemiPaused;
         SetSkeletonSpeed(running ? _skeletonTimeScale : 0f);
         if (_navMeshAgent is { } agent) agent.Speed = pause ? 0f : NavMeshSpeed;
-        Hud?.SetPause(pause);
         if (SimulationCharacter is { } combatant) combatant.Paused = pause;
         if (_behaviorTree is null) return;
         if (running && !DataManager.Instance.SimulationPlaying) EnableBehavior();

@@ -6,8 +6,11 @@ namespace Honeymoor.Game.View.Characters;
 /// <summary>The figure of a character in the world. All stand at one size, wherever on the floor they are, so that each stays sharp.</summary>
 public sealed class Skeleton(string figureID) : Visual
 {
+    /// <summary>Canvas units for each world unit where figures appear as they were drawn.</summary>
+    public const float CanvasPerUnit = 14f;
+
     /// <summary>World units of one unit in which figures are drawn; a hero is about 170 of those high.</summary>
-    public const float UnitSize = 0.0845f;
+    public const float UnitSize = ImageScale / CanvasPerUnit;
 
     /// <summary>Canvas units for each figure unit as the images are made.</summary>
     private const float ImageScale = 0.94f;
