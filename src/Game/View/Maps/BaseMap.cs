@@ -39,8 +39,6 @@ public abstract partial class BaseMap : Component, IEventListener
 
     protected static CharacterManager Characters => CharacterManager.Instance;
 
-    private static Context Battle => SimulationManager.Instance.Context;
-
     public CameraAsset GetCameraData(int num) => CameraDataList[num];
 
     /// <summary>Shows the land through the camera of the scene.</summary>
