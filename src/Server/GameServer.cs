@@ -9,7 +9,7 @@ namespace Honeymoor.Server;
 /// <summary>The game server of one machine. It listens on that machine only.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table);
+    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table, BattleMessages.Table);
 
     private readonly GameServerOptions _options;
     private readonly ConcurrentDictionary<Connection, Task> _connections = new();

@@ -7,7 +7,7 @@ namespace Honeymoor.Server.Tests;
 /// <summary>The protocol's other side, as plain as can be: it sends what it is told and keeps what arrives.</summary>
 public sealed class TestGame : IAsyncDisposable
 {
-    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table);
+    private static readonly DefaultTypeHeader Messages = new(GameMessages.Table, BattleMessages.Table);
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly Socket _socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };

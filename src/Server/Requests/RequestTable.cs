@@ -32,6 +32,7 @@ internal sealed class RequestTable
         DungeonRequests.AddTo(this);
         WantedRequests.AddTo(this);
         TowerRequests.AddTo(this);
+        ArenaRequests.AddTo(this);
         MailRequests.AddTo(this);
         RankingRequests.AddTo(this);
     }

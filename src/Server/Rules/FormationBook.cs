@@ -27,6 +27,14 @@ internal static class FormationBook
         })],
     };
 
+    /// <summary>The heroes of a mode's chosen formation.</summary>
+    public static IEnumerable<(Hero Hero, short Slot)> Selected(Player player, eDefinePresetType type)
+    {
+        var mode = player.Formations.Find((long)type);
+        var heroes = (mode?.List[mode.Selected] ?? FirstFormation).Heroes;
+        return heroes.Select(place => (player.Heroes.Find(place.Hero) ?? new Hero(place.Hero), place.Slot));
+    }
+
     /// <exception cref="Refusal">A hero isn't the player's own or stands twice, or too many do.</exception>
     public static void Save(Turn turn, ReqSavePreset request)
     {

@@ -29,6 +29,12 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
 
     /// <summary>The next floor of the tower to fight for.</summary>
     public int TowerFloor { get; init; } = 1;
+
+    /// <summary>The highest tier of the arena that was ever reached.</summary>
+    public int ArenaTopTier { get; init; }
+
+    /// <summary>The highest tier whose reward was taken.</summary>
+    public int ArenaRewardTier { get; init; }
     public DateTime NameTime { get; init; }
 
     /// <summary>The last sign of life.</summary>
@@ -43,7 +49,7 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     public long PurchasePoint { get; init; }
 
     /// <summary>What the game has to hear of at once; experience alone can wait.</summary>
-    [JsonIgnore] public (long, long, long, int) Headline => (Level, MapID, Rank, RelicLevel);
+    [JsonIgnore] public (long, long, long, int, int) Headline => (Level, MapID, Rank, RelicLevel, ArenaTopTier);
 
     public BrevansDataPacket ToPacket(long id) => new()
     {
@@ -62,6 +68,8 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
         RelicPickUpLevel = RelicLevel,
         EquipedPetTID = PetID,
         TowerLevel = TowerFloor,
+        ArenaTopTier = ArenaTopTier,
+        ArenaRewardTier = ArenaRewardTier,
         NameChangeTime = NameTime,
         CreateTime = CreateTime,
         WorldID = 1,

@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Dungeons, Arena, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -61,6 +61,7 @@ internal sealed class Player
     public Records<Pass> Passes { get; } = new("Pass");
 
     public Records<Dungeon> Dungeons { get; } = new("Dungeon");
+    public Records<ArenaRecord> Arena { get; } = new("Arena");
     public Records<Wanted> Wanted { get; } = new("Wanted");
     public Records<Research> Research { get; } = new("Research");
 

@@ -59,6 +59,11 @@ internal sealed record Ladder(long ID, int Step, DateTime Time) : IStored;
 /// <param name="OpenStep">Up to where that track was bought.</param>
 internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int PaidStep = 0, int OpenStep = 0) : IStored;
 
+/// <summary>How the season in the arena goes.</summary>
+/// <param name="ID">An <see cref="eDefineArenaType"/>.</param>
+/// <param name="Tokens">Tokens earned on <paramref name="Day"/>.</param>
+internal sealed record ArenaRecord(long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default) : IStored;
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

@@ -1,0 +1,136 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared;
+using Shared.Simulation;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>Matches against the neighbours, who fight at the strength that their score stands for.</summary>
+internal static class Arena
+{
+    private const double FirstScore = 1000;
+
+    /// <summary>Points won against somebody far below, and what an equal or better one adds; the same for points lost.</summary>
+    private const double LeastWin = 18, WinSpan = 12, LeastLoss = 8, LossSpan = 10;
+
+    /// <summary>A lead of so many points wins ten times out of eleven.</summary>
+    private const double DecisiveLead = 400;
+
+    /// <summary>How many neighbours around the player's own score come into question.</summary>
+    private const int Circle = 7;
+
+    public static ArenaRecord Find(Turn turn, eDefineArenaType type) =>
+        turn.Player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: turn.Now.Date);
+
+    public static TableArenaSeason FindSeason(Turn turn, eDefineArenaType type) =>
+        turn.World.Rows<TableArenaSeason>().FirstOrDefault(season => season.ArenaType == type) ?? throw new Refusal(eErrorCode.IlligalArenaType);
+
+    public static int RankOf(Turn turn, eDefineArenaType type, double score) => 1 + Neighbours(turn, type).Count(neighbour => neighbour.ArenaTierScore > score);
+
+    public static IEnumerable<TableArenaBot> Neighbours(Turn turn, eDefineArenaType type) =>
+        turn.World.Rows<TableArenaBot>().Where(neighbour => neighbour.ArenaType == type);
+
+    /// <summary>Tokens earned today.</summary>
+    public static int TokensToday(Turn turn, ArenaRecord record) => record.Day == turn.Now.Date ? record.Tokens : 0;
+
+    public static ArenaDataPacket ToPacket(Turn turn, ArenaRecord record)
+    {
+        var type = (eDefineArenaType)record.ID;
+        return new ArenaDataPacket
+        {
+            TID = FindSeason(turn, type).ID,
+            Win = record.Wins,
+            Lose = record.Losses,
+            Score = record.Score,
+            Rank = RankOf(turn, type, record.Score),
+        };
+    }
+
+    /// <summary>Runs one match and keeps its outcome.</summary>
+    public static NtfArenaResult Fight(Turn turn, eDefineArenaType type, short formation)
+    {
+        var record = Find(turn, type);
+        var season = FindSeason(turn, type);
+        var enemy = PickEnemy(turn, type, record.Score);
+        var simulator = Fights.Prepare(turn);
+        var hasWon = Run(turn, simulator, type, formation, enemy, record.Score);
+
+        var chance = 1 / (1 + Math.Pow(10, (enemy.ArenaTierScore - record.Score) / DecisiveLead));
+        var score = hasWon
+            ? record.Score + LeastWin + WinSpan * (1 - chance)
+            : Math.Max(0, record.Score - LeastLoss - LossSpan * chance);
+        var (reward, tokens) = Pay(turn, season, hasWon ? season.ArenaRewardWin : season.ArenaRewardLose, TokensToday(turn, record));
+        turn.Player.Arena.Set(record with
+        {
+            Wins = record.Wins + (hasWon ? 1 : 0),
+            Losses = record.Losses + (hasWon ? 0 : 1),
+            Score = score,
+            Tokens = tokens,
+            Day = turn.Now.Date,
+        });
+        var rank = RankOf(turn, type, score);
+        if (turn.World.Group<ArenaTierDataGroup>().GetTable(rank, score) is { } tier && tier.ID > turn.Player.Entity.ArenaTopTier)
+            turn.Player.Entity = turn.Player.Entity with { ArenaTopTier = (int)tier.ID };
+
+        var result = new NtfArenaResult
+        {
+            Type = type,
+            EnemyName = enemy.BrevansName,
+            EnemyProfile = enemy.BrevansProfile,
+            EnemyLevel = enemy.BrevansLevel,
+            EnemyRank = RankOf(turn, type, enemy.ArenaTierScore),
+            EnemyScore = enemy.ArenaTierScore,
+            ResultType = (int)(hasWon ? TeamType.Team1 : TeamType.Team2),
+            Rank = rank,
+            Score = score,
+            BeforeScore = record.Score,
+            Reward = reward,
+            ArenaDailyArenaToken = tokens,
+            Archived = true,
+        };
+        Fights.MoveLog(simulator, result.Commands);
+        return result;
+    }
+
+    private static bool Run(Turn turn, LocalSimulator simulator, eDefineArenaType type, short formation, TableArenaBot enemy, double score)
+    {
+        var places = turn.World.Group<TableArenaPositionGroup>();
+        var mode = type == eDefineArenaType.Arena ? eDefinePresetType.PresetArena : eDefinePresetType.PresetArenaOther;
+        var tier = turn.World.Group<ArenaTierDataGroup>().GetTable(RankOf(turn, type, score), score);
+        var enemies = enemy.ArenaBotData.Select(hero =>
+        {
+            var (x, z) = places.FindPosition(Fights.EnemyPlaces, hero.Slot);
+            return new HeroEntry(hero.Character, hero.Level, hero.Grade, 0, 0, null, x, z);
+        });
+        simulator.InitArena(
+            Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
+            Strength.Of(turn) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
+            enemies,
+            new SideBonuses { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
+        return simulator.RunToEnd(Fights.StepsIn(turn.World.Constants.ArenaBattleTime)) == TeamType.Team1;
+    }
+
+    private static TableArenaBot PickEnemy(Turn turn, eDefineArenaType type, double score)
+    {
+        var circle = Neighbours(turn, type).OrderBy(neighbour => Math.Abs(neighbour.ArenaTierScore - score)).Take(Circle).ToList();
+        return circle.Count > 0 ? circle[turn.World.Random.Next(circle.Count)] : throw new Refusal(eErrorCode.IlligalArenaEnter);
+    }
+
+    /// <summary>The season's own goods come up to an amount a day.</summary>
+    private static (RewardResultPacket Reward, int Tokens) Pay(Turn turn, TableArenaSeason season, long package, int tokens)
+    {
+        var reward = new RewardResultPacket();
+        foreach (var (type, id, amount) in turn.Rewards.Read(package).ToList())
+        {
+            var isToken = type == eDefineMetaType.Goods && id == season.ArenaRewardGoodsID;
+            var granted = isToken ? Math.Min(amount, season.ArenaRewardGoodsMax - tokens) : amount;
+            turn.Rewards.Grant(reward, type, id, granted);
+            if (isToken)
+                tokens += (int)Math.Max(0, granted);
+        }
+        return (reward, tokens);
+    }
+}

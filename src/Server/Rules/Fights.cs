@@ -1,0 +1,45 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared;
+using Shared.Command;
+using Shared.Simulation;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>Sets up fights that the server runs and the game replays.</summary>
+internal static class Fights
+{
+    /// <summary>The tables store the places of the player's heroes as those of the second team, and of their enemies as the third's.</summary>
+    public const TeamType OwnPlaces = TeamType.Team2;
+    public const TeamType EnemyPlaces = TeamType.Team3;
+
+    public static LocalSimulator Prepare(Turn turn) => new(turn.World.Tables, (ulong)turn.World.Random.NextInt64());
+
+    /// <summary>A formation of the player, each hero on the place of its slot.</summary>
+    /// <exception cref="Refusal">Nobody stands in it.</exception>
+    public static List<HeroEntry> LineUp(Turn turn, eDefinePresetType mode, short number, Func<short, (float X, float Z)> placeOf)
+    {
+        var formations = turn.Player.Formations.Find((long)mode)?.List ?? [FormationBook.FirstFormation];
+        if (number < 0 || number >= formations.Count || formations[number].Heroes.Count == 0)
+            throw new Refusal(eErrorCode.PresetCountErr);
+        return [.. formations[number].Heroes.Select(place => Enter(turn.Player, place, placeOf(place.Slot)))];
+    }
+
+    /// <summary>Hands the log of a fight to the message that carries it.</summary>
+    public static void MoveLog(LocalSimulator simulator, CommandLog log)
+    {
+        foreach (var command in simulator.MoveCommandList() ?? [])
+            log.Enqueue(command);
+    }
+
+    public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
+
+    private static HeroEntry Enter(Player player, Place place, (float X, float Z) position)
+    {
+        var hero = player.Heroes.Find(place.Hero) ?? new Hero(place.Hero);
+        return new HeroEntry(hero.ID, (int)hero.Level, hero.Grade, 0, hero.CostumeID, null, position.X, position.Z);
+    }
+}
