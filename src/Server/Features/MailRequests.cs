@@ -1,17 +1,43 @@
 using Common;
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
 
 namespace Honeymoor.Server.Features;
 
-/// <summary>The mailbox and the notice board. On a server of one's own nobody writes, so both stay empty.</summary>
+/// <summary>The mailbox, and the notice board, on which nobody hangs anything here.</summary>
 internal static class MailRequests
 {
     public static void AddTo(RequestTable table)
     {
-        table.Add<ReqMail>((turn, _) => turn.Send(new AnsMail()));
-        table.Add<ReqRewardAllMail>((turn, _) => turn.Send(new AnsRewardMail()));
-        table.Add<ReqRewardMail>((_, _) => throw new Refusal(eErrorCode.IlligalMailID));
-        table.Add<ReqReadMail>((_, _) => throw new Refusal(eErrorCode.IlligalMailID));
+        table.Add<ReqMail>((turn, _) => turn.Send(Letters.List(turn)));
+        table.Add<ReqReadMail>(Read);
+        table.Add<ReqRewardMail>(Open);
+        table.Add<ReqRewardAllMail>(OpenAll);
         table.Add<ReqNotice>((turn, _) => turn.Send(new AnsNotice()));
+    }
+
+    private static void Read(Turn turn, ReqReadMail request)
+    {
+        var letter = Letters.Find(turn, request.ID) ?? throw new Refusal(eErrorCode.IlligalMailID);
+        turn.Player.Letters.Set(letter with { IsRead = true });
+        turn.Send(new AnsReadMail { ID = request.ID });
+    }
+
+    private static void Open(Turn turn, ReqRewardMail request)
+    {
+        var answer = new AnsRewardMail();
+        if (Letters.Find(turn, request.ID) is not { } letter || !Letters.Open(turn, letter, answer))
+            throw new Refusal(eErrorCode.IlligalMailID);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void OpenAll(Turn turn, ReqRewardAllMail request)
+    {
+        var answer = new AnsRewardMail();
+        foreach (var letter in turn.Player.Letters.All.Where(letter => letter.PackageID > 0).ToList())
+            Letters.Open(turn, letter, answer);
+        turn.TellNews();
+        turn.Send(answer);
     }
 }

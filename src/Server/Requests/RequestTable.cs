@@ -33,6 +33,9 @@ internal sealed class RequestTable
         WantedRequests.AddTo(this);
         TowerRequests.AddTo(this);
         ArenaRequests.AddTo(this);
+        RushRequests.AddTo(this);
+        RuinRequests.AddTo(this);
+        SpecialDungeonRequests.AddTo(this);
         MailRequests.AddTo(this);
         RankingRequests.AddTo(this);
     }

@@ -95,6 +95,35 @@ internal static class Arena
         return result;
     }
 
+    /// <summary>Sends the reward for a finished week, and begins a new season when the old one is over.</summary>
+    public static void Settle(Turn turn)
+    {
+        foreach (var record in turn.Player.Arena.All.ToList())
+        {
+            var isSeasonOver = SeasonCalendar.SeasonOf(turn.Now) > SeasonCalendar.SeasonOf(record.Day);
+            if (record.Wins + record.Losses == 0 || (!isSeasonOver && !Period.HasPassed(eDefineRefreshTime.Weekly, record.Day, turn.Now)))
+                continue;
+            var type = (eDefineArenaType)record.ID;
+            var tier = turn.World.Group<ArenaTierDataGroup>().GetTable(RankOf(turn, type, record.Score), record.Score);
+            WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Weekly, tier);
+            if (!isSeasonOver)
+            {
+                turn.Player.Arena.Set(record with { Tokens = 0, Day = turn.Now.Date });
+                continue;
+            }
+            WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Season, tier);
+            var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore, Day: turn.Now.Date);
+            turn.Player.Arena.Set(next);
+            turn.Send(new NtfArenaRewardInfo { PrevArena = ToPacket(turn, record), CurrentArena = ToPacket(turn, next) });
+        }
+    }
+
+    private static void WriteLetter(Turn turn, eDefineArenaRewardType type, TableArenaTier? tier)
+    {
+        if (turn.World.Group<TableArenaRewardGroup>().GetTableByType(type)?.Find(reward => (long)reward.ArenaTier == tier?.ID) is { } reward)
+            Letters.Write(turn, reward.MailDataID, reward.PackageID);
+    }
+
     private static bool Run(Turn turn, LocalSimulator simulator, eDefineArenaType type, short formation, TableArenaBot enemy, double score)
     {
         var places = turn.World.Group<TableArenaPositionGroup>();

@@ -21,6 +21,7 @@ internal static class Entrance
         Climb.MoveTo(turn, 1);
         turn.Rewards.Grant(new RewardResultPacket(), eDefineMetaType.Hero, FormationBook.FirstHero, 1);
         player.Formations.Set(new Formations((long)eDefinePresetType.PresetField, 0, [FormationBook.FirstFormation]));
+        Letters.Write(turn, Letters.Welcome, 0);
         turn.Purse.Regrow();
         turn.Purse.Refill(period => period != eDefineRefreshTime.None);
     }
@@ -30,6 +31,7 @@ internal static class Entrance
     public static void Enter(Turn turn, bool isCompact)
     {
         CatchUp(turn);
+        Letters.Tidy(turn);
         var player = turn.Player;
         turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
         turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
@@ -71,6 +73,10 @@ internal static class Entrance
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);
+        Arena.Settle(turn);
+        Ruins.Settle(turn);
+        if (turn.Player.Letters.All.Any(letter => !letter.IsRead))
+            turn.Send(new NtfNewMail());
     }
 
     /// <summary>Lets the time pass in which the player wasn't there.</summary>

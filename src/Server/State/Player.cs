@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Arena, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Dungeons, Arena, Rushes, Ruins, Letters, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -62,6 +62,9 @@ internal sealed class Player
 
     public Records<Dungeon> Dungeons { get; } = new("Dungeon");
     public Records<ArenaRecord> Arena { get; } = new("Arena");
+    public Records<RushRecord> Rushes { get; } = new("Rush");
+    public Records<RuinRecord> Ruins { get; } = new("Ruin");
+    public Records<Letter> Letters { get; } = new("Letter");
     public Records<Wanted> Wanted { get; } = new("Wanted");
     public Records<Research> Research { get; } = new("Research");
 

@@ -64,6 +64,20 @@ internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int Pai
 /// <param name="Tokens">Tokens earned on <paramref name="Day"/>.</param>
 internal sealed record ArenaRecord(long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default) : IStored;
 
+/// <summary>A season of the boss rush.</summary>
+/// <param name="Start">When the season began.</param>
+/// <param name="Phase">Lords beaten in the latest run.</param>
+/// <param name="RewardID">The last reward for the total score that was taken.</param>
+internal sealed record RushRecord(long ID, DateTime Start, int Phase = 0, long Score = 0, long TotalScore = 0, int BestPhase = 0,
+    long BestScore = 0, long RewardID = 0) : IStored;
+
+/// <summary>The best score in the chaos ruins of the week that <paramref name="Time"/> lies in.</summary>
+internal sealed record RuinRecord(long ID, long Score, DateTime Time) : IStored;
+
+/// <param name="Kind">The row that holds its words.</param>
+/// <param name="PackageID">What lies in it; 0 for nothing.</param>
+internal sealed record Letter(long ID, long Kind, long PackageID, DateTime Time, bool IsRead = false) : IStored;
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

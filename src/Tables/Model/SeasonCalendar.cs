@@ -15,6 +15,9 @@ public static class SeasonCalendar
 
     public static TimeSpan Cycle { get; } = 3 * Season;
 
+    /// <summary>The number of the season that a time lies in; seasons follow each other without a gap.</summary>
+    public static long SeasonOf(DateTime time) => Count(time, Season);
+
     /// <summary>Moves every dated row into the cycle that holds <paramref name="now"/>. Safe to call again as time goes on.</summary>
     public static void MoveTo(StaticDataContext context, DateTime now)
     {

@@ -6,8 +6,6 @@ namespace Honeymoor.Server.Tests.Features;
 /// <summary>Fights that the server runs and the game replays.</summary>
 public sealed class FightTests
 {
-    private const long FirstHero = 1100601;
-
     [Fact]
     public async Task ArenaMatchesMoveTheScoreAndCostTickets()
     {
@@ -33,5 +31,53 @@ public sealed class FightTests
         Assert.Equal(Enumerable.Range(1, 100), ranks.Details.Select(entry => entry.Rank));
         var best = await game.Ask<AnsArenaRankerDetail>(new ReqArenaRankerDetail { KID = ranks.Details[0].KID });
         Assert.NotEmpty(best.Detail.Formations);
+    }
+
+    [Fact]
+    public async Task RushRuinsAndRehearsalAreFoughtHere()
+    {
+        const long Rehearsal = 4006;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        Assert.Equal(eErrorCode.IlligalBossrushSweep, await game.Refused(new ReqBossRushSweep { Count = 1 }));
+        var rush = await game.Ask<NtfBossRushResult>(new ReqBossRushEnter());
+        Assert.Equal((0L, false), (rush.Data.BestPhase, rush.IsSweep));
+        Assert.InRange(rush.Data.LatestScore, 0, 99);
+        Assert.NotEmpty(rush.Commands);
+
+        var ruins = await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter());
+        Assert.Equal(10, ruins.Reward.Rewards.Single().Amount);
+        Assert.NotEmpty(ruins.Commands);
+        Assert.Equal(ruins.Score, (await game.Ask<AnsChaosRuinsDetail>(new ReqChaosRuinsDetail())).Score);
+
+        // It opens in the first week of a season, and the season began on 7 December.
+        Assert.Equal(eErrorCode.IlligalDungeonEnable, await game.Refused(new ReqDungeonEnter { DungeonTID = Rehearsal }));
+        server.Clock.Advance(TimeSpan.FromDays(13));
+        var rehearsal = await game.Ask<NtfDungeonResult>(new ReqDungeonEnter { DungeonTID = Rehearsal });
+        Assert.Equal((1, 1, false), (rehearsal.PlayLevel, rehearsal.Level, rehearsal.IsClear));
+    }
+
+    [Fact]
+    public async Task WeeksEndWithLetters()
+    {
+        await using var server = await TestServer.Create();
+        await using (var before = await server.Join())
+        {
+            await before.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena });
+            await before.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter());
+        }
+        server.Clock.Advance(TimeSpan.FromDays(7));
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+
+        Assert.Single((await game.Select()).OfType<AnsChaosRuinsReward>());
+
+        var letters = (await game.Ask<AnsMail>(new ReqMail())).Mails;
+        Assert.Equal([3L, 5L, 9L], letters.Select(letter => letter.TID).Order());
+        var opened = await game.Ask<AnsRewardMail>(new ReqRewardAllMail());
+        Assert.Equal(2, opened.IDs.Count);
+        Assert.NotEmpty(opened.Reward.Rewards);
+        Assert.Equal(9, (await game.Ask<AnsMail>(new ReqMail())).Mails.Single().TID);
     }
 }

@@ -18,8 +18,10 @@ public sealed class RequestTableTests
             if (messages[0] is AnsNak { Error: eErrorCode.Failed })
                 unbuilt.Add(type.Name);
 
-            bool IsAnswer(IMessage message) =>
-                message is AnsNak nak ? nak.Type == type.Name : message.GetType().Name.StartsWith("Ans", StringComparison.Ordinal);
+            // Fights are answered by their result.
+            bool IsAnswer(IMessage message) => message is AnsNak nak
+                ? nak.Type == type.Name
+                : message.GetType().Name is var name && (name.StartsWith("Ans", StringComparison.Ordinal) || name.EndsWith("Result", StringComparison.Ordinal));
         }
         TestContext.Current.TestOutputHelper?.WriteLine(string.Join(", ", unbuilt));
     }

@@ -1,0 +1,51 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>The boss rush and its lobby.</summary>
+internal static class RushRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqBossRush>((turn, _) =>
+        {
+            var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
+            turn.Send(new AnsBossRush { Data = Rush.ToPacket(season, Rush.Find(turn, season)), Rank = 1 });
+        });
+        table.Add<ReqBossRushEnter>((turn, request) => Tell(turn, Rush.Fight(turn, request.PresetNumber)));
+        table.Add<ReqBossRushSweep>((turn, _) => Tell(turn, Rush.Sweep(turn)));
+        table.Add<ReqBossRushWorldReward>(Claim);
+        table.Add<ReqBossRushRanks>(Rank);
+    }
+
+    private static void Tell(Turn turn, NtfBossRushResult result)
+    {
+        turn.TellNews();
+        turn.Send(result);
+    }
+
+    private static void Claim(Turn turn, ReqBossRushWorldReward request)
+    {
+        var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
+        var record = Rush.Find(turn, season);
+        if (turn.World.Tables.Get<TableBossRushScoreReward>(request.TID) is not { } reward || reward.ID <= record.RewardID
+            || record.TotalScore < reward.NeedScore)
+            throw new Refusal(eErrorCode.IlligalBossrushScoreRewardTID);
+        turn.Player.Rushes.Set(record with { RewardID = reward.ID });
+        var answer = new AnsBossRushWorldReward { TID = reward.ID, WorldScore = record.TotalScore, Reward = turn.Rewards.Grant(reward.PackageID) };
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void Rank(Turn turn, ReqBossRushRanks request)
+    {
+        var answer = new AnsBossRushRanks();
+        var entity = turn.Player.Entity;
+        if (Rush.FindSeason(turn) is { } season && Rush.Find(turn, season) is { BestScore: > 0 } record)
+            answer.Details.Add((turn.Player.ID, 1, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, record.BestPhase, record.BestScore));
+        turn.Send(answer);
+    }
+}

@@ -1,0 +1,66 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>The mailbox.</summary>
+internal static class Letters
+{
+    public const long RuinsWeek = 5;
+    public const long Welcome = 9;
+
+    /// <summary>Rows with this many days or more never expire.</summary>
+    private const long Forever = 9999;
+
+    /// <summary>Puts a letter into the box.</summary>
+    /// <param name="kind">A <see cref="TableMail"/>, which holds its words.</param>
+    /// <param name="packageID">What lies in it; 0 for nothing.</param>
+    public static void Write(Turn turn, long kind, long packageID)
+    {
+        var id = turn.Player.Letters.All.Select(letter => letter.ID).DefaultIfEmpty().Max() + 1;
+        turn.Player.Letters.Set(new Letter(id, kind, packageID, turn.Now));
+    }
+
+    /// <summary>The letters that haven't expired, and that hold something or are new.</summary>
+    public static AnsMail List(Turn turn) => new() { Mails = [.. turn.Player.Letters.All.Where(letter => EndOf(turn, letter) > turn.Now).Select(letter => ToPacket(turn, letter))] };
+
+    public static Letter? Find(Turn turn, Guid id) => turn.Player.Letters.All.FirstOrDefault(letter => ToGuid(letter.ID) == id);
+
+    /// <summary>Takes what lies in a letter, and the letter out of the box.</summary>
+    public static bool Open(Turn turn, Letter letter, AnsRewardMail answer)
+    {
+        if (EndOf(turn, letter) <= turn.Now)
+            return false;
+        answer.IDs.Add(ToGuid(letter.ID));
+        turn.Rewards.Grant(answer.Reward, letter.PackageID);
+        turn.Player.Letters.Remove(letter.ID);
+        return true;
+    }
+
+    /// <summary>Throws away what has expired.</summary>
+    public static void Tidy(Turn turn)
+    {
+        foreach (var letter in turn.Player.Letters.All.Where(letter => EndOf(turn, letter) <= turn.Now).ToList())
+            turn.Player.Letters.Remove(letter.ID);
+    }
+
+    private static MailDataPacket ToPacket(Turn turn, Letter letter) => new()
+    {
+        ID = ToGuid(letter.ID),
+        TID = letter.Kind,
+        PackageTID = letter.PackageID,
+        State = (byte)(letter.IsRead ? 1 : 0),
+        CreateTime = letter.Time,
+        LimitTime = EndOf(turn, letter),
+    };
+
+    private static DateTime EndOf(Turn turn, Letter letter)
+    {
+        var days = turn.World.Tables.Get<TableMail>(letter.Kind)?.ExpireDay ?? Forever;
+        return days >= Forever ? DateTime.MaxValue : letter.Time.AddDays(days);
+    }
+
+    private static Guid ToGuid(long id) => new(0, 0, 0, BitConverter.GetBytes(id));
+}

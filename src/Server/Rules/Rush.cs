@@ -1,0 +1,111 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>The boss rush: as many lords as the heroes can beat, one after the other.</summary>
+internal static class Rush
+{
+    /// <summary>There is one record, that of the running season.</summary>
+    private const long Key = 0;
+
+    public static TableBossRushSeason? FindSeason(Turn turn) =>
+        turn.World.Rows<TableBossRushSeason>().FirstOrDefault(season => season.StartDay <= turn.Now && turn.Now < season.EndDay);
+
+    /// <summary>How the player does in the season; a new season begins at nothing.</summary>
+    public static RushRecord Find(Turn turn, TableBossRushSeason season) =>
+        turn.Player.Rushes.Find(Key) is { } record && record.Start == season.StartDay ? record : new RushRecord(Key, season.StartDay);
+
+    /// <exception cref="Refusal">The season is being counted or rests.</exception>
+    public static (TableBossRushSeason Season, TableBossRush Row) FindOpen(Turn turn)
+    {
+        var season = FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
+        if (turn.Now >= season.RestDay)
+            throw new Refusal(eErrorCode.IlligalBossrushResetTime);
+        return (season, turn.World.Tables.Get<TableBossRush>(season.BossRushID) ?? throw new Refusal(eErrorCode.IlligalBossrushSeason));
+    }
+
+    public static NtfBossRushResult Fight(Turn turn, short formation)
+    {
+        var (season, row) = FindOpen(turn);
+        Pay(turn, row);
+        var places = turn.World.Group<TableBossRushPositionGroup>();
+        var simulator = Fights.Prepare(turn);
+        var heroes = Fights.LineUp(turn, eDefinePresetType.PresetBossRush, formation, slot => places.FindPosition(Fights.OwnPlaces, slot));
+        if (!simulator.InitBossRush(season.ID, heroes, Strength.Of(turn)))
+            throw new Refusal(eErrorCode.IlligalBossrushSeason);
+        simulator.RunToEnd(Fights.StepsIn(row.BattleTime / 1000.0));
+
+        var battle = simulator.Context;
+        var isLastBeaten = battle.GetWinTeam() == TeamType.Team1;
+        var beaten = isLastBeaten ? battle.Phase : battle.Phase - 1;
+        var score = ScoreOf(turn, row, beaten, isLastBeaten ? 0 : 1 - battle.BossHpRatio);
+        var result = Keep(turn, season, row, beaten, score, isSweep: false);
+        result.Archived = true;
+        Fights.MoveLog(simulator, result.Commands);
+        return result;
+    }
+
+    /// <summary>Takes the best run of the season once more.</summary>
+    public static NtfBossRushResult Sweep(Turn turn)
+    {
+        var (season, row) = FindOpen(turn);
+        var best = Find(turn, season);
+        if (best.BestPhase == 0)
+            throw new Refusal(eErrorCode.IlligalBossrushSweep);
+        Pay(turn, row);
+        return Keep(turn, season, row, best.BestPhase, best.BestScore, isSweep: true);
+    }
+
+    public static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
+    {
+        SeasonTID = season.ID,
+        Phase = record.Phase,
+        LatestScore = record.Score,
+        TotalScore = record.TotalScore,
+        WorldScore = record.TotalScore,
+        BestPhase = record.BestPhase,
+        BestScore = record.BestScore,
+        ScoreRewardTID = record.RewardID,
+        LatestClearTime = TimeSpan.Zero,
+        BestClearTime = TimeSpan.Zero,
+    };
+
+    private static NtfBossRushResult Keep(Turn turn, TableBossRushSeason season, TableBossRush row, int phase, long score, bool isSweep)
+    {
+        var record = Find(turn, season);
+        record = record with
+        {
+            Phase = phase,
+            Score = score,
+            TotalScore = record.TotalScore + score,
+            BestPhase = Math.Max(record.BestPhase, phase),
+            BestScore = Math.Max(record.BestScore, score),
+        };
+        turn.Player.Rushes.Set(record);
+        turn.Count(eDefineAccuCountDataType.BossRushClearCount, 1);
+        var result = new NtfBossRushResult { Data = ToPacket(season, record), IsSweep = isSweep, Rank = 1 };
+        if (turn.World.Group<BossRushRewardDataGroup>().FindGroupData(row.RewardGID)?.Find(reward => reward.Phase == phase) is { } reward)
+        {
+            result.RewardID = reward.ID;
+            foreach (var package in new[] { reward.PackageID_1, reward.PackageID_2, reward.PackageID_3 })
+                turn.Rewards.Grant(result.Reward, package);
+        }
+        return result;
+    }
+
+    /// <summary>The score of the last lord who fell, and a share of the next one's for what he has suffered.</summary>
+    private static long ScoreOf(Turn turn, TableBossRush row, int beaten, double share)
+    {
+        var phases = turn.World.Group<BossRushRewardDataGroup>().FindGroupData(row.RewardGID) ?? [];
+        var score = phases.Find(phase => phase.Phase == beaten)?.Score ?? 0;
+        var next = phases.Find(phase => phase.Phase == beaten + 1)?.Score ?? score;
+        return score + (long)((next - score) * share);
+    }
+
+    private static void Pay(Turn turn, TableBossRush row) => turn.Purse.Pay((eDefineGoods)row.CostMetaID, row.CostValue, eErrorCode.IlligalBossrushDisable);
+}
