@@ -12,17 +12,18 @@ public sealed class FieldGame : IDisposable
 {
     private readonly List<(int Serial, long TID)> _fallen = [];
 
-    public FieldGame(long rank = 1, long level = 30, int heroes = 6)
+    public FieldGame(long rank = 1, long level = 30, int heroes = 6, int pixelWidth = 540, int pixelHeight = 960)
     {
+        Game = new TestGame(pixelWidth, pixelHeight);
         Game.WithTables();
         Game.Runtime.Services.Add<IFieldRequests>(new Server(this));
         GlobalManager.Instance.Started = true;
-        SamplePlayer.Fill(rank, level, heroes);
+        HuntingPlayer.Fill(rank, level, heroes);
         WorldManager.Instance.LoadMap();
         Assert.True(Game.Host.RunUntil(static () => { Thread.Sleep(1); return Characters.MyLeader is not null; }, 30f), string.Join("\n", Game.Host.Errors));
     }
 
-    public TestGame Game { get; } = new();
+    public TestGame Game { get; }
 
     public static CharacterManager Characters => CharacterManager.Instance;
 

@@ -2,10 +2,10 @@ using Common;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 
-namespace Honeymoor.Game.Tests;
+namespace Honeymoor.Game.Tests.View;
 
-/// <summary>A player in the middle of the game, with heroes of the real tables, for everything that needs one and no server.</summary>
-public static class SamplePlayer
+/// <summary>A player whose party hunts on the field, with heroes of the real tables and no server.</summary>
+public static class HuntingPlayer
 {
     public static readonly DateTime Now = new(2026, 6, 17, 12, 0, 0);
 
