@@ -9,7 +9,7 @@ public sealed class GameContentTests
 
     private static readonly Lazy<ContentScope> Content = new(Load);
 
-    public static TheoryData<string> Rules => [.. ContentRules.All.Where(rule => rule is not TranslationRule).Select(rule => rule.GetType().Name)];
+    public static TheoryData<string> Rules => [.. ContentRules.All.Select(rule => rule.GetType().Name)];
 
     [Theory]
     [MemberData(nameof(Rules))]
