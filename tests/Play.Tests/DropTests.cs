@@ -44,6 +44,25 @@ public sealed class DropTests
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > held);
     }
 
+    [Theory]
+    [InlineData(nameof(AnsServerInfo))]
+    [InlineData(nameof(ReqLoginWithKorvath))]
+    [InlineData(nameof(AnsLogin))]
+    [InlineData(nameof(ReqCreateBrevans))]
+    [InlineData(nameof(AnsCreateBrevans))]
+    [InlineData(nameof(AnsHeroes))]
+    [InlineData(nameof(AnsSelectBrevans))]
+    public async Task TheFirstSignInGetsThereAllTheSame(string cutAt)
+    {
+        await using var play = await Begin(server =>
+        {
+            server.Server.Faults.CutAt(cutAt);
+            return Task.CompletedTask;
+        });
+        Assert.Equal("Honeymoor", Player.BrevansData.Name);
+        play.Hunt(1);
+    }
+
     [Fact]
     public async Task ARestartedServerRemembersWhatItAnswered()
     {
@@ -125,6 +144,7 @@ public sealed class DropTests
         {
             server.Server.Faults.IsByteByByte = isByteByByte;
             server.Server.Faults.Delay = TimeSpan.FromMilliseconds(delay);
+            return Task.CompletedTask;
         });
         play.Hunt(5);
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Framework;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
@@ -19,6 +20,26 @@ public sealed class FirstHourTests
         Assert.Equal([hero.TID], Player.GetFormationData(eDefinePresetType.PresetField, 0).HeroDict.Keys);
         Assert.NotEmpty(QuestManager.Instance.QuestDataList);
         Assert.NotNull(Player.GetShopDataList(eDefineShopType.Default));
+    }
+
+    [Fact]
+    public async Task WhoeverHasPlayedBeforeGoesOn()
+    {
+        await using var play = await Begin(static async server =>
+        {
+            await using (await server.Join("Lumo")) PrefsManager.SetString("LocalAccount", "Lumo");
+        });
+        Assert.Equal("Lumo", Player.BrevansData.Name);
+    }
+
+    [Fact]
+    public async Task ATakenNameGetsANumber()
+    {
+        await using var play = await Begin(static async server =>
+        {
+            await using (await server.Join("Honeymoor")) { }
+        });
+        Assert.Equal("Honeymoor 2", Player.BrevansData.Name);
     }
 
     [Fact]

@@ -26,11 +26,12 @@ public sealed class Play : IAsyncDisposable
 
     public static DataManager Player => DataManager.Instance;
 
-    public static async Task<Play> Begin(Action<TestServer>? prepare = null)
+    /// <param name="prepare">Done when the game runs but hasn't signed in.</param>
+    public static async Task<Play> Begin(Func<TestServer, Task>? prepare = null)
     {
         var server = await TestServer.Create();
-        prepare?.Invoke(server);
         var play = new Play(server);
+        if (prepare is not null) await prepare(server);
         play.Game.Runtime.Services.Add<IGameWorld>(play.World);
         var signIn = LocalSignIn.Begin(play.Game.Runtime, server.Server.Port, TestServer.Token);
         play.Until(() => signIn.IsDone);

@@ -17,6 +17,7 @@ public sealed class LocalSignIn : Component
     private readonly int _port;
     private readonly string _token;
     private readonly string _name;
+    private int _takenNames;
 
     private LocalSignIn(int port, string token, string name) => (_port, _token, _name) = (port, token, name);
 
@@ -50,17 +51,18 @@ public sealed class LocalSignIn : Component
         if (!TableManager.Instance.IsInit) yield return Wait.For(TableManager.Instance.LoadDataAsync());
         GlobalManager.Instance.Started = true;
         NetworkManager.Instance.Init(DataManager.Instance.IP, _port);
-        for (var attempt = 1; !IsDone; attempt++)
+        while (!IsDone)
         {
-            yield return Wait.For(EnterPlay(attempt));
+            yield return Wait.For(EnterPlay());
             if (!IsDone) yield return Wait.Seconds(SecondsBetweenAttempts);
         }
     }
 
     /// <summary>One attempt; it ends early when the connection does or the server refuses.</summary>
-    private IEnumerator<Wait> EnterPlay(int attempt)
+    private IEnumerator<Wait> EnterPlay()
     {
         yield return Wait.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && !GlobalManager.Instance.Quitted);
+        if (IsDone = Client.IsInPlay) yield break;
         Client.ErrorCode = eErrorCode.Succeed;
         Client.ReqLogin();
         yield return Wait.Until(() => Client.AID != 0 || HasFailed);
@@ -68,10 +70,11 @@ public sealed class LocalSignIn : Component
         yield return Wait.Until(static () => Client.LastSendedPacketType != typeof(ReqBrevansList));
         if (HasFailed) yield break;
         // The player of the last time may be selected already; the second request doesn't go out then.
-        if (DataManager.Instance.BrevansDataList.Count == 0) Client.ReqCreateBrevans(attempt == 1 ? _name : $"{_name} {attempt}");
+        if (DataManager.Instance.BrevansDataList.Count == 0) Client.ReqCreateBrevans(_takenNames == 0 ? _name : $"{_name} {_takenNames + 1}");
         else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
         yield return Wait.Until(() => Client.IsInPlay || HasFailed);
         IsDone = Client.IsInPlay;
+        if (Client.ErrorCode == eErrorCode.DuplicateBrevansName) _takenNames++;
     }
 
     private static bool HasFailed => !Client.IsConnect || Client.ErrorCode != eErrorCode.Succeed;
