@@ -18,70 +18,70 @@ public abstract class CodecBenchmarks<TMessage, TTwin>
     where TMessage : IMessage, new()
     where TTwin : class
 {
-    private readonly TMessage message;
-    private readonly TTwin twin;
-    private readonly DefaultClientPacket codec = new(new DefaultTypeHeader(GameMessages.Table));
-    private readonly MessageWriter writer = new();
-    private readonly MessageReader reader = new([]);
-    private readonly ArrayBufferWriter<byte> buffer = new(4096);
-    private readonly byte[] body;
-    private readonly byte[] frame;
-    private readonly byte[] memoryPacked;
-    private readonly byte[] messagePacked;
+    private readonly TMessage _message;
+    private readonly TTwin _twin;
+    private readonly DefaultClientPacket _codec = new(new DefaultTypeHeader(GameMessages.Table));
+    private readonly MessageWriter _writer = new();
+    private readonly MessageReader _reader = new([]);
+    private readonly ArrayBufferWriter<byte> _buffer = new(4096);
+    private readonly byte[] _body;
+    private readonly byte[] _frame;
+    private readonly byte[] _memoryPacked;
+    private readonly byte[] _messagePacked;
 
     protected CodecBenchmarks(TMessage message, TTwin twin)
     {
-        this.message = message;
-        this.twin = twin;
-        message.Save(writer);
-        body = writer.Written.ToArray();
-        frame = codec.Encode(message).ToArray();
-        memoryPacked = MemoryPackSerializer.Serialize(twin);
-        messagePacked = MessagePackSerializer.Serialize(twin);
+        this._message = message;
+        this._twin = twin;
+        message.Save(_writer);
+        _body = _writer.Written.ToArray();
+        _frame = _codec.Encode(message).ToArray();
+        _memoryPacked = MemoryPackSerializer.Serialize(twin);
+        _messagePacked = MessagePackSerializer.Serialize(twin);
     }
 
     [Benchmark(Baseline = true), BenchmarkCategory("Write")]
     public int WriteMemoryPack()
     {
-        buffer.ResetWrittenCount();
-        MemoryPackSerializer.Serialize(buffer, twin);
-        return buffer.WrittenCount;
+        _buffer.ResetWrittenCount();
+        MemoryPackSerializer.Serialize(_buffer, _twin);
+        return _buffer.WrittenCount;
     }
 
     [Benchmark, BenchmarkCategory("Write")]
     public int WriteMessagePack()
     {
-        buffer.ResetWrittenCount();
-        MessagePackSerializer.Serialize(buffer, twin);
-        return buffer.WrittenCount;
+        _buffer.ResetWrittenCount();
+        MessagePackSerializer.Serialize(_buffer, _twin);
+        return _buffer.WrittenCount;
     }
 
     [Benchmark, BenchmarkCategory("Write")]
     public int WriteBody()
     {
-        writer.Clear();
-        message.Save(writer);
-        return writer.Length;
+        _writer.Clear();
+        _message.Save(_writer);
+        return _writer.Length;
     }
 
     [Benchmark, BenchmarkCategory("Write")]
-    public int WriteFrame() => codec.Encode(message).Length;
+    public int WriteFrame() => _codec.Encode(_message).Length;
 
     [Benchmark(Baseline = true), BenchmarkCategory("Read")]
-    public TTwin? ReadMemoryPack() => MemoryPackSerializer.Deserialize<TTwin>(memoryPacked);
+    public TTwin? ReadMemoryPack() => MemoryPackSerializer.Deserialize<TTwin>(_memoryPacked);
 
     [Benchmark, BenchmarkCategory("Read")]
-    public TTwin ReadMessagePack() => MessagePackSerializer.Deserialize<TTwin>(messagePacked);
+    public TTwin ReadMessagePack() => MessagePackSerializer.Deserialize<TTwin>(_messagePacked);
 
     [Benchmark, BenchmarkCategory("Read")]
     public TMessage ReadBody()
     {
-        reader.Reset(body);
+        _reader.Reset(_body);
         var read = new TMessage();
-        read.Load(reader);
+        read.Load(_reader);
         return read;
     }
 
     [Benchmark, BenchmarkCategory("Read")]
-    public void ReadFrame() => codec.Decode(frame);
+    public void ReadFrame() => _codec.Decode(_frame);
 }

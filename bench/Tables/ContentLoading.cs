@@ -8,13 +8,13 @@ namespace Honeymoor.Bench.Tables;
 [SimpleJob(RunStrategy.ColdStart, launchCount: 8, warmupCount: 0, iterationCount: 1)]
 public class ContentLoading
 {
-    private readonly ContentFolder folder = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    private readonly ContentFolder _folder = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
     [Benchmark]
     public StaticDataContext Load()
     {
         var context = new StaticDataContext();
-        context.Replace(folder.ReadGameTables());
+        context.Replace(_folder.ReadGameTables());
         return context;
     }
 }

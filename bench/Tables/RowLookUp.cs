@@ -11,27 +11,27 @@ public class RowLookUp
 {
     private const int Rows = 10_000;
 
-    private readonly StaticDataGroup<TableLevel> table = new();
-    private readonly long[] wanted = new long[1000];
-    private FrozenDictionary<long, TableLevel> frozen = FrozenDictionary<long, TableLevel>.Empty;
+    private readonly StaticDataGroup<TableLevel> _table = new();
+    private readonly long[] _wanted = new long[1000];
+    private FrozenDictionary<long, TableLevel> _frozen = FrozenDictionary<long, TableLevel>.Empty;
 
     [GlobalSetup]
     public void Fill()
     {
         var rows = Enumerable.Range(0, Rows).Select(i => new TableLevel { ID = 1_100_000L + (i * 37) }).ToList();
-        table.InitData(rows);
-        frozen = rows.ToFrozenDictionary(row => row.ID);
+        _table.InitData(rows);
+        _frozen = rows.ToFrozenDictionary(row => row.ID);
         var random = new Random(1);
-        for (var i = 0; i < wanted.Length; i++)
-            wanted[i] = rows[random.Next(Rows)].ID;
+        for (var i = 0; i < _wanted.Length; i++)
+            _wanted[i] = rows[random.Next(Rows)].ID;
     }
 
     [Benchmark(Baseline = true)]
     public long Frozen()
     {
         var sum = 0L;
-        foreach (var id in wanted)
-            sum += frozen[id].ID;
+        foreach (var id in _wanted)
+            sum += _frozen[id].ID;
         return sum;
     }
 
@@ -39,8 +39,8 @@ public class RowLookUp
     public long Table()
     {
         var sum = 0L;
-        foreach (var id in wanted)
-            sum += table.Get(id)!.ID;
+        foreach (var id in _wanted)
+            sum += _table.Get(id)!.ID;
         return sum;
     }
 }

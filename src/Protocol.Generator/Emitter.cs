@@ -7,21 +7,21 @@ namespace Honeymoor.Protocol.Generator;
 /// </summary>
 internal sealed class Emitter
 {
-    private readonly StringBuilder text = new();
-    private int depth;
-    private int names;
+    private readonly StringBuilder _text = new();
+    private int _depth;
+    private int _names;
 
-    public override string ToString() => text.ToString();
+    public override string ToString() => _text.ToString();
 
     public void Line(string line = "")
     {
         if (line == "}")
-            depth--;
+            _depth--;
         if (line.Length > 0)
-            text.Append(' ', depth * 4).Append(line);
-        text.Append('\n');
+            _text.Append(' ', _depth * 4).Append(line);
+        _text.Append('\n');
         if (line == "{")
-            depth++;
+            _depth++;
     }
 
     public void Save(List<Member> members) => SaveAll(members.Select(m => (m.Type, m.Name)));
@@ -86,7 +86,7 @@ internal sealed class Emitter
             ? tuple.Elements.SelectMany((e, i) => Flatten(e, $"{value}.Item{i + 1}"))
             : [(type, value)];
 
-    private string Name(string stem) => stem + ++names;
+    private string Name(string stem) => stem + ++_names;
 
     private string Take(int size)
     {

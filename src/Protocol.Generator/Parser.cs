@@ -7,7 +7,7 @@ internal sealed class Parser(List<Problem> problems)
 {
     private static readonly SymbolDisplayFormat FullName = SymbolDisplayFormat.FullyQualifiedFormat;
 
-    private readonly HashSet<INamedTypeSymbol> open = new(SymbolEqualityComparer.Default);
+    private readonly HashSet<INamedTypeSymbol> _open = new(SymbolEqualityComparer.Default);
 
     public static bool Implements(ITypeSymbol type, string name) =>
         type.AllInterfaces.Any(i => i.Name == name && i.ContainingNamespace.Name == "Common");
@@ -131,17 +131,17 @@ internal sealed class Parser(List<Problem> problems)
     // Its members are only measured here. What is wrong with them is reported where the record itself is built.
     private RecordType DescribeRecord(INamedTypeSymbol type, string name)
     {
-        bool known = type.DeclaringSyntaxReferences.Length > 0 && !IsHandWritten(type) && open.Add(type);
+        bool known = type.DeclaringSyntaxReferences.Length > 0 && !IsHandWritten(type) && _open.Add(type);
         if (!known)
             return new RecordType(name, 1, false, true);
-        var size = Measure(type, new Parser([]).Inside(open).Members(type));
-        open.Remove(type);
+        var size = Measure(type, new Parser([]).Inside(_open).Members(type));
+        _open.Remove(type);
         return new RecordType(name, Math.Max(1, size.Minimum), size.IsFixed, false);
     }
 
     private Parser Inside(IEnumerable<INamedTypeSymbol> types)
     {
-        open.UnionWith(types);
+        _open.UnionWith(types);
         return this;
     }
 

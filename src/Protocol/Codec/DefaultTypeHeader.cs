@@ -9,28 +9,28 @@ namespace Common;
 /// </summary>
 public sealed class DefaultTypeHeader
 {
-    private readonly FrozenDictionary<Type, TypeMapper> byType;
-    private readonly Dictionary<byte[], TypeMapper>.AlternateLookup<ReadOnlySpan<byte>> byName;
+    private readonly FrozenDictionary<Type, TypeMapper> _byType;
+    private readonly Dictionary<byte[], TypeMapper>.AlternateLookup<ReadOnlySpan<byte>> _byName;
 
     /// <exception cref="ArgumentException">Two classes share a name.</exception>
     public DefaultTypeHeader(params IReadOnlyList<TypeMapper>[] tables)
     {
-        byType = tables.SelectMany(table => table).DistinctBy(mapper => mapper.Type)
+        _byType = tables.SelectMany(table => table).DistinctBy(mapper => mapper.Type)
             .ToFrozenDictionary(mapper => mapper.Type);
-        byName = byType.Values.ToDictionary(mapper => Encoding.UTF8.GetBytes(mapper.Name), new NameComparer())
+        _byName = _byType.Values.ToDictionary(mapper => Encoding.UTF8.GetBytes(mapper.Name), new NameComparer())
             .GetAlternateLookup<ReadOnlySpan<byte>>();
     }
 
-    public IReadOnlyList<TypeMapper> Mappers => byType.Values;
+    public IReadOnlyList<TypeMapper> Mappers => _byType.Values;
 
     public TypeMapper? GetMapper(string name) => GetMapper(Encoding.UTF8.GetBytes(name));
 
-    public TypeMapper? GetMapper(Type type) => byType.GetValueOrDefault(type);
+    public TypeMapper? GetMapper(Type type) => _byType.GetValueOrDefault(type);
 
     /// <summary>The entry of the object's exact class, never that of its base.</summary>
     public TypeMapper? GetMapper(IMessage message) => GetMapper(message.GetType());
 
     /// <summary>Finds a message by the UTF-8 bytes of its name.</summary>
     public TypeMapper? GetMapper(ReadOnlySpan<byte> name) =>
-        byName.TryGetValue(name, out var mapper) ? mapper : null;
+        _byName.TryGetValue(name, out var mapper) ? mapper : null;
 }

@@ -16,13 +16,13 @@ public abstract class FixedHeaderPacket
     private const int HeaderSize = sizeof(int);
     private const int ShortestBody = sizeof(short);
 
-    private readonly MessageWriter frame = new();
-    private readonly MessageWriter body = new();
-    private readonly MessageReader reader = new([]);
-    private readonly byte[] header = new byte[HeaderSize];
-    private int headerBytes;
-    private int currentSize;
-    private bool failed;
+    private readonly MessageWriter _frame = new();
+    private readonly MessageWriter _body = new();
+    private readonly MessageReader _reader = new([]);
+    private readonly byte[] _header = new byte[HeaderSize];
+    private int _headerBytes;
+    private int _currentSize;
+    private bool _failed;
 
     private protected FixedHeaderPacket(DefaultTypeHeader typeHeader, int maximumSize)
     {
@@ -46,16 +46,16 @@ public abstract class FixedHeaderPacket
     public ReadOnlyMemory<byte> Encode(IMessage message)
     {
         var mapper = TypeHeader.GetMapper(message) ?? throw NotRegistered(message.GetType().FullName);
-        frame.Clear();
-        frame.Reserve(HeaderSize);
-        frame.WriteBytes(mapper.NameBytes);
-        message.Save(frame);
+        _frame.Clear();
+        _frame.Reserve(HeaderSize);
+        _frame.WriteBytes(mapper.NameBytes);
+        message.Save(_frame);
 
-        var bytes = frame.WrittenSpan;
+        var bytes = _frame.WrittenSpan;
         var encoded = bytes[HeaderSize..];
         Wire.Complement(encoded, encoded);
         BinaryPrimitives.WriteInt32LittleEndian(bytes, encoded.Length);
-        return frame.Written;
+        return _frame.Written;
     }
 
     /// <summary>
@@ -68,59 +68,59 @@ public abstract class FixedHeaderPacket
     /// </exception>
     public void Decode(ReadOnlySpan<byte> received)
     {
-        if (failed)
+        if (_failed)
             throw new InvalidDataException("The connection failed before.");
         // Reset below: an exception, also one of a receiver, leaves the rest of these bytes unread.
-        failed = true;
+        _failed = true;
         while (ReadHeader(ref received) && ReadBody(ref received))
         {
             var message = OnRead();
-            currentSize = 0;
-            headerBytes = 0;
+            _currentSize = 0;
+            _headerBytes = 0;
             Completed?.Invoke(message);
         }
 
-        failed = false;
+        _failed = false;
     }
 
     private bool ReadHeader(ref ReadOnlySpan<byte> received)
     {
-        if (headerBytes == HeaderSize)
+        if (_headerBytes == HeaderSize)
             return true;
-        int taken = Math.Min(HeaderSize - headerBytes, received.Length);
-        received[..taken].CopyTo(header.AsSpan(headerBytes));
+        int taken = Math.Min(HeaderSize - _headerBytes, received.Length);
+        received[..taken].CopyTo(_header.AsSpan(_headerBytes));
         received = received[taken..];
-        headerBytes += taken;
-        if (headerBytes < HeaderSize)
+        _headerBytes += taken;
+        if (_headerBytes < HeaderSize)
             return false;
 
-        currentSize = BinaryPrimitives.ReadInt32LittleEndian(header);
-        if (currentSize > MaximumSize)
+        _currentSize = BinaryPrimitives.ReadInt32LittleEndian(_header);
+        if (_currentSize > MaximumSize)
             throw new InvalidDataException("Packet Size Over! _1");
-        if (currentSize < ShortestBody)
-            throw new InvalidDataException(FormattableString.Invariant($"A body of {currentSize} bytes has no name."));
-        body.Clear();
+        if (_currentSize < ShortestBody)
+            throw new InvalidDataException(FormattableString.Invariant($"A body of {_currentSize} bytes has no name."));
+        _body.Clear();
         return true;
     }
 
     // The buffer grows with what arrives, not with what the header promises.
     private bool ReadBody(ref ReadOnlySpan<byte> received)
     {
-        int taken = Math.Min(currentSize - body.Length, received.Length);
-        int start = body.Length;
-        body.Reserve(taken);
-        Wire.Complement(received[..taken], body.WrittenSpan[start..]);
+        int taken = Math.Min(_currentSize - _body.Length, received.Length);
+        int start = _body.Length;
+        _body.Reserve(taken);
+        Wire.Complement(received[..taken], _body.WrittenSpan[start..]);
         received = received[taken..];
-        return body.Length == currentSize;
+        return _body.Length == _currentSize;
     }
 
     private IMessage OnRead()
     {
-        reader.Reset(new ArraySegment<byte>(body.Buffer, 0, body.Length));
-        var name = reader.ReadBytes(reader.ReadInt16());
+        _reader.Reset(new ArraySegment<byte>(_body.Buffer, 0, _body.Length));
+        var name = _reader.ReadBytes(_reader.ReadInt16());
         var mapper = TypeHeader.GetMapper(name) ?? throw NotRegistered(Encoding.UTF8.GetString(name));
         var message = mapper.CreateObject();
-        message.Load(reader);
+        message.Load(_reader);
         return message;
     }
 

@@ -11,20 +11,20 @@ namespace Common;
 /// </summary>
 public sealed class MessageReader
 {
-    private byte[] buffer = [];
-    private char[] letters = [];
-    private int position;
-    private int end;
+    private byte[] _buffer = [];
+    private char[] _letters = [];
+    private int _position;
+    private int _end;
 
     public MessageReader(ArraySegment<byte> bytes) => Reset(bytes);
 
-    public int Remaining => end - position;
+    public int Remaining => _end - _position;
 
     public void Reset(ArraySegment<byte> bytes)
     {
-        buffer = bytes.Array ?? [];
-        position = bytes.Offset;
-        end = bytes.Offset + bytes.Count;
+        _buffer = bytes.Array ?? [];
+        _position = bytes.Offset;
+        _end = bytes.Offset + bytes.Count;
     }
 
     public bool ReadBool() => Wire.Get<byte>(ref Take(1), 0) != 0;
@@ -60,9 +60,9 @@ public sealed class MessageReader
         if (bytes == 0)
             return "";
         var encoded = ReadBytes(bytes);
-        if (letters.Length < bytes)
-            letters = new char[Math.Max(bytes, 256)];
-        return new string(letters, 0, Encoding.UTF8.GetChars(encoded, letters));
+        if (_letters.Length < bytes)
+            _letters = new char[Math.Max(bytes, 256)];
+        return new string(_letters, 0, Encoding.UTF8.GetChars(encoded, _letters));
     }
 
     /// <summary>
@@ -78,11 +78,11 @@ public sealed class MessageReader
     [EditorBrowsable(EditorBrowsableState.Never)]
     public ref byte Take(int size)
     {
-        int start = position;
-        if ((uint)size > (uint)(end - start))
+        int start = _position;
+        if ((uint)size > (uint)(_end - start))
             ThrowEnd(size);
-        position = start + size;
-        return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), start);
+        _position = start + size;
+        return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(_buffer), start);
     }
 
     private int CheckCount(int count, int elementSize)

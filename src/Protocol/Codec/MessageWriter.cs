@@ -11,25 +11,25 @@ public sealed class MessageWriter
     // A single huge message must not hold its memory for the rest of a connection.
     private const int KeptCapacity = 1 << 20;
 
-    private byte[] buffer;
-    private int length;
+    private byte[] _buffer;
+    private int _length;
 
-    public MessageWriter(int capacity = 512) => buffer = new byte[capacity];
+    public MessageWriter(int capacity = 512) => _buffer = new byte[capacity];
 
-    public int Length => length;
+    public int Length => _length;
 
     /// <summary>What was written since the last <see cref="Clear"/>. Valid until the next write.</summary>
-    public ReadOnlyMemory<byte> Written => buffer.AsMemory(0, length);
+    public ReadOnlyMemory<byte> Written => _buffer.AsMemory(0, _length);
 
-    internal Span<byte> WrittenSpan => buffer.AsSpan(0, length);
+    internal Span<byte> WrittenSpan => _buffer.AsSpan(0, _length);
 
-    internal byte[] Buffer => buffer;
+    internal byte[] Buffer => _buffer;
 
     public void Clear()
     {
-        length = 0;
-        if (buffer.Length > KeptCapacity)
-            buffer = new byte[512];
+        _length = 0;
+        if (_buffer.Length > KeptCapacity)
+            _buffer = new byte[512];
     }
 
     public void WriteBool(bool value) => Wire.Put(ref Reserve(1), 0, value);
@@ -75,7 +75,7 @@ public sealed class MessageWriter
         if (bytes > short.MaxValue)
             throw TooLong("text", bytes);
         Wire.Put(ref at, 0, (short)bytes);
-        length -= most - bytes;
+        _length -= most - bytes;
     }
 
     /// <summary>Writes the Int16 count that precedes the elements of a list or map.</summary>
@@ -94,21 +94,21 @@ public sealed class MessageWriter
     [EditorBrowsable(EditorBrowsableState.Never)]
     public ref byte Reserve(int size)
     {
-        int start = length;
-        if ((uint)size > (uint)(buffer.Length - start))
+        int start = _length;
+        if ((uint)size > (uint)(_buffer.Length - start))
             Grow(size);
-        length = start + size;
-        return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), start);
+        _length = start + size;
+        return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(_buffer), start);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private void Grow(int size)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(size);
-        long needed = (long)length + size;
+        long needed = (long)_length + size;
         if (needed > Array.MaxLength)
             throw TooLong("message", needed);
-        Array.Resize(ref buffer, (int)Math.Min(Array.MaxLength, Math.Max(needed, buffer.Length * 2L)));
+        Array.Resize(ref _buffer, (int)Math.Min(Array.MaxLength, Math.Max(needed, _buffer.Length * 2L)));
     }
 
     private static InvalidDataException TooLong(string what, long length) =>

@@ -2,17 +2,17 @@ namespace Shared.StaticData;
 
 public sealed class AccessoryDataGroup : StaticDataGroup<TableAccessory>
 {
-    private GroupedIndex<eDefineAccessoryType, TableAccessory> byType = GroupedIndex<eDefineAccessoryType, TableAccessory>.Empty;
+    private GroupedIndex<eDefineAccessoryType, TableAccessory> _byType = GroupedIndex<eDefineAccessoryType, TableAccessory>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
-        byType = Rows.GroupRows(row => row.AccessoryType, row => row.Level);
+        _byType = Rows.GroupRows(row => row.AccessoryType, row => row.Level);
         base.PostProcess(context);
     }
 
     public TableAccessory? FindData(eDefineAccessoryType accessoryType, int level) =>
-        byType.Find(accessoryType).FirstWhere(level, static (row, wanted) => row.Level == wanted);
+        _byType.Find(accessoryType).FirstWhere(level, static (row, wanted) => row.Level == wanted);
 
     /// <summary>The levels of a type, ascending.</summary>
-    public List<TableAccessory>? FindData(eDefineAccessoryType accessoryType) => byType.Find(accessoryType);
+    public List<TableAccessory>? FindData(eDefineAccessoryType accessoryType) => _byType.Find(accessoryType);
 }

@@ -2,15 +2,15 @@ namespace Shared.StaticData;
 
 public sealed class AccessoryUnLockDataGroup : StaticDataGroup<TableAccessoryUnLock>
 {
-    private Dictionary<(eDefineTier, eDefineAccessoryType), int> grades = [];
+    private Dictionary<(eDefineTier, eDefineAccessoryType), int> _grades = [];
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        grades = Rows.MapFirstRows(row => (row.HeroTier, row.AccessoryType), row => row.HeroGrade);
+        _grades = Rows.MapFirstRows(row => (row.HeroTier, row.AccessoryType), row => row.HeroGrade);
     }
 
     /// <summary>The hero grade that opens a slot; -1 when heroes of the tier have no such slot.</summary>
     public int FindData(eDefineTier tier, eDefineAccessoryType accessoryType) =>
-        grades.GetValueOrDefault((tier, accessoryType), -1);
+        _grades.GetValueOrDefault((tier, accessoryType), -1);
 }

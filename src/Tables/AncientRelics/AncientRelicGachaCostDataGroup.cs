@@ -2,13 +2,13 @@ namespace Shared.StaticData;
 
 public sealed class AncientRelicGachaCostDataGroup : StaticDataGroup<TableAncientRelicGachaCost>
 {
-    private Dictionary<int, TableAncientRelicGachaCost> byHeldCount = [];
+    private Dictionary<int, TableAncientRelicGachaCost> _byHeldCount = [];
 
     public override void PostProcess(StaticDataContext context) =>
-        byHeldCount = Rows.MapUniqueRows(row => row.ConditionQuantityheld);
+        _byHeldCount = Rows.MapUniqueRows(row => row.ConditionQuantityheld);
 
     /// <summary>The price of a summon for a player who holds that many ancient relics.</summary>
-    public TableAncientRelicGachaCost? GetTableByConditionQuantity(int count) => byHeldCount.GetValueOrDefault(count);
+    public TableAncientRelicGachaCost? GetTableByConditionQuantity(int count) => _byHeldCount.GetValueOrDefault(count);
 
     public eDefineGoods GetGoodsType() => Rows.At(0)?.GoodsType ?? eDefineGoods.None;
 }

@@ -2,19 +2,19 @@ namespace Shared.StaticData;
 
 public sealed class ReinforceAncientRelicDataGroup : StaticDataGroup<TableReinforceAncientRelic>
 {
-    private Dictionary<int, TableReinforceAncientRelic> byLevel = [];
-    private long maxLevel;
+    private Dictionary<int, TableReinforceAncientRelic> _byLevel = [];
+    private long _maxLevel;
 
     public override void PostProcess(StaticDataContext context)
     {
-        byLevel = Rows.MapUniqueRows(row => row.Level);
-        maxLevel = byLevel.Keys.DefaultIfEmpty().Max();
-        maxLevel = Math.Max(0, maxLevel);
+        _byLevel = Rows.MapUniqueRows(row => row.Level);
+        _maxLevel = _byLevel.Keys.DefaultIfEmpty().Max();
+        _maxLevel = Math.Max(0, _maxLevel);
     }
 
-    public TableReinforceAncientRelic? FindTable(int level) => byLevel.GetValueOrDefault(level);
+    public TableReinforceAncientRelic? FindTable(int level) => _byLevel.GetValueOrDefault(level);
 
-    public long GetMaxLevel() => maxLevel;
+    public long GetMaxLevel() => _maxLevel;
 
     /// <summary>
     /// What the steps from <paramref name="startLevel"/> up to <paramref name="endLevel"/> cost together, one new

@@ -3,12 +3,12 @@ namespace Shared.StaticData;
 /// <summary>What the numbered draws of each costume summon can give; draw n stands at position n - 1.</summary>
 public sealed class GachaCostumeRewardDataGroup : StaticDataGroup<TableGachaCostumeReward>
 {
-    private readonly Dictionary<long, List<List<TableGachaCostumeReward>>> drawsBySummon = [];
+    private readonly Dictionary<long, List<List<TableGachaCostumeReward>>> _drawsBySummon = [];
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        drawsBySummon.Clear();
+        _drawsBySummon.Clear();
         foreach (var row in Rows)
         {
             if (row.GachaNumber < 1)
@@ -16,15 +16,15 @@ public sealed class GachaCostumeRewardDataGroup : StaticDataGroup<TableGachaCost
                 context.Warn(row, $"draw number {row.GachaNumber} is below 1; the row is left out");
                 continue;
             }
-            if (!drawsBySummon.TryGetValue(row.GachaCostumeID, out var draws))
-                drawsBySummon.Add(row.GachaCostumeID, draws = []);
+            if (!_drawsBySummon.TryGetValue(row.GachaCostumeID, out var draws))
+                _drawsBySummon.Add(row.GachaCostumeID, draws = []);
             while (draws.Count < row.GachaNumber)
                 draws.Add([]);
             draws[row.GachaNumber - 1].Add(row);
         }
     }
 
-    public List<List<TableGachaCostumeReward>>? FindData(long gid) => drawsBySummon.GetValueOrDefault(gid);
+    public List<List<TableGachaCostumeReward>>? FindData(long gid) => _drawsBySummon.GetValueOrDefault(gid);
 
     /// <summary>The pool of the draw after <paramref name="num"/> draws; null when there is no further one.</summary>
     public List<TableGachaCostumeReward>? FindData(long gid, int num) => FindData(gid).At(num);

@@ -2,13 +2,13 @@ namespace Shared.StaticData;
 
 public sealed class SpecialDungeonEnemyDataGroup : StaticDataGroup<TableSpecialDungeonEnemy>
 {
-    private GroupedIndex<long, TableSpecialDungeonEnemy> byLevel = GroupedIndex<long, TableSpecialDungeonEnemy>.Empty;
+    private GroupedIndex<long, TableSpecialDungeonEnemy> _byLevel = GroupedIndex<long, TableSpecialDungeonEnemy>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byLevel = Rows.GroupRows(row => row.LEVELID);
+        _byLevel = Rows.GroupRows(row => row.LEVELID);
     }
 
-    public List<TableSpecialDungeonEnemy>? FindDatas(long levelID) => byLevel.Find(levelID);
+    public List<TableSpecialDungeonEnemy>? FindDatas(long levelID) => _byLevel.Find(levelID);
 }

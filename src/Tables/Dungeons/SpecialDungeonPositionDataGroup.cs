@@ -2,14 +2,14 @@ namespace Shared.StaticData;
 
 public sealed class SpecialDungeonPositionDataGroup : StaticDataGroup<TableSpecialDungeonPosition>
 {
-    private Dictionary<(long, byte, short), TableSpecialDungeonPosition> positions = [];
+    private Dictionary<(long, byte, short), TableSpecialDungeonPosition> _positions = [];
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        positions = Rows.MapFirstRows(row => (row.PositionGroup, row.Team, row.Slot), row => row);
+        _positions = Rows.MapFirstRows(row => (row.PositionGroup, row.Team, row.Slot), row => row);
     }
 
     public TableSpecialDungeonPosition? FindData(long groupID, byte team, short slot) =>
-        positions.GetValueOrDefault((groupID, team, slot));
+        _positions.GetValueOrDefault((groupID, team, slot));
 }

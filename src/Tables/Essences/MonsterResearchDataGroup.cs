@@ -2,12 +2,12 @@ namespace Shared.StaticData;
 
 public sealed class MonsterResearchDataGroup : StaticDataGroup<TableMonsterResearch>
 {
-    private GroupedIndex<long, TableMonsterResearch> byMapGroup = GroupedIndex<long, TableMonsterResearch>.Empty;
+    private GroupedIndex<long, TableMonsterResearch> _byMapGroup = GroupedIndex<long, TableMonsterResearch>.Empty;
 
-    public override void PostProcess(StaticDataContext context) => byMapGroup = Rows.GroupRows(row => row.MapGroupID);
+    public override void PostProcess(StaticDataContext context) => _byMapGroup = Rows.GroupRows(row => row.MapGroupID);
 
-    public List<TableMonsterResearch>? FindTable(long mapGroupID) => byMapGroup.Find(mapGroupID);
+    public List<TableMonsterResearch>? FindTable(long mapGroupID) => _byMapGroup.Find(mapGroupID);
 
     /// <summary>The map groups that have research.</summary>
-    public IReadOnlyList<long> GetMapList() => byMapGroup.Keys;
+    public IReadOnlyList<long> GetMapList() => _byMapGroup.Keys;
 }

@@ -2,13 +2,13 @@ namespace Shared.StaticData;
 
 public sealed class EventQuestDataGroup : StaticDataGroup<TableEventQuest>
 {
-    private GroupedIndex<long, TableEventQuest> byEvent = GroupedIndex<long, TableEventQuest>.Empty;
+    private GroupedIndex<long, TableEventQuest> _byEvent = GroupedIndex<long, TableEventQuest>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byEvent = Rows.GroupRows(row => row.LinkedEventID);
+        _byEvent = Rows.GroupRows(row => row.LinkedEventID);
     }
 
-    public List<TableEventQuest>? FindData(long eventID) => byEvent.Find(eventID);
+    public List<TableEventQuest>? FindData(long eventID) => _byEvent.Find(eventID);
 }

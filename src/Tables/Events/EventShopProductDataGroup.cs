@@ -2,14 +2,14 @@ namespace Shared.StaticData;
 
 public sealed class EventShopProductDataGroup : StaticDataGroup<TableEventShopProduct>
 {
-    private GroupedIndex<long, TableEventShopProduct> byEvent = GroupedIndex<long, TableEventShopProduct>.Empty;
+    private GroupedIndex<long, TableEventShopProduct> _byEvent = GroupedIndex<long, TableEventShopProduct>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byEvent = Rows.GroupRows(row => row.LinkedEventID, row => row.ProductOrder);
+        _byEvent = Rows.GroupRows(row => row.LinkedEventID, row => row.ProductOrder);
     }
 
     /// <summary>An event's products in display order.</summary>
-    public List<TableEventShopProduct>? FindData(long eventID) => byEvent.Find(eventID);
+    public List<TableEventShopProduct>? FindData(long eventID) => _byEvent.Find(eventID);
 }

@@ -2,17 +2,17 @@ namespace Shared.StaticData;
 
 public sealed class EventSummonLevelDataGroup : StaticDataGroup<TableEventSummonLevel>
 {
-    private GroupedIndex<long, TableEventSummonLevel> bySummon = GroupedIndex<long, TableEventSummonLevel>.Empty;
+    private GroupedIndex<long, TableEventSummonLevel> _bySummon = GroupedIndex<long, TableEventSummonLevel>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        bySummon = Rows.GroupRows(row => row.EventSummonID, row => row.EventSummonLevel);
+        _bySummon = Rows.GroupRows(row => row.EventSummonID, row => row.EventSummonLevel);
     }
 
     /// <summary>An event summon's levels, ascending; a new empty list when it has none.</summary>
-    public List<TableEventSummonLevel> FindData(long eventSummonTID) => bySummon.Find(eventSummonTID) ?? [];
+    public List<TableEventSummonLevel> FindData(long eventSummonTID) => _bySummon.Find(eventSummonTID) ?? [];
 
     public TableEventSummonLevel? FindData(long eventSummonTID, int level) =>
-        bySummon.Find(eventSummonTID).FirstWhere(level, static (row, wanted) => row.EventSummonLevel == wanted);
+        _bySummon.Find(eventSummonTID).FirstWhere(level, static (row, wanted) => row.EventSummonLevel == wanted);
 }

@@ -17,12 +17,12 @@ namespace Shared.StaticData;
 /// </summary>
 public sealed class ContentFolder(string root)
 {
-    private readonly string tables = Path.Combine(root, "tables");
-    private readonly string texts = Path.Combine(root, "texts");
+    private readonly string _tables = Path.Combine(root, "tables");
+    private readonly string _texts = Path.Combine(root, "texts");
 
     /// <summary>The languages that have texts.</summary>
     public IEnumerable<string> LanguageCodes =>
-        Directory.Exists(texts) ? Directory.EnumerateDirectories(texts).Select(folder => Path.GetFileName(folder)) : [];
+        Directory.Exists(_texts) ? Directory.EnumerateDirectories(_texts).Select(folder => Path.GetFileName(folder)) : [];
 
     /// <summary>Both single records and every table of the running game; a table without a file has no rows.</summary>
     /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
@@ -45,14 +45,14 @@ public sealed class ContentFolder(string root)
     }
 
     /// <summary>The codes of the languages that have texts.</summary>
-    public IReadOnlyList<string> Languages => Directory.Exists(texts)
-        ? [.. Directory.EnumerateDirectories(texts).Select(folder => Path.GetFileName(folder)).Order(StringComparer.Ordinal)]
+    public IReadOnlyList<string> Languages => Directory.Exists(_texts)
+        ? [.. Directory.EnumerateDirectories(_texts).Select(folder => Path.GetFileName(folder)).Order(StringComparer.Ordinal)]
         : [];
 
     /// <summary>The text files of a language by name; none when the language has no folder.</summary>
     public IReadOnlyList<TextFile> ReadTexts(string languageCode)
     {
-        var folder = Path.Combine(texts, languageCode);
+        var folder = Path.Combine(_texts, languageCode);
         if (Path.GetFileName(folder) != languageCode || !Directory.Exists(folder))
             return [];
         return [.. Directory.EnumerateFiles(folder, "*.json")
@@ -93,7 +93,7 @@ public sealed class ContentFolder(string root)
         }
     }
 
-    private string PathOf(string name) => Path.Combine(tables, name + ".json");
+    private string PathOf(string name) => Path.Combine(_tables, name + ".json");
 }
 
 /// <summary>One text file; the name's part before the first point says what it holds.</summary>

@@ -2,13 +2,13 @@ namespace Shared.StaticData;
 
 public sealed class HeroTierDataGroup : StaticDataGroup<TableHeroTier>
 {
-    private Dictionary<(int Tier, long Level), TableHeroTier> byLevel = [];
+    private Dictionary<(int Tier, long Level), TableHeroTier> _byLevel = [];
 
     public override void PostProcess(StaticDataContext context) =>
-        byLevel = Rows.MapFirstRows(row => (row.Tier, (long)row.Level), row => row);
+        _byLevel = Rows.MapFirstRows(row => (row.Tier, (long)row.Level), row => row);
 
     public TableHeroTier? FindTable(int tier) => Rows.FirstWhere(tier, static (row, wanted) => row.Tier == wanted);
 
     /// <summary>The row of exactly that level.</summary>
-    public TableHeroTier? FindTable(int tier, long level) => byLevel.GetValueOrDefault((tier, level));
+    public TableHeroTier? FindTable(int tier, long level) => _byLevel.GetValueOrDefault((tier, level));
 }

@@ -2,10 +2,10 @@ namespace Shared.StaticData;
 
 public sealed class LevelDataGroup : StaticDataGroup<TableLevel>
 {
-    private GroupedIndex<long, TableLevel> byGroup = GroupedIndex<long, TableLevel>.Empty;
+    private GroupedIndex<long, TableLevel> _byGroup = GroupedIndex<long, TableLevel>.Empty;
 
     public override void PostProcess(StaticDataContext context) =>
-        byGroup = Rows.GroupRows(row => row.GroupID, row => row.Level);
+        _byGroup = Rows.GroupRows(row => row.GroupID, row => row.Level);
 
     /// <summary>
     /// The row that serves a level: from level 1 on the next row at or above it, beyond the last row the last one.
@@ -13,7 +13,7 @@ public sealed class LevelDataGroup : StaticDataGroup<TableLevel>
     /// </summary>
     public TableLevel? FindTable(long gid, long level)
     {
-        if (!byGroup.TryFind(gid, out var rows))
+        if (!_byGroup.TryFind(gid, out var rows))
             return null;
         if (level <= 0)
             return rows.FirstWhere(level, static (row, wanted) => row.Level == wanted);
@@ -21,5 +21,5 @@ public sealed class LevelDataGroup : StaticDataGroup<TableLevel>
     }
 
     /// <summary>The row of a group's highest level.</summary>
-    public TableLevel? GetMaxLevel(long gid) => byGroup.Find(gid)?[^1];
+    public TableLevel? GetMaxLevel(long gid) => _byGroup.Find(gid)?[^1];
 }

@@ -13,18 +13,18 @@ public sealed class TableHeroGrade : StaticInfoBase
     public int PotentialPowerSlot { get; set; }
     public List<HeroGradeTableElement> TableData { get; set; } = [];
 
-    private readonly float[] bonuses = new float[(int)eDefineStatType.CriticalRateResist + 1];
+    private readonly float[] _bonuses = new float[(int)eDefineStatType.CriticalRateResist + 1];
 
     /// <summary>The share of its level value that the grade adds to a stat.</summary>
-    public float GetStat(eDefineStatType type) => HasBonus(type) ? bonuses[(int)type] : 0;
+    public float GetStat(eDefineStatType type) => HasBonus(type) ? _bonuses[(int)type] : 0;
 
     public override void PostProcess(StaticDataContext context)
     {
-        Array.Clear(bonuses);
+        Array.Clear(_bonuses);
         foreach (var element in TableData)
         {
             if (HasBonus(element.GradeStatusType))
-                bonuses[(int)element.GradeStatusType] = element.GradeStatusWeight;
+                _bonuses[(int)element.GradeStatusType] = element.GradeStatusWeight;
         }
     }
 

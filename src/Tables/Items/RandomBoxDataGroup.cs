@@ -2,15 +2,15 @@ namespace Shared.StaticData;
 
 public sealed class RandomBoxDataGroup : StaticDataGroup<TableRandomBox>
 {
-    private GroupedIndex<long, TableRandomBox> byBox = GroupedIndex<long, TableRandomBox>.Empty;
+    private GroupedIndex<long, TableRandomBox> _byBox = GroupedIndex<long, TableRandomBox>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byBox = Rows.GroupRows(row => row.RandomBoxGroup);
+        _byBox = Rows.GroupRows(row => row.RandomBoxGroup);
     }
 
-    public List<TableRandomBox>? GetGroupDatas(long groupID) => byBox.Find(groupID);
+    public List<TableRandomBox>? GetGroupDatas(long groupID) => _byBox.Find(groupID);
 
     /// <summary>Answers from the rows, so also before the index exists.</summary>
     public bool ContainsGroup(long group) =>

@@ -2,14 +2,14 @@ namespace Shared.StaticData;
 
 public sealed class SelectBoxDataGroup : StaticDataGroup<TableSelectBox>
 {
-    private GroupedIndex<long, TableSelectBox> byBox = GroupedIndex<long, TableSelectBox>.Empty;
+    private GroupedIndex<long, TableSelectBox> _byBox = GroupedIndex<long, TableSelectBox>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
-        byBox = Rows.GroupRows(row => row.GroupID, row => row.Order);
+        _byBox = Rows.GroupRows(row => row.GroupID, row => row.Order);
         base.PostProcess(context);
     }
 
     /// <summary>The choices of a box in their order.</summary>
-    public List<TableSelectBox>? FindGroupData(long groupID) => byBox.Find(groupID);
+    public List<TableSelectBox>? FindGroupData(long groupID) => _byBox.Find(groupID);
 }

@@ -21,7 +21,7 @@ public sealed partial class StaticDataContext
 
     /// <summary>The row behind a meta type and id; null when it is absent or the kind has no table.</summary>
     public StaticInfoBase? FindMetaRow(eDefineMetaType type, long id) => MetaTables.TryGetValue(type, out var table)
-        ? groups.GetValueOrDefault(table)?.Get(id)
+        ? _groups.GetValueOrDefault(table)?.Get(id)
         : null;
 
     /// <summary>The table of each kind of reward or cost that has one.</summary>

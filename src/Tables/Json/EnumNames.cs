@@ -8,13 +8,13 @@ internal sealed class EnumNames
 {
     private static readonly ConcurrentDictionary<Type, EnumNames> All = new();
 
-    private readonly string type;
-    private readonly Dictionary<string, int> values;
+    private readonly string _type;
+    private readonly Dictionary<string, int> _values;
 
     private EnumNames(Type type)
     {
-        this.type = type.Name;
-        values = Enum.GetNames(type).Zip((int[])Enum.GetValuesAsUnderlyingType(type))
+        this._type = type.Name;
+        _values = Enum.GetNames(type).Zip((int[])Enum.GetValuesAsUnderlyingType(type))
             .ToDictionary(pair => pair.First, pair => pair.Second, StringComparer.Ordinal);
     }
 
@@ -26,8 +26,8 @@ internal sealed class EnumNames
         if (reader.TokenType == JsonTokenType.Number)
             return reader.GetInt32();
         var name = reader.GetString();
-        return name is not null && values.TryGetValue(name, out var value)
+        return name is not null && _values.TryGetValue(name, out var value)
             ? value
-            : throw new JsonException($"{type} has no value \"{name}\"");
+            : throw new JsonException($"{_type} has no value \"{name}\"");
     }
 }

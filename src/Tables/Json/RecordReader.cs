@@ -9,7 +9,7 @@ namespace Shared.StaticData;
 internal sealed class RecordReader<T>
     where T : class
 {
-    private readonly Column<T>[] columns = [.. StoredColumns.Of(typeof(T)).Select(Column<T>.Of)];
+    private readonly Column<T>[] _columns = [.. StoredColumns.Of(typeof(T)).Select(Column<T>.Of)];
 
     public static RecordReader<T> Instance { get; } = new();
 
@@ -46,15 +46,15 @@ internal sealed class RecordReader<T>
     // Rows list their columns in order, so the next one is nearly always the one expected.
     private Column<T>? Find(ref Utf8JsonReader reader, ref int expected)
     {
-        for (var i = 0; i < columns.Length; i++)
+        for (var i = 0; i < _columns.Length; i++)
         {
-            var position = (expected + i) % columns.Length;
-            if (!reader.ValueTextEquals(columns[position].Utf8Name))
+            var position = (expected + i) % _columns.Length;
+            if (!reader.ValueTextEquals(_columns[position].Utf8Name))
                 continue;
             expected = position + 1;
-            return columns[position];
+            return _columns[position];
         }
         var name = reader.GetString();
-        return Array.Find(columns, column => column.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        return Array.Find(_columns, column => column.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 }

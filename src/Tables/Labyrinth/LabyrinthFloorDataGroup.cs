@@ -2,9 +2,9 @@ namespace Shared.StaticData;
 
 public sealed class LabyrinthFloorDataGroup : StaticDataGroup<TableLabyrinthFloor>
 {
-    private GroupedIndex<long, TableLabyrinthFloor> byGroup = GroupedIndex<long, TableLabyrinthFloor>.Empty;
+    private GroupedIndex<long, TableLabyrinthFloor> _byGroup = GroupedIndex<long, TableLabyrinthFloor>.Empty;
 
-    public override void PostProcess(StaticDataContext context) => byGroup = Rows.GroupRows(row => row.GroupID);
+    public override void PostProcess(StaticDataContext context) => _byGroup = Rows.GroupRows(row => row.GroupID);
 
-    public List<TableLabyrinthFloor>? GetDataListByGID(long groupID) => byGroup.Find(groupID);
+    public List<TableLabyrinthFloor>? GetDataListByGID(long groupID) => _byGroup.Find(groupID);
 }

@@ -3,22 +3,22 @@ namespace Shared.StaticData;
 /// <summary>Chains of traits. Each node knows its neighbours and the totals of its chain up to itself.</summary>
 public sealed class TraitMasteryDataGroup : StaticDataGroup<TableTraitMastery>
 {
-    private GroupedIndex<int, TableTraitMastery> byChain = GroupedIndex<int, TableTraitMastery>.Empty;
+    private GroupedIndex<int, TableTraitMastery> _byChain = GroupedIndex<int, TableTraitMastery>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
-        byChain = Rows.GroupRows(row => row.Group, row => row.Order);
-        foreach (var chain in byChain.Keys)
-            LinkChain(byChain.Find(chain)!);
+        _byChain = Rows.GroupRows(row => row.Group, row => row.Order);
+        foreach (var chain in _byChain.Keys)
+            LinkChain(_byChain.Find(chain)!);
     }
 
     /// <summary>The nodes of a chain in order.</summary>
-    public List<TableTraitMastery>? GetGroupData(int group) => byChain.Find(group);
+    public List<TableTraitMastery>? GetGroupData(int group) => _byChain.Find(group);
 
-    public IReadOnlyList<int> GetGroupList() => byChain.Keys;
+    public IReadOnlyList<int> GetGroupList() => _byChain.Keys;
 
     public TableTraitMastery? FindData(int group, int order) =>
-        byChain.Find(group).FirstWhere(order, static (row, wanted) => row.Order == wanted);
+        _byChain.Find(group).FirstWhere(order, static (row, wanted) => row.Order == wanted);
 
     /// <summary>The first node of that effect in any chain.</summary>
     public TableTraitMastery? FindData(eDefineMasteryType type) =>

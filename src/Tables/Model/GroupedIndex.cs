@@ -9,31 +9,31 @@ namespace Shared.StaticData;
 public sealed class GroupedIndex<TKey, TRow>
     where TKey : notnull
 {
-    private readonly Dictionary<TKey, List<TRow>> groups = [];
-    private readonly List<TKey> keys = [];
+    private readonly Dictionary<TKey, List<TRow>> _groups = [];
+    private readonly List<TKey> _keys = [];
 
     public static GroupedIndex<TKey, TRow> Empty { get; } = new();
 
-    public IReadOnlyList<TKey> Keys => keys;
+    public IReadOnlyList<TKey> Keys => _keys;
 
     /// <summary>The rows of a key; null when there are none.</summary>
-    public List<TRow>? Find(TKey key) => groups.GetValueOrDefault(key);
+    public List<TRow>? Find(TKey key) => _groups.GetValueOrDefault(key);
 
-    public bool TryFind(TKey key, [NotNullWhen(true)] out List<TRow>? rows) => groups.TryGetValue(key, out rows);
+    public bool TryFind(TKey key, [NotNullWhen(true)] out List<TRow>? rows) => _groups.TryGetValue(key, out rows);
 
     internal void Add(TKey key, TRow row)
     {
-        if (!groups.TryGetValue(key, out var rows))
+        if (!_groups.TryGetValue(key, out var rows))
         {
-            groups.Add(key, rows = []);
-            keys.Add(key);
+            _groups.Add(key, rows = []);
+            _keys.Add(key);
         }
         rows.Add(row);
     }
 
     internal void Sort(Func<TRow, long> by)
     {
-        foreach (var rows in groups.Values)
+        foreach (var rows in _groups.Values)
             rows.SortStably(by);
     }
 }

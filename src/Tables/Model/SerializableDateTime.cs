@@ -3,7 +3,7 @@ namespace Shared.StaticData;
 /// <summary>A date of a row: an instant on the server's clock, stored as ticks without a time zone.</summary>
 public sealed class SerializableDateTime
 {
-    private DateTime? date;
+    private DateTime? _date;
 
     /// <summary>100-nanosecond steps since the first day of year 1.</summary>
     public long Ticks
@@ -12,15 +12,15 @@ public sealed class SerializableDateTime
         set
         {
             field = value;
-            date = null;
+            _date = null;
         }
     }
 
-    public DateTime Get() => date ??= new DateTime(Ticks);
+    public DateTime Get() => _date ??= new DateTime(Ticks);
 
     public void Set(DateTime value)
     {
         Ticks = value.Ticks;
-        date = value;
+        _date = value;
     }
 }

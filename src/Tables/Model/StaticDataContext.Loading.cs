@@ -8,7 +8,7 @@ public sealed partial class StaticDataContext
     /// </summary>
     public void Replace(StaticInfoAsset asset)
     {
-        var oldGroups = groups.ToArray();
+        var oldGroups = _groups.ToArray();
         var oldConstants = TableConstant;
         try
         {
@@ -55,7 +55,7 @@ public sealed partial class StaticDataContext
             return;
         if (TableRegistry.FindByFileName(fileName) is not { } table)
             return;
-        if (groups.TryGetValue(table.RowType, out var loaded))
+        if (_groups.TryGetValue(table.RowType, out var loaded))
         {
             loaded.AppendFrom(jsonString);
             return;
@@ -77,20 +77,20 @@ public sealed partial class StaticDataContext
     /// <summary>Builds the links and indexes of every table, once all are loaded.</summary>
     public void PostProcess()
     {
-        warnings.Clear();
-        foreach (var group in groups.Values)
+        _warnings.Clear();
+        foreach (var group in _groups.Values)
             group.PostProcess(this);
     }
 
     private void Register(Type rowType, IDataGroup group)
     {
-        groups.Add(rowType, group);
-        groupsByClass.Add(group.GetType(), group);
+        _groups.Add(rowType, group);
+        _groupsByClass.Add(group.GetType(), group);
     }
 
     private void Clear()
     {
-        groups.Clear();
-        groupsByClass.Clear();
+        _groups.Clear();
+        _groupsByClass.Clear();
     }
 }

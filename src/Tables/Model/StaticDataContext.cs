@@ -8,9 +8,9 @@ public sealed partial class StaticDataContext
 {
     private const float DefaultKeepAliveTime = 30;
 
-    private readonly OrderedDictionary<Type, IDataGroup> groups = [];
-    private readonly Dictionary<Type, IDataGroup> groupsByClass = [];
-    private readonly List<string> warnings = [];
+    private readonly OrderedDictionary<Type, IDataGroup> _groups = [];
+    private readonly Dictionary<Type, IDataGroup> _groupsByClass = [];
+    private readonly List<string> _warnings = [];
 
     /// <summary>Null until the design tables are loaded.</summary>
     public TableConstant? TableConstant { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class StaticDataContext
     public float KeepAliveTime => TableConstant is { KeepAlivePacketTime: > 0 and var time } ? time : DefaultKeepAliveTime;
 
     /// <summary>What the last post-processing found odd in the data and put right.</summary>
-    public IReadOnlyList<string> Warnings => warnings;
+    public IReadOnlyList<string> Warnings => _warnings;
 
     /// <summary>The row of an id; null when the table or the id is absent.</summary>
     public T? Get<T>(long tID)
@@ -30,18 +30,18 @@ public sealed partial class StaticDataContext
 
     /// <summary>The table of a row type; null when it isn't loaded.</summary>
     public StaticDataGroup<T>? GetGroup<T>()
-        where T : StaticInfoBase => groups.GetValueOrDefault(typeof(T)) as StaticDataGroup<T>;
+        where T : StaticInfoBase => _groups.GetValueOrDefault(typeof(T)) as StaticDataGroup<T>;
 
     /// <summary>A table by its own class, for the look-ups that only it has; null when it isn't loaded.</summary>
     public TGroup? Group<TGroup>()
-        where TGroup : class, IDataGroup => groupsByClass.GetValueOrDefault(typeof(TGroup)) as TGroup;
+        where TGroup : class, IDataGroup => _groupsByClass.GetValueOrDefault(typeof(TGroup)) as TGroup;
 
     /// <summary>The tables in the order in which they were loaded.</summary>
-    public IReadOnlyDictionary<Type, IDataGroup> GetGroups() => groups;
+    public IReadOnlyDictionary<Type, IDataGroup> GetGroups() => _groups;
 
     public void LoopAllGroups(Action<Type, IDataGroup>? action)
     {
-        foreach (var (rowType, group) in groups)
+        foreach (var (rowType, group) in _groups)
             action?.Invoke(rowType, group);
     }
 
@@ -57,5 +57,5 @@ public sealed partial class StaticDataContext
         _ => ("", 0),
     };
 
-    internal void Warn(StaticInfoBase row, string message) => warnings.Add($"{row.GetType().Name} {row.ID}: {message}");
+    internal void Warn(StaticInfoBase row, string message) => _warnings.Add($"{row.GetType().Name} {row.ID}: {message}");
 }

@@ -7,7 +7,7 @@ namespace Shared.StaticData;
 public class StaticDataGroup<T> : IDataGroup
     where T : StaticInfoBase
 {
-    private readonly Dictionary<long, T> rowsById = [];
+    private readonly Dictionary<long, T> _rowsById = [];
 
     /// <summary>Every row in source order until a table sorts it after the load.</summary>
     protected List<T> Rows { get; } = [];
@@ -17,27 +17,27 @@ public class StaticDataGroup<T> : IDataGroup
     public void InitData(IReadOnlyList<T> listData)
     {
         Rows.EnsureCapacity(Rows.Count + listData.Count);
-        rowsById.EnsureCapacity(rowsById.Count + listData.Count);
+        _rowsById.EnsureCapacity(_rowsById.Count + listData.Count);
         foreach (var row in listData)
         {
             Rows.Add(row);
-            rowsById.TryAdd(row.ID, row);
+            _rowsById.TryAdd(row.ID, row);
         }
     }
 
     public void AppendFrom(string jsonString) => InitData(TableJson.ReadRows<T>(jsonString));
 
-    public T? Get(long tID) => rowsById.GetValueOrDefault(tID);
+    public T? Get(long tID) => _rowsById.GetValueOrDefault(tID);
 
     /// <summary>The table's own list; callers only read it.</summary>
     public List<T> GetList() => Rows;
 
-    public virtual bool ContainsKey(long id) => rowsById.ContainsKey(id);
+    public virtual bool ContainsKey(long id) => _rowsById.ContainsKey(id);
 
     /// <summary>Adds one row unless its id is taken.</summary>
     public void Set(T row)
     {
-        if (rowsById.TryAdd(row.ID, row))
+        if (_rowsById.TryAdd(row.ID, row))
             Rows.Add(row);
     }
 
@@ -46,7 +46,7 @@ public class StaticDataGroup<T> : IDataGroup
     public virtual void Clear()
     {
         Rows.Clear();
-        rowsById.Clear();
+        _rowsById.Clear();
     }
 
     public virtual bool Verify(StaticDataContext context)

@@ -3,18 +3,18 @@ namespace Shared.StaticData;
 /// <summary>The steps of the passes. Each step knows the stat bonuses of both tracks up to itself.</summary>
 public sealed class PassOrderDataGroup : StaticDataGroup<TablePassOrder>
 {
-    private GroupedIndex<long, TablePassOrder> byPass = GroupedIndex<long, TablePassOrder>.Empty;
+    private GroupedIndex<long, TablePassOrder> _byPass = GroupedIndex<long, TablePassOrder>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byPass = Rows.GroupRows(row => row.PassID, row => row.Order);
-        foreach (var pass in byPass.Keys)
-            SumBonuses(byPass.Find(pass)!);
+        _byPass = Rows.GroupRows(row => row.PassID, row => row.Order);
+        foreach (var pass in _byPass.Keys)
+            SumBonuses(_byPass.Find(pass)!);
     }
 
     /// <summary>A pass's steps in order.</summary>
-    public List<TablePassOrder>? GetOrderList(long passID) => byPass.Find(passID);
+    public List<TablePassOrder>? GetOrderList(long passID) => _byPass.Find(passID);
 
     private static void SumBonuses(List<TablePassOrder> steps)
     {

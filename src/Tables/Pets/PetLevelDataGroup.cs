@@ -2,17 +2,17 @@ namespace Shared.StaticData;
 
 public sealed class PetLevelDataGroup : StaticDataGroup<TablePetLevel>
 {
-    private GroupedIndex<eDefineTier, TablePetLevel> byTier = GroupedIndex<eDefineTier, TablePetLevel>.Empty;
+    private GroupedIndex<eDefineTier, TablePetLevel> _byTier = GroupedIndex<eDefineTier, TablePetLevel>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byTier = Rows.GroupRows(row => row.Tier);
+        _byTier = Rows.GroupRows(row => row.Tier);
     }
 
     public TablePetLevel? FindTable(eDefineTier tier, long level) =>
-        byTier.Find(tier).FirstWhere(level, static (row, wanted) => row.Level == wanted);
+        _byTier.Find(tier).FirstWhere(level, static (row, wanted) => row.Level == wanted);
 
     /// <summary>The level of the tier's last row, which the data lists in ascending order.</summary>
-    public int GetMaxLevel(eDefineTier tier) => byTier.Find(tier)?[^1].Level ?? 0;
+    public int GetMaxLevel(eDefineTier tier) => _byTier.Find(tier)?[^1].Level ?? 0;
 }

@@ -2,19 +2,19 @@ namespace Shared.StaticData;
 
 public sealed class ReinforceRelicDataGroup : StaticDataGroup<TableReinforceRelic>
 {
-    private readonly Dictionary<short, int> maxLevels = [];
-    private GroupedIndex<short, TableReinforceRelic> byTier = GroupedIndex<short, TableReinforceRelic>.Empty;
+    private readonly Dictionary<short, int> _maxLevels = [];
+    private GroupedIndex<short, TableReinforceRelic> _byTier = GroupedIndex<short, TableReinforceRelic>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
-        byTier = Rows.GroupRows(row => row.Tier);
-        maxLevels.Clear();
-        foreach (var tier in byTier.Keys)
-            maxLevels.Add(tier, Math.Max(0, byTier.Find(tier)!.Max(row => row.Level)));
+        _byTier = Rows.GroupRows(row => row.Tier);
+        _maxLevels.Clear();
+        foreach (var tier in _byTier.Keys)
+            _maxLevels.Add(tier, Math.Max(0, _byTier.Find(tier)!.Max(row => row.Level)));
     }
 
     public TableReinforceRelic? FindTable(short tier, int level) =>
-        byTier.Find(tier).FirstWhere(level, static (row, wanted) => row.Level == wanted);
+        _byTier.Find(tier).FirstWhere(level, static (row, wanted) => row.Level == wanted);
 
-    public long GetMaxLevel(short tier) => maxLevels.GetValueOrDefault(tier);
+    public long GetMaxLevel(short tier) => _maxLevels.GetValueOrDefault(tier);
 }

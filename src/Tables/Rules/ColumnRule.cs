@@ -6,14 +6,14 @@ namespace Shared.StaticData.Rules;
 public abstract class ColumnRule<TAttribute> : IContentRule
     where TAttribute : Attribute
 {
-    private readonly Dictionary<PropertyInfo, TAttribute?> attributes = [];
+    private readonly Dictionary<PropertyInfo, TAttribute?> _attributes = [];
 
     public IEnumerable<ContentFault> Check(ContentScope content)
     {
         foreach (var cell in content.Cells())
         {
-            if (!attributes.TryGetValue(cell.Column, out var attribute))
-                attributes.Add(cell.Column, attribute = cell.Column.GetCustomAttribute<TAttribute>());
+            if (!_attributes.TryGetValue(cell.Column, out var attribute))
+                _attributes.Add(cell.Column, attribute = cell.Column.GetCustomAttribute<TAttribute>());
             if (attribute is not null && Judge(cell, attribute, content) is { } reason)
                 yield return cell.Fault(reason);
         }

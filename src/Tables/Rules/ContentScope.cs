@@ -9,7 +9,7 @@ public sealed class ContentScope(
 {
     private const string OriginalLanguage = "en";
 
-    private readonly Dictionary<(Type, string), HashSet<long>> keys = [];
+    private readonly Dictionary<(Type, string), HashSet<long>> _keys = [];
 
     public StaticDataContext Tables { get; } = tables;
 
@@ -27,11 +27,11 @@ public sealed class ContentScope(
     /// <summary>Whether a table has a row with that value in a column.</summary>
     public bool HasKey(Type table, string column, long value)
     {
-        if (!keys.TryGetValue((table, column), out var values))
+        if (!_keys.TryGetValue((table, column), out var values))
         {
             var property = table.GetProperty(column)!;
             var rows = Tables.GetGroups().GetValueOrDefault(table)?.GetList() ?? [];
-            keys.Add((table, column), values = [.. rows.Select(row => Cell.ToNumber(property.GetValue(row)))]);
+            _keys.Add((table, column), values = [.. rows.Select(row => Cell.ToNumber(property.GetValue(row)))]);
         }
         return values.Contains(value);
     }

@@ -2,14 +2,14 @@ namespace Shared.StaticData;
 
 public sealed class DailyShopDataGroup : StaticDataGroup<TableDailyShop>
 {
-    private GroupedIndex<long, TableDailyShop> byShop = GroupedIndex<long, TableDailyShop>.Empty;
+    private GroupedIndex<long, TableDailyShop> _byShop = GroupedIndex<long, TableDailyShop>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byShop = Rows.GroupRows(row => row.ShopID, row => row.RequestPurchaseDay);
+        _byShop = Rows.GroupRows(row => row.ShopID, row => row.RequestPurchaseDay);
     }
 
     /// <summary>A daily shop's rewards, ascending by purchase day.</summary>
-    public List<TableDailyShop>? GetDailyShopList(long shopID) => byShop.Find(shopID);
+    public List<TableDailyShop>? GetDailyShopList(long shopID) => _byShop.Find(shopID);
 }

@@ -2,22 +2,22 @@ namespace Shared.StaticData;
 
 public sealed class PopUpPackageDataGroup : StaticDataGroup<TablePopUpPackage>
 {
-    private GroupedIndex<eDefinePopUpPackageType, TablePopUpPackage> byType =
+    private GroupedIndex<eDefinePopUpPackageType, TablePopUpPackage> _byType =
         GroupedIndex<eDefinePopUpPackageType, TablePopUpPackage>.Empty;
 
-    private Dictionary<long, TablePopUpPackage> byProduct = [];
+    private Dictionary<long, TablePopUpPackage> _byProduct = [];
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byType = Rows.GroupRows(row => (eDefinePopUpPackageType)row.PopUpPackageType, row => row.DetailDataValue);
-        byProduct = Rows.MapUniqueRows(row => row.ProductID);
+        _byType = Rows.GroupRows(row => (eDefinePopUpPackageType)row.PopUpPackageType, row => row.DetailDataValue);
+        _byProduct = Rows.MapUniqueRows(row => row.ProductID);
     }
 
     /// <summary>The offers of a kind, ascending by threshold.</summary>
-    public List<TablePopUpPackage>? GetList(eDefinePopUpPackageType type) => byType.Find(type);
+    public List<TablePopUpPackage>? GetList(eDefinePopUpPackageType type) => _byType.Find(type);
 
-    public TablePopUpPackage? FindTable(long productID) => byProduct.GetValueOrDefault(productID);
+    public TablePopUpPackage? FindTable(long productID) => _byProduct.GetValueOrDefault(productID);
 
     /// <summary>
     /// A new list of the offers whose threshold the step from <paramref name="startValue"/> to
@@ -25,7 +25,7 @@ public sealed class PopUpPackageDataGroup : StaticDataGroup<TablePopUpPackage>
     /// </summary>
     public List<TablePopUpPackage>? FindData(
         eDefinePopUpPackageType type, long id, long startValue, long endValue, long purchasePoint) =>
-        byType.Find(type)?.FindAll(row =>
+        _byType.Find(type)?.FindAll(row =>
             row.DetailDataID == id
             && startValue < row.DetailDataValue && row.DetailDataValue <= endValue
             && row.PurchasePointMin <= purchasePoint && purchasePoint <= row.PurchasePointMax

@@ -2,14 +2,14 @@ namespace Shared.StaticData;
 
 public sealed class ShopProductDataGroup : StaticDataGroup<TableShopProduct>
 {
-    private GroupedIndex<long, TableShopProduct> byShop = GroupedIndex<long, TableShopProduct>.Empty;
+    private GroupedIndex<long, TableShopProduct> _byShop = GroupedIndex<long, TableShopProduct>.Empty;
 
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        byShop = Rows.GroupRows(row => row.ShopID, row => row.ProductOrder);
+        _byShop = Rows.GroupRows(row => row.ShopID, row => row.ProductOrder);
     }
 
     /// <summary>A shop's products in display order.</summary>
-    public List<TableShopProduct>? GetProductList(long shopID) => byShop.Find(shopID);
+    public List<TableShopProduct>? GetProductList(long shopID) => _byShop.Find(shopID);
 }

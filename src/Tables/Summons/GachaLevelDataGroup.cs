@@ -2,12 +2,12 @@ namespace Shared.StaticData;
 
 public sealed class GachaLevelDataGroup : StaticDataGroup<TableGachaLevel>
 {
-    private GroupedIndex<eDefineGachaType, TableGachaLevel> byLine = GroupedIndex<eDefineGachaType, TableGachaLevel>.Empty;
+    private GroupedIndex<eDefineGachaType, TableGachaLevel> _byLine = GroupedIndex<eDefineGachaType, TableGachaLevel>.Empty;
 
-    public override void PostProcess(StaticDataContext context) => byLine = Rows.GroupRows(row => row.DefineGachaType);
+    public override void PostProcess(StaticDataContext context) => _byLine = Rows.GroupRows(row => row.DefineGachaType);
 
-    public List<TableGachaLevel>? GetLevelList(eDefineGachaType gachaType) => byLine.Find(gachaType);
+    public List<TableGachaLevel>? GetLevelList(eDefineGachaType gachaType) => _byLine.Find(gachaType);
 
     public TableGachaLevel? GetLevelData(eDefineGachaType gachaType, int level) =>
-        byLine.Find(gachaType).FirstWhere(level, static (row, wanted) => row.GachaLevel == wanted);
+        _byLine.Find(gachaType).FirstWhere(level, static (row, wanted) => row.GachaLevel == wanted);
 }

@@ -5,19 +5,19 @@ public sealed class TableBannedText
 {
     private const char Mask = '*';
 
-    private readonly List<TableBannedTextElement> chatWords = [];
-    private readonly List<TableBannedTextElement> nameWords = [];
+    private readonly List<TableBannedTextElement> _chatWords = [];
+    private readonly List<TableBannedTextElement> _nameWords = [];
 
     /// <exception cref="System.Text.Json.JsonException">The text holds no word list.</exception>
-    public void AddBannedChatWords(string json) => Add(chatWords, json);
+    public void AddBannedChatWords(string json) => Add(_chatWords, json);
 
     /// <exception cref="System.Text.Json.JsonException">The text holds no word list.</exception>
-    public void AddBannedNameWords(string json) => Add(nameWords, json);
+    public void AddBannedNameWords(string json) => Add(_nameWords, json);
 
     public void Clear()
     {
-        chatWords.Clear();
-        nameWords.Clear();
+        _chatWords.Clear();
+        _nameWords.Clear();
     }
 
     /// <summary>The chat on one line, with a star for each letter of a banned word.</summary>
@@ -26,7 +26,7 @@ public sealed class TableBannedText
         chat = chat.ReplaceLineEndings(" ");
         var lowered = chat.ToLowerInvariant();
         var masked = chat.ToCharArray();
-        foreach (var word in chatWords)
+        foreach (var word in _chatWords)
         {
             if (word.LogicType == eDefineLogicType.LogicType_A)
                 MaskEverywhere(lowered, word.BannedWord, masked);
@@ -40,7 +40,7 @@ public sealed class TableBannedText
     public bool ContainBannedWordsName(string name)
     {
         var lowered = name.ToLowerInvariant();
-        return nameWords.Exists(word => word.LogicType switch
+        return _nameWords.Exists(word => word.LogicType switch
         {
             eDefineLogicType.LogicType_A => lowered.Contains(word.BannedWord, StringComparison.Ordinal),
             eDefineLogicType.LogicType_B => FindAtWordStart(lowered, word.BannedWord) >= 0,

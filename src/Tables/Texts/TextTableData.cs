@@ -6,14 +6,14 @@ namespace Shared.StaticData;
 /// <summary>The texts of the current language. Of a repeated id the text that was added first counts.</summary>
 public sealed class TextTableData
 {
-    private readonly Dictionary<string, string> texts = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, string> _texts = new(StringComparer.Ordinal);
 
     /// <summary>While set, every text is its own id, so that a translator sees which one a screen shows.</summary>
     public bool TextTestEnabled { get; set; }
 
-    public int Count => texts.Count;
+    public int Count => _texts.Count;
 
-    public IReadOnlyCollection<string> Ids => texts.Keys;
+    public IReadOnlyCollection<string> Ids => _texts.Keys;
 
     /// <summary>Adds the texts of a file; nothing of a file that can't be read.</summary>
     /// <returns>Whether the file could be read.</returns>
@@ -22,7 +22,7 @@ public sealed class TextTableData
         try
         {
             foreach (var row in TableJson.ReadRows<TextTable>(json))
-                texts.TryAdd(row.ID, row.Text);
+                _texts.TryAdd(row.ID, row.Text);
             return true;
         }
         catch (JsonException)
@@ -31,16 +31,16 @@ public sealed class TextTableData
         }
     }
 
-    public void ClearTable() => texts.Clear();
+    public void ClearTable() => _texts.Clear();
 
-    public bool ContainKey(string tID) => texts.ContainsKey(tID);
+    public bool ContainKey(string tID) => _texts.ContainsKey(tID);
 
     /// <summary>The text of an id; empty when there is none.</summary>
     public string FindText(string? id)
     {
         if (id is null)
             return "";
-        return TextTestEnabled ? id : texts.GetValueOrDefault(id, "");
+        return TextTestEnabled ? id : _texts.GetValueOrDefault(id, "");
     }
 
     /// <summary>The text of an id with its placeholders filled; as it stands when they don't fit the values.</summary>

@@ -4,7 +4,7 @@ using Honeymoor.Engine.Drawing;
 namespace Honeymoor.Engine.Tests.Drawing;
 
 /// <summary>The look as the game ships it, and a place for the pictures that tests make of it.</summary>
-static class Gallery
+internal static class Gallery
 {
     public static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "look");
     public static readonly string Fonts = Path.Combine(AppContext.BaseDirectory, "fonts");

@@ -5,9 +5,9 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Surfaces;
 
 /// <summary>Paints what great moments stand on: the pedestal and rays of a hero, and the sky of a summon.</summary>
-sealed class Showpieces(Palette palette, ImageStore images)
+internal sealed class Showpieces(Palette palette, ImageStore images)
 {
-    const float PedestalWidth = 660, Edge = 5;
+    private const float PedestalWidth = 660, Edge = 5;
 
     public IEnumerable<Surface> All()
     {
@@ -21,7 +21,7 @@ sealed class Showpieces(Palette palette, ImageStore images)
     }
 
     /// <summary>Light of a tier behind a figure, around the middle of the area.</summary>
-    static void Rays(SKCanvas canvas, SKRect r, Tier tier)
+    private static void Rays(SKCanvas canvas, SKRect r, Tier tier)
     {
         float length = Math.Min(r.Width, r.Height) / 2;
         using var light = Brush.Round(r.MidX, r.MidY, length, tier.Base.Fade(.55f), tier.Base.Fade(0));
@@ -31,7 +31,7 @@ sealed class Showpieces(Palette palette, ImageStore images)
     }
 
     /// <summary>Three round steps with a spark on the uppermost, as wide as the area.</summary>
-    void Pedestal(SKCanvas canvas, SKRect r, Tier tier)
+    private void Pedestal(SKCanvas canvas, SKRect r, Tier tier)
     {
         canvas.Translate(r.MidX, r.Top);
         canvas.Scale(r.Width / PedestalWidth);
@@ -51,7 +51,7 @@ sealed class Showpieces(Palette palette, ImageStore images)
         canvas.DrawPath(spark, fill);
     }
 
-    void Step(SKCanvas canvas, float y, float wide, float high, SKColor[] colors, float thick)
+    private void Step(SKCanvas canvas, float y, float wide, float high, SKColor[] colors, float thick)
     {
         var top = new SKRect(-wide, y - high, wide, y + high);
         using var side = Shape.Build(path =>
@@ -71,7 +71,7 @@ sealed class Showpieces(Palette palette, ImageStore images)
         canvas.DrawOval(top, fill);
     }
 
-    void SummonSky(SKCanvas canvas, SKRect r)
+    private void SummonSky(SKCanvas canvas, SKRect r)
     {
         const float lightAt = .245f;
         using var sky = Brush.Fill([palette["#1A1048"], palette["#4A2C9A"], palette["#8A3E9A"], palette["#2A1450"]], r);

@@ -6,7 +6,7 @@ namespace Honeymoor.Engine.Tests.Drawing.Data;
 /// <summary>One mistake in a copy of the shipped data: the complaint names the file, the place and what is wrong.</summary>
 public sealed class DataErrorTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("look").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("look").FullName;
 
     public DataErrorTests()
     {

@@ -7,9 +7,9 @@ namespace Honeymoor.Engine.Tests.Drawing.Effects;
 
 public sealed class EffectGalleryTests
 {
-    static readonly Look look = Gallery.Look();
-    static readonly SKColor meadow = new(0xFF5FA877);
-    static readonly TextStyle name = new(24, SKColors.White) { Outline = 3 };
+    private static readonly Look look = Gallery.Look();
+    private static readonly SKColor meadow = new(0xFF5FA877);
+    private static readonly TextStyle name = new(24, SKColors.White) { Outline = 3 };
 
     [Fact]
     public void All_effects()

@@ -6,17 +6,17 @@ namespace Honeymoor.Engine.Tests.Drawing.Effects;
 
 public sealed class LabelTests
 {
-    static readonly Look look = Gallery.Look();
-    static readonly LabelRules rules = look.Effects.Labels;
+    private static readonly Look look = Gallery.Look();
+    private static readonly LabelRules rules = look.Effects.Labels;
 
-    static SKRect Face(float x, float y) => SKRect.Create(x - 26, y - 110, 52, 52);
+    private static SKRect Face(float x, float y) => SKRect.Create(x - 26, y - 110, 52, 52);
 
-    static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
+    private static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
         new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, .5f, .6f);
 
-    static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value) => value.ToString(CultureInfo.InvariantCulture));
+    private static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value) => value.ToString(CultureInfo.InvariantCulture));
 
-    static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
+    private static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
     {
         labels.Begin();
         foreach (var fighter in fighters) labels.Add(fighter);

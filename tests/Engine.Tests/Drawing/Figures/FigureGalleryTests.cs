@@ -6,9 +6,9 @@ namespace Honeymoor.Engine.Tests.Drawing.Figures;
 
 public sealed class FigureGalleryTests
 {
-    static readonly Look look = Gallery.Look();
-    static readonly SKColor meadow = new(0xFFBFE3C0);
-    static readonly TextStyle name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
+    private static readonly Look look = Gallery.Look();
+    private static readonly SKColor meadow = new(0xFFBFE3C0);
+    private static readonly TextStyle name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
 
     [Theory]
     [InlineData("hero", 9, .9f)]

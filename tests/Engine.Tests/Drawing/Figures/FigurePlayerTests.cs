@@ -5,9 +5,9 @@ namespace Honeymoor.Engine.Tests.Drawing.Figures;
 
 public sealed class FigurePlayerTests
 {
-    static readonly Look look = Gallery.Look();
+    private static readonly Look look = Gallery.Look();
 
-    static (FigurePlayer Player, List<string> Log) Player(string id = "bram")
+    private static (FigurePlayer Player, List<string> Log) Player(string id = "bram")
     {
         var player = look.Figures[id].CreatePlayer();
         var log = new List<string>();

@@ -5,13 +5,13 @@ namespace Honeymoor.Engine.Tests.Drawing.Grounds;
 
 public sealed class GroundTests
 {
-    const float Scale = .5f;
+    private const float Scale = .5f;
 
-    static readonly Look look = Gallery.Look();
+    private static readonly Look look = Gallery.Look();
 
     public GroundTests() => look.PixelScale = Scale;
 
-    static void Draw(SKCanvas canvas, Ground ground, float camera, float seconds)
+    private static void Draw(SKCanvas canvas, Ground ground, float camera, float seconds)
     {
         ground.DrawBehind(canvas, camera, seconds);
         ground.DrawProps(canvas, camera, float.NegativeInfinity, float.PositiveInfinity);

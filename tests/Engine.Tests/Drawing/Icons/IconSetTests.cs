@@ -4,7 +4,7 @@ namespace Honeymoor.Engine.Tests.Drawing.Icons;
 
 public sealed class IconSetTests
 {
-    static readonly Look look = Gallery.Look();
+    private static readonly Look look = Gallery.Look();
 
     [Fact]
     public void All_icons()

@@ -4,11 +4,11 @@ namespace Honeymoor.Engine.Tests.Drawing.Lettering;
 
 public sealed class TypesetterTests
 {
-    static readonly Typesetter type = Gallery.Look().Type;
-    static readonly TextStyle label = new(30, SKColors.White);
-    static readonly TextStyle paragraph = TextStyle.Paragraph(26, SKColors.White);
+    private static readonly Typesetter type = Gallery.Look().Type;
+    private static readonly TextStyle label = new(30, SKColors.White);
+    private static readonly TextStyle paragraph = TextStyle.Paragraph(26, SKColors.White);
 
-    static string[] Lines(TextBlock block) => [.. block.Lines.Select(l => block.Text.Substring(l.Start, l.Length))];
+    private static string[] Lines(TextBlock block) => [.. block.Lines.Select(l => block.Text.Substring(l.Start, l.Length))];
 
     [Fact]
     public void Scripts()

@@ -6,11 +6,11 @@ namespace Honeymoor.Engine.Tests.Drawing.Surfaces;
 
 public sealed class KitTests
 {
-    static readonly Look look = Gallery.Look();
+    private static readonly Look look = Gallery.Look();
 
-    static SKRect Box(float x, float y, float width, float height) => new(x, y, x + width, y + height);
+    private static SKRect Box(float x, float y, float width, float height) => new(x, y, x + width, y + height);
 
-    static void Write(SKCanvas canvas, Surface surface, SKRect r, string text, float size = 38, SurfaceState state = SurfaceState.Normal)
+    private static void Write(SKCanvas canvas, Surface surface, SKRect r, string text, float size = 38, SurfaceState state = SurfaceState.Normal)
     {
         surface.Draw(canvas, r, state);
         look.Type.Layout(text, surface.Ink(state).Style(size), r.Width - 24).DrawCentered(canvas, r.MidX, r.MidY + surface.Down(state));
@@ -84,7 +84,7 @@ public sealed class KitTests
             }
     }
 
-    static bool IsPainted(SKSurface surface)
+    private static bool IsPainted(SKSurface surface)
     {
         using var image = surface.Snapshot();
         using var pixels = SKBitmap.FromImage(image);
