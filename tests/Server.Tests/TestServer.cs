@@ -9,7 +9,13 @@ public sealed class TestServer : IAsyncDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-server-").FullName;
 
-    private TestServer() => Server = Start(port: 0);
+    private readonly bool _isDeveloperMode;
+
+    private TestServer(bool isDeveloperMode)
+    {
+        _isDeveloperMode = isDeveloperMode;
+        Server = Start(port: 0);
+    }
 
     public GameServer Server { get; private set; }
 
@@ -17,9 +23,10 @@ public sealed class TestServer : IAsyncDisposable
 
     public string DatabaseFile => Path.Combine(_folder, "Server.db");
 
-    public static async Task<TestServer> Create()
+    /// <param name="isDeveloperMode">Takes the commands of the developers' console.</param>
+    public static async Task<TestServer> Create(bool isDeveloperMode = false)
     {
-        var server = new TestServer();
+        var server = new TestServer(isDeveloperMode);
         await server.Server.Ready;
         return server;
     }
@@ -57,6 +64,7 @@ public sealed class TestServer : IAsyncDisposable
         Port = port,
         Clock = Clock,
         Random = new Random(7),
+        IsDeveloperMode = _isDeveloperMode,
         Log = line => TestContext.Current.TestOutputHelper?.WriteLine(line),
     });
 }

@@ -21,13 +21,14 @@ internal static class Packets
         Grade = hero.Grade,
         Stack = hero.Stack,
         CostumeID = hero.CostumeID,
+        RuneID = hero.RuneID,
     };
 
     public static PetDataPacket ToPacket(Pet pet) => new() { TID = pet.ID, Level = pet.Level, Grade = pet.Grade, Stack = pet.Stack };
 
     public static RelicDataPacket ToPacket(Relic relic) => new() { GroupID = relic.ID, Level = relic.Level, Stack = relic.Stack };
 
-    public static AncientRelicDataPacket ToAncientPacket(Relic relic) => new() { TID = relic.ID, Level = relic.Level };
+    public static AncientRelicDataPacket ToAncientPacket(Relic relic) => new() { TID = relic.ID, Level = relic.Level, IsFix = relic.IsFixed };
 
     public static QuestDataPacket ToPacket(QuestLine quest) =>
         new() { TID = quest.QuestID, Current = quest.Count, State = (short)(quest.IsRewarded ? 1 : 0) };

@@ -22,6 +22,9 @@ internal sealed class RequestTable
         QuestRequests.AddTo(this);
         ShopRequests.AddTo(this);
         RelicRequests.AddTo(this);
+        AncientRelicRequests.AddTo(this);
+        GearRequests.AddTo(this);
+        CostumeSummonRequests.AddTo(this);
         PetRequests.AddTo(this);
         TraitRequests.AddTo(this);
         ResearchRequests.AddTo(this);
@@ -37,6 +40,7 @@ internal sealed class RequestTable
         RuinRequests.AddTo(this);
         SpecialDungeonRequests.AddTo(this);
         MailRequests.AddTo(this);
+        DeveloperRequests.AddTo(this);
         RankingRequests.AddTo(this);
     }
 

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Server.Features;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 using Shared.StaticData;
@@ -65,6 +66,10 @@ internal static class Entrance
         turn.Send(Shops.List(turn));
         turn.Send(new AnsQuest { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] });
         turn.Send(Missions.List(turn));
+        turn.Send(Gear.ListAccessories(turn));
+        turn.Send(Gear.ListPotentials(player));
+        turn.Send(new AnsRunes { Runes = [.. player.Runes.All.Select(Packets.ToRunePacket)] });
+        turn.Send(CostumeSummonRequests.List(turn));
         turn.Send(Studies.ListRewards(turn));
         turn.Send(new AnsCollectionList { TIDs = [.. player.Collections.All.Select(entry => entry.ID)] });
         turn.Send(Passes.List(turn));

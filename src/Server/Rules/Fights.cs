@@ -25,7 +25,7 @@ internal static class Fights
         var formations = turn.Player.Formations.Find((long)mode)?.List ?? [FormationBook.FirstFormation];
         if (number < 0 || number >= formations.Count || formations[number].Heroes.Count == 0)
             throw new Refusal(eErrorCode.PresetCountErr);
-        return [.. formations[number].Heroes.Select(place => Enter(turn.Player, place, placeOf(place.Slot)))];
+        return [.. formations[number].Heroes.Select(place => Enter(turn, place, placeOf(place.Slot)))];
     }
 
     /// <summary>Hands the log of a fight to the message that carries it.</summary>
@@ -37,9 +37,9 @@ internal static class Fights
 
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
 
-    private static HeroEntry Enter(Player player, Place place, (float X, float Z) position)
+    private static HeroEntry Enter(Turn turn, Place place, (float X, float Z) position)
     {
-        var hero = player.Heroes.Find(place.Hero) ?? new Hero(place.Hero);
-        return new HeroEntry(hero.ID, (int)hero.Level, hero.Grade, 0, hero.CostumeID, null, position.X, position.Z);
+        var hero = turn.Player.Heroes.Find(place.Hero) ?? new Hero(place.Hero);
+        return new HeroEntry(hero.ID, (int)hero.Level, hero.Grade, hero.RuneID, hero.CostumeID, Strength.OfHero(turn, hero.ID), position.X, position.Z);
     }
 }

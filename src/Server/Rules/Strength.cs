@@ -34,6 +34,19 @@ internal sealed class Strength
         return new SideBonuses { StatusDeltas = strength._changes, Mechanisms = strength._mechanisms };
     }
 
+    /// <summary>What a hero's own potentials and accessories add.</summary>
+    public static IReadOnlyDictionary<long, float> OfHero(Turn turn, long heroID)
+    {
+        var strength = new Strength(turn);
+        foreach (var line in turn.Player.Potentials.Find(heroID)?.Lines ?? [])
+            strength.AddOwnValue(turn.World.Tables.Get<TableHeroPotentialPower>(line.Option)?.OptionID ?? 0);
+        foreach (var accessory in turn.Player.Accessories.All.Where(accessory => accessory.Hero == heroID))
+            strength.AddOwnValue(turn.World.Group<AccessoryDataGroup>().FindData(accessory.Type, accessory.Level)?.StateID ?? 0);
+        return strength._changes;
+    }
+
+    private void AddOwnValue(long changeID) => Add(eDefineStateType.StatusDelta, changeID, _world.Tables.Get<StatusDelta>(changeID)?.Value ?? 0);
+
     private void AddResearch()
     {
         foreach (var research in _player.Research.All)

@@ -10,7 +10,7 @@ internal sealed class Player
         ID = id;
         _all =
         [
-            Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Trainings, Formations,
+            Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories, Potentials, CostumeDraws, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
             Dungeons, Arena, Rushes, Ruins, Letters, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
@@ -34,6 +34,9 @@ internal sealed class Player
     public Records<Pet> Pets { get; } = new("Pet");
     public Records<Relic> Relics { get; } = new("Relic");
     public Records<Relic> AncientRelics { get; } = new("AncientRelic");
+    public Records<Accessory> Accessories { get; } = new("Accessory");
+    public Records<Potential> Potentials { get; } = new("Potential");
+    public Records<CostumeDraws> CostumeDraws { get; } = new("CostumeDraws");
     public Records<Training> Trainings { get; } = new("Training");
     public Records<Formations> Formations { get; } = new("Formation");
     public Records<SummonLine> SummonLines { get; } = new("SummonLine");

@@ -10,11 +10,28 @@ internal sealed record Balance(long ID, long Amount, DateTime Since) : IStored;
 internal sealed record Pile(long ID, long Count) : IStored;
 
 /// <param name="Stack">Spare copies.</param>
-internal sealed record Hero(long ID, long Level = 1, short Grade = 0, long Stack = 0, long CostumeID = 0) : IStored;
+internal sealed record Hero(long ID, long Level = 1, short Grade = 0, long Stack = 0, long CostumeID = 0, long RuneID = 0) : IStored;
 
 internal sealed record Pet(long ID, long Level = 1, int Grade = 0, long Stack = 0) : IStored;
 
-internal sealed record Relic(long ID, int Level = 1, long Stack = 0) : IStored;
+/// <param name="IsFixed">A reset spares it; only ancient relics can be reset.</param>
+internal sealed record Relic(long ID, int Level = 1, long Stack = 0, bool IsFixed = false) : IStored;
+
+/// <summary>The level of one accessory of one hero.</summary>
+internal sealed record Accessory(long Hero, eDefineAccessoryType Type, int Level) : IStored
+{
+    public long ID => KeyOf(Hero, Type);
+
+    public static long KeyOf(long hero, eDefineAccessoryType type) => hero * 10 + (long)type;
+}
+
+/// <summary>The potentials of a hero.</summary>
+internal sealed record Potential(long ID, IReadOnlyList<PotentialLine> Lines) : IStored;
+
+internal readonly record struct PotentialLine(long Option, bool IsFixed = false);
+
+/// <summary>What was drawn from a costume summon since it opened.</summary>
+internal sealed record CostumeDraws(long ID, DateTime Start, IReadOnlyList<long> Packages) : IStored;
 
 /// <summary>The level of one stat on one training board.</summary>
 internal sealed record Training(long Board, eDefineStatType Stat, int Level) : IStored

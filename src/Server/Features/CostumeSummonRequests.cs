@@ -1,0 +1,50 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>The summon of one very good coat. Each draw has its own price and pool, and the last is sure to bring it.</summary>
+internal static class CostumeSummonRequests
+{
+    public static void AddTo(RequestTable table) => table.Add<ReqGachaCostume>(Draw);
+
+    /// <summary>What was drawn from the summons that are open.</summary>
+    public static AnsGachaCostumeRewarded List(Turn turn)
+    {
+        var answer = new AnsGachaCostumeRewarded();
+        foreach (var summon in turn.World.Rows<TableGachaCostume>().Where(summon => IsOpen(turn, summon)))
+            answer.Packages.Add(summon.ID, [.. Find(turn, summon).Packages]);
+        return answer;
+    }
+
+    private static void Draw(Turn turn, ReqGachaCostume request)
+    {
+        if (turn.World.Tables.Get<TableGachaCostume>(request.TID) is not { } summon)
+            throw new Refusal(eErrorCode.IlligalGachaCostumeTID);
+        if (!IsOpen(turn, summon))
+            throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
+        var draws = Find(turn, summon);
+        var count = draws.Packages.Count;
+        if (turn.World.Group<GachaCostumeCostDataGroup>().FindData(summon.ID, count) is not { } price
+            || turn.World.Group<GachaCostumeRewardDataGroup>().FindData(summon.ID, count) is not { } pool)
+            throw new Refusal(eErrorCode.IlligalGachaCostumeNumber);
+        turn.Purse.Pay((eDefineGoods)price.PriceGoodsID, price.PriceGoodsValue, eErrorCode.IlligalGoodsPrice);
+        var left = pool.FindAll(entry => !draws.Packages.Contains(entry.PackageID));
+        if (Summons.PickByWeight(turn.World.Random, left, entry => entry.RateValue) is not { } won)
+            throw new Refusal(eErrorCode.IlligalGachaCostumeRewardTID);
+        turn.Player.CostumeDraws.Set(draws with { Packages = [.. draws.Packages, won.PackageID] });
+        var answer = new AnsGachaCostume { TID = summon.ID, PackageID = won.PackageID, GachaNumber = count + 1, Reward = turn.Rewards.Grant(won.PackageID) };
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static bool IsOpen(Turn turn, TableGachaCostume summon) => summon.StartDay <= turn.Now && turn.Now < summon.EndDay;
+
+    /// <summary>A summon that comes round again begins anew.</summary>
+    private static CostumeDraws Find(Turn turn, TableGachaCostume summon) =>
+        turn.Player.CostumeDraws.Find(summon.ID) is { } draws && draws.Start == summon.StartDay ? draws : new CostumeDraws(summon.ID, summon.StartDay, []);
+}

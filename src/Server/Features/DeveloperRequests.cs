@@ -1,0 +1,103 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>The commands of the developers' console. They exist in developer mode only.</summary>
+internal static class DeveloperRequests
+{
+    private static readonly Dictionary<eAdminCommandType, Action<Turn, ReqAdminCommand>> Commands = new()
+    {
+        [eAdminCommandType.IncreaseGold] = (turn, command) => Give(turn, eDefineMetaType.Goods, (long)eDefineGoods.Gold, command.Variable1),
+        [eAdminCommandType.IncreaseExp] = (turn, command) => Give(turn, eDefineMetaType.Goods, (long)eDefineGoods.BrevansExp, command.Variable1),
+        [eAdminCommandType.IncreaseHeroExp] = (turn, command) => Give(turn, eDefineMetaType.Goods, (long)eDefineGoods.HeroExp, command.Variable1),
+        [eAdminCommandType.IncreaseRuby] = (turn, command) => Give(turn, eDefineMetaType.Goods, (long)eDefineGoods.Ruby, command.Variable1),
+        [eAdminCommandType.UpdateGoods] = (turn, command) => Give(turn, eDefineMetaType.Goods, command.Variable1, command.Variable2),
+        [eAdminCommandType.AddItem] = (turn, command) => Give(turn, eDefineMetaType.Item, command.Variable1, command.Variable2),
+        [eAdminCommandType.AddHero] = (turn, command) => Give(turn, eDefineMetaType.Hero, command.Variable1, command.Variable2),
+        [eAdminCommandType.AddPet] = (turn, command) => Give(turn, eDefineMetaType.Pet, command.Variable1, command.Variable2),
+        [eAdminCommandType.AddCostume] = (turn, command) => Give(turn, eDefineMetaType.CharacterCostume, command.Variable1, 1),
+        [eAdminCommandType.AddMonsterEssence] = (turn, command) => Give(turn, eDefineMetaType.MonsterEssence, command.Variable1, command.Variable2),
+        [eAdminCommandType.AllHeroes] = (turn, command) => GiveAll<TableCharacter>(turn, eDefineMetaType.Hero, command.Variable1, row => row.IsHero),
+        [eAdminCommandType.AllItems] = (turn, command) => GiveAll<TableItem>(turn, eDefineMetaType.Item, command.Variable1),
+        [eAdminCommandType.AllMonsterEssence] = (turn, command) => GiveAll<TableMonsterEssence>(turn, eDefineMetaType.MonsterEssence, command.Variable1),
+        [eAdminCommandType.AllRune] = (turn, command) => GiveAll<TableRune>(turn, eDefineMetaType.Rune, command.Variable1),
+        [eAdminCommandType.AllPet] = (turn, command) => GiveAll<TablePet>(turn, eDefineMetaType.Pet, command.Variable1),
+        [eAdminCommandType.AllRelic] = (turn, command) => GiveAll<TableRelic>(turn, eDefineMetaType.Relic, command.Variable1),
+        [eAdminCommandType.AllAncientRelic] = (turn, _) => GiveAll<TableAncientRelic>(turn, eDefineMetaType.AncientRelic, 1),
+        [eAdminCommandType.AllHeroLevel] = SetHeroLevels,
+        [eAdminCommandType.FieldMapRank] = MoveToRank,
+        [eAdminCommandType.UpdateQuest] = CountQuest,
+        [eAdminCommandType.ClearItemCoolTime] = (turn, _) => Clear(turn.Player.CoolTimes),
+        [eAdminCommandType.DailyReset] = (turn, _) =>
+        {
+            turn.Player.Entity = turn.Player.Entity with { Day = turn.Now.Date.AddDays(-1) };
+            Days.Pass(turn);
+        },
+        [eAdminCommandType.TutorialReset] = (turn, _) => turn.Player.Entity = turn.Player.Entity with { TutorialID = 0 },
+        [eAdminCommandType.ArenaScoreChange] = (turn, command) =>
+            turn.Player.Arena.Set(Arena.Find(turn, eDefineArenaType.Arena) with { Score = command.Variable1 }),
+        [eAdminCommandType.AddMail] = (turn, command) =>
+        {
+            for (var i = 0; i < Math.Min(command.Variable1, turn.World.Constants.MailStorageLimitValue); i++)
+                Letters.Write(turn, Letters.Welcome, 0);
+            turn.Send(new NtfNewMail());
+        },
+    };
+
+    public static void AddTo(RequestTable table) => table.Add<ReqAdminCommand>((turn, command) =>
+    {
+        if (!turn.World.Options.IsDeveloperMode || !Commands.TryGetValue(command.Type, out var run))
+            throw new Refusal(eErrorCode.Failed);
+        run(turn, command);
+        turn.TellNews();
+        turn.Send(new AnsAdminCommand { Type = command.Type, Variable1 = command.Variable1, Variable2 = command.Variable2 });
+    });
+
+    private static void Give(Turn turn, eDefineMetaType type, long id, long amount)
+    {
+        if (turn.World.Tables.FindMetaRow(type, id) is null)
+            throw new Refusal(eErrorCode.IlligalItemTID);
+        turn.Rewards.Grant(new RewardResultPacket(), type, id, amount);
+    }
+
+    private static void GiveAll<T>(Turn turn, eDefineMetaType type, long amount, Func<T, bool>? isMeant = null)
+        where T : StaticInfoBase
+    {
+        foreach (var row in turn.World.Rows<T>().Where(row => isMeant?.Invoke(row) ?? true))
+            Give(turn, type, row.ID, amount);
+    }
+
+    private static void SetHeroLevels(Turn turn, ReqAdminCommand command)
+    {
+        foreach (var hero in turn.Player.Heroes.All.ToList())
+            turn.Player.Heroes.Set(hero with { Level = Math.Clamp(command.Variable1, 1, 300) });
+    }
+
+    /// <summary>Counts every rank below as beaten. The game goes to the map that the answer names.</summary>
+    private static void MoveToRank(Turn turn, ReqAdminCommand command)
+    {
+        var map = turn.World.Group<MapDataGroup>().GetTableByRegionRank(command.Variable1) ?? throw new Refusal(eErrorCode.IlligalMapRank);
+        turn.Player.Entity = turn.Player.Entity with { BeatenRank = Math.Max(turn.Player.Entity.BeatenRank, command.Variable1 - 1) };
+        turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
+        command.Variable1 = map.ID;
+    }
+
+    private static void CountQuest(Turn turn, ReqAdminCommand command)
+    {
+        if (turn.Quests.Find(command.Variable1) is not { } line)
+            throw new Refusal(eErrorCode.IlligalQuestID_Own);
+        turn.Player.Quests.Set(line with { Count = command.Variable2 });
+    }
+
+    private static void Clear<T>(Records<T> records)
+        where T : class, IStored
+    {
+        foreach (var row in records.All.ToList())
+            records.Remove(row.ID);
+    }
+}
