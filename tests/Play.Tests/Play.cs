@@ -27,12 +27,13 @@ public sealed class Play : IAsyncDisposable
     public static DataManager Player => DataManager.Instance;
 
     /// <param name="prepare">Done when the game runs but hasn't signed in.</param>
-    public static async Task<Play> Begin(Func<TestServer, Task>? prepare = null)
+    /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
+    public static async Task<Play> Begin(Func<TestServer, Task>? prepare = null, bool isHunting = false)
     {
         var server = await TestServer.Create();
         var play = new Play(server);
         if (prepare is not null) await prepare(server);
-        play.Game.Runtime.Services.Add<IGameWorld>(play.World);
+        if (!isHunting) play.Game.Runtime.Services.Add<IGameWorld>(play.World);
         var signIn = LocalSignIn.Begin(play.Game.Runtime, server.Server.Port, TestServer.Token);
         play.Until(() => signIn.IsDone);
         play.Settle();

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.View.Pools;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
@@ -43,7 +44,7 @@ public sealed partial class Client
         Runtime.Services.Find<IItemLog>()?.Append(message);
         foreach (var (serial, tID, _, reward) in message.Drops)
         {
-            BattleView?.StartLooting(serial, tID, reward, repeatCount: 1);
+            ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, reward, repeatCount: 1);
             Raise(EventType.FakeDropUpdate, reward);
             foreach (var line in reward.Rewards)
             {
@@ -76,11 +77,11 @@ public sealed partial class Client
                 break;
             case eDefineItemType.Cooking:
                 SoundManager.Instance.PlayUISound("10019", true);
-                BattleView?.UseItem(message.TID);
+                Characters.UseItem(message.TID);
                 break;
             case eDefineItemType.Potion:
                 SoundManager.Instance.PlayUISound("10020", true);
-                BattleView?.UseItem(message.TID);
+                Characters.UseItem(message.TID);
                 break;
         }
         Quests.UpdateQuest(eDefineConditionType.UseSpecificItem, row?.ID ?? 0, message.Count);
@@ -102,9 +103,14 @@ public sealed partial class Client
             return;
         }
         Player.SetMapRankUp(message.Rank, message.Reward);
-        foreach (var heroTID in Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys) BattleView?.SetMaxHP(heroTID);
+        foreach (var heroTID in Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys) Heal(heroTID);
         Raise(EventType.HeroRevive);
         Quests.UpdateQuest(eDefineConditionType.LevelUpRank, Player.CurrentMapData?.TID ?? 0, 1, message.Rank + 1);
+    }
+
+    private static void Heal(long heroTID)
+    {
+        if (Characters.FindMyHero(heroTID) is { } hero && hero.IsAlive()) hero.SetMaxHP();
     }
 
     private void AnsBuffs(AnsBuffs message) => Player.InitGlobalBuffs(message.Buffs);
@@ -112,6 +118,6 @@ public sealed partial class Client
     private void NtfAddBuff(NtfAddBuff message)
     {
         Player.AddGlobalBuff(message.TID, message.Value);
-        BattleView?.AddGlobalBuff(message.TID, message.Value);
+        Characters.AddGlobalBuff(message.TID, message.Value);
     }
 }

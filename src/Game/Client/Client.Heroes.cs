@@ -40,7 +40,7 @@ public sealed partial class Client
             Quests.UpdateQuest(eDefineConditionType.LevelUpInfluence, message.TID, risen, message.Level, (long)message.Type);
             influence.Level = (int)message.Level;
         }
-        BattleView?.RefreshHeroHud();
+        Characters.RefreshHeroHud();
         Raise(EventType.InfluenceUpdate);
     }
 

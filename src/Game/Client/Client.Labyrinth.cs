@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.View.Pools;
 using Shared.StaticData.Infos;
 
 namespace Network;
@@ -35,7 +36,7 @@ public sealed partial class Client
     private void AnsFieldNpcInteraction(AnsFieldNpcInteraction message)
     {
         var repeatCount = Math.Max(1, (int)(Tables.Get<TableCharacter>(message.TID)?.PackageCount ?? 1));
-        BattleView?.StartLooting(message.Serial, message.TID, message.Reward, repeatCount);
+        ResourceManager.Instance.DropItemPool.StartLooting(message.Serial, message.TID, message.Reward, repeatCount);
         if (Player.GetNpcData(message.TID) is { } npc)
         {
             npc.ReserveInteractive = false;

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
 
 namespace Network;
 
@@ -71,9 +72,9 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
 
     private static TableManager Tables => TableManager.Instance;
 
-    private IGameWorld? World => Runtime.Services.Find<IGameWorld>();
+    private static CharacterManager Characters => CharacterManager.Instance;
 
-    private IBattleView? BattleView => Runtime.Services.Find<IBattleView>();
+    private IGameWorld? World => Runtime.Services.Find<IGameWorld>();
 
     private IMarketing? Marketing => Runtime.Services.Find<IMarketing>();
 

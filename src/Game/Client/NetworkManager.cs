@@ -27,5 +27,6 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         runtime.Services.Add<IGameConnection>(_client);
         runtime.Services.Add<IGameRequests>(_client);
         runtime.Services.Add<IFieldRequests>(_client);
+        runtime.Services.Add<IFieldRequests>(_client);
     }
 }

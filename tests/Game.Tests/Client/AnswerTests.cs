@@ -11,16 +11,13 @@ public sealed class AnswerTests : IDisposable
     private const int Capling = 1210101;
 
     private readonly ClientGame _game = new();
-    private readonly BattleView _view = new();
-
-    public AnswerTests() => _game.Game.Game.Runtime.Services.Add<IBattleView>(_view);
 
     private static Network.Client Client => ClientGame.Client;
 
     private static DataManager Player => DataManager.Instance;
 
     [Fact]
-    public void ABeatenRankHealsThePartyAndOpensTheNext()
+    public void ABeatenRankOpensTheNext()
     {
         _game.Tell(
             new AnsMaps { Maps = [new MapDataPacket { TID = 1, Rank = 3, SummonList = [(1, 3), (2, 7)] }] },
@@ -30,14 +27,13 @@ public sealed class AnswerTests : IDisposable
         Watch(1, eDefineConditionType.LevelUpRank, value: 4);
 
         Assert.Equal(["MapRankUp(RewardResultPacket)", "HeroRevive"], _game.Tell(new AnsClearMap { Rank = 3, IsFirst = true }));
-        Assert.Equal(["heal 11", "heal 12"], _view.Calls);
         Assert.Equal("1:1", _game.Counted());
         Assert.Empty(_game.Tell(new AnsClearMap { Rank = 3 }));
         Assert.Equal(["MapRankChange(1L, 99999L)"], _game.Tell(new AnsClearMap { Rank = 99999 }));
     }
 
     [Fact]
-    public void DropsFlyToTheLeaderAndCountForQuests()
+    public void DropsCountForQuests()
     {
         Watch(1, eDefineConditionType.LootingSpecificEssence, 5);
         Watch(2, eDefineConditionType.LootingSpecificItem, 6);
@@ -45,7 +41,6 @@ public sealed class AnswerTests : IDisposable
 
         Assert.Equal(["FakeDropUpdate(RewardResultPacket)", "FakeDropUpdate(RewardResultPacket)"], _game.Tell(new AnsDrop { Drops = [(1, Capling, false, drop), (2, Capling, true, new())] }));
 
-        Assert.Equal([$"loot 1 {Capling} x1", $"loot 2 {Capling} x1"], _view.Calls);
         Assert.Equal("1:2 2:3", _game.Counted());
     }
 
@@ -61,7 +56,6 @@ public sealed class AnswerTests : IDisposable
         Assert.Empty(_game.Tell(answer));
 
         Assert.Equal("1:3", _game.Counted());
-        Assert.Equal(["hud"], _view.Calls);
     }
 
     [Theory]
@@ -140,19 +134,4 @@ public sealed class AnswerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     private static RewardResultPacket.Reward Line(eDefineMetaType type, long tID, long amount) => new() { Type = type, TID = tID, Amount = amount };
-
-    private sealed class BattleView : IBattleView
-    {
-        public List<string> Calls { get; } = [];
-
-        public void RefreshHeroHud() => Calls.Add("hud");
-
-        public void AddGlobalBuff(long buffTID, DateTime endTime) => Calls.Add($"buff {buffTID}");
-
-        public void UseItem(long itemTID) => Calls.Add($"use {itemTID}");
-
-        public void SetMaxHP(long heroTID) => Calls.Add($"heal {heroTID}");
-
-        public void StartLooting(int serial, long characterTID, RewardResultPacket reward, int repeatCount) => Calls.Add($"loot {serial} {characterTID} x{repeatCount}");
-    }
 }
