@@ -124,6 +124,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             var world = await _world;
+            world.Called = Push;
             while (true)
                 Serve(world, await listener.AcceptSocketAsync());
         }

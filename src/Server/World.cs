@@ -15,6 +15,7 @@ internal sealed class World : IDisposable
     private readonly RequestTable _requests = new();
     private readonly Dictionary<long, Player> _players = [];
     private readonly GameServerOptions _options;
+    private readonly Queue<ChatDataPacket> _chat = new();
     private DateTime _seasonDay;
 
     public World(GameServerOptions options)
@@ -51,6 +52,21 @@ internal sealed class World : IDisposable
         where TGroup : class, IDataGroup =>
         Tables.Group<TGroup>() ?? throw new InvalidDataException($"The table of {typeof(TGroup).Name} is missing.");
 
+    /// <summary>Hands on what everybody in play is told.</summary>
+    public Action<IMessage>? Called { get; set; }
+
+    /// <summary>The latest lines of the chat.</summary>
+    public IReadOnlyCollection<ChatDataPacket> Chat => _chat;
+
+    /// <summary>Lets everybody hear a line of the chat.</summary>
+    public void Say(Turn turn, ChatDataPacket line)
+    {
+        _chat.Enqueue(line);
+        while (_chat.Count > Constants.ChatBoxLimitValue)
+            _chat.Dequeue();
+        turn.Calls.Add(new NtfChat { Chat = line });
+    }
+
     public Player FindPlayer(long id)
     {
         if (!_players.TryGetValue(id, out var player))
@@ -74,6 +90,8 @@ internal sealed class World : IDisposable
                 Days.Pass(turn);
                 _requests.Answer(turn, request);
                 Finish(turn);
+                foreach (var call in turn.Calls)
+                    Called?.Invoke(call);
                 return turn.Answers;
             }
             catch (Refusal refusal)

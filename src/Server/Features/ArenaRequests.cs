@@ -2,7 +2,6 @@ using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Features;
 
@@ -16,7 +15,7 @@ internal static class ArenaRequests
         table.Add<ReqArenaDetail>(Describe);
         table.Add<ReqArenaEnter>(Enter);
         table.Add<ReqArenaRanks>(Rank);
-        table.Add<ReqArenaRankerDetail>(ShowNeighbour);
+        table.Add<ReqArenaRankerDetail>(ShowFormation);
         table.Add<ReqArenaTierReward>(ClaimTiers);
     }
 
@@ -52,31 +51,11 @@ internal static class ArenaRequests
         turn.Send(answer);
     }
 
-    /// <summary>Neighbours go by the negative of their number, so that nobody takes them for players.</summary>
-    private static void ShowNeighbour(Turn turn, ReqArenaRankerDetail request)
+    private static void ShowFormation(Turn turn, ReqArenaRankerDetail request)
     {
         var answer = new AnsArenaRankerDetail { KID = request.KID };
-        if (turn.World.Tables.Get<TableArenaBot>(-request.KID) is { } neighbour)
-        {
-            answer.Detail.Formations.AddRange(neighbour.ArenaBotData.Select(hero =>
-                new ArenaFormationDataPacket.Formation { TID = hero.Character, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade }));
-        }
-        else if (request.KID == turn.Player.ID)
-        {
-            answer.Detail.Formations.AddRange(FormationBook.Selected(turn.Player, eDefinePresetType.PresetArena).Select(entry =>
-                new ArenaFormationDataPacket.Formation
-                {
-                    TID = entry.Hero.ID,
-                    Slot = entry.Slot,
-                    Level = (int)entry.Hero.Level,
-                    Grade = entry.Hero.Grade,
-                    CostumeTID = entry.Hero.CostumeID,
-                }));
-        }
-        else
-        {
-            throw new Refusal(eErrorCode.IlligalNotRanker);
-        }
+        answer.Detail.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetArena).Select(hero =>
+            new ArenaFormationDataPacket.Formation { TID = hero.TID, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade, CostumeTID = hero.CostumeTID }));
         turn.Send(answer);
     }
 

@@ -6,20 +6,54 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Features;
 
-/// <summary>The reward that a rank on the field brings each day.</summary>
+/// <summary>Who has come how far on the field, and what that brings each day.</summary>
 internal static class RankingRequests
 {
     /// <summary>Its place among the rewards that are given once a day.</summary>
     private const long FieldReward = (long)eDefineMapType.Field;
 
+    private const int ShownRanks = 100;
+
     public static void AddTo(RequestTable table)
     {
+        table.Add<ReqFieldRank>((turn, _) =>
+        {
+            var own = All(turn).First(entry => entry.KID == turn.Player.ID);
+            turn.Send(new AnsFieldRank { Rank = own.Rank, FieldRank = own.FieldRank, HeroGrade = own.Grade });
+        });
+        table.Add<ReqFieldRanks>((turn, _) => turn.Send(new AnsFieldRanks
+        {
+            Details = [.. All(turn).Take(ShownRanks)
+                .Select(entry => (entry.KID, entry.Rank, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade))],
+        }));
+        table.Add<ReqFieldRankerDetail>(ShowFormation);
+        table.Add<ReqFameRanks>((turn, _) => turn.Send(new AnsFameRanks()));
         table.Add<ReqFieldDailyRewardRank>((turn, _) => turn.Send(new AnsFieldDailyRewardRank
         {
             Rank = Climb.HighestRank(turn),
             RewardTime = turn.Player.DailyRewards.Find(FieldReward)?.EndTime ?? default,
         }));
         table.Add<ReqFieldDailyReward>(Claim);
+    }
+
+    /// <summary>The player among the neighbours, who stand about where heroes of their level get to.</summary>
+    private static IEnumerable<(long KID, int Rank, string Name, long Profile, long Frame, int Level, int FieldRank, int Grade)> All(Turn turn)
+    {
+        var entity = turn.Player.Entity;
+        return Arena.Neighbours(turn, eDefineArenaType.Arena)
+            .Select(neighbour => (KID: -neighbour.ID, Name: neighbour.BrevansName, Profile: neighbour.BrevansProfile, Frame: 0L, Level: neighbour.BrevansLevel,
+                FieldRank: neighbour.ArenaBotData.Max(hero => hero.Level), Grade: neighbour.ArenaBotData.Sum(hero => hero.Grade)))
+            .Append((KID: turn.Player.ID, entity.Name, Profile: entity.PortraitID, Frame: entity.FrameID, Level: (int)entity.Level,
+                FieldRank: (int)Climb.HighestRank(turn), Grade: turn.Player.Heroes.All.Sum(hero => hero.Grade)))
+            .OrderByDescending(entry => entry.FieldRank).ThenByDescending(entry => entry.Grade)
+            .Select((entry, index) => (entry.KID, index + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade));
+    }
+
+    private static void ShowFormation(Turn turn, ReqFieldRankerDetail request)
+    {
+        var answer = new AnsFieldRankerDetail { KID = request.KID };
+        answer.Detail.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetField));
+        turn.Send(answer);
     }
 
     private static void Claim(Turn turn, ReqFieldDailyReward request)

@@ -25,6 +25,12 @@ internal static class RuinRequests
             turn.Send(result);
         });
         table.Add<ReqChaosRuinsRanks>(Rank);
+        table.Add<ReqChaosRuinsRankerDetail>((turn, request) =>
+        {
+            var answer = new AnsChaosRuinsRankerDetail();
+            answer.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetRuin));
+            turn.Send(answer);
+        });
     }
 
     private static void Rank(Turn turn, ReqChaosRuinsRanks request)

@@ -19,6 +19,12 @@ internal static class RushRequests
         table.Add<ReqBossRushSweep>((turn, _) => Tell(turn, Rush.Sweep(turn)));
         table.Add<ReqBossRushWorldReward>(Claim);
         table.Add<ReqBossRushRanks>(Rank);
+        table.Add<ReqBossRushRankerDetail>((turn, request) =>
+        {
+            var answer = new AnsBossRushRankerDetail();
+            answer.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetBossRush));
+            turn.Send(answer);
+        });
     }
 
     private static void Tell(Turn turn, NtfBossRushResult result)

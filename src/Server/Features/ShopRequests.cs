@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
+using Shared.StaticData;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Features;
@@ -12,7 +13,23 @@ internal static class ShopRequests
     {
         table.Add<ReqShopData>((turn, _) => turn.Send(Shops.List(turn)));
         table.Add<ReqBuyInShop>(Buy);
+        table.Add<ReqReceiveDailyShopReward>(ClaimDay);
         table.Add<ReqCheckPopUpPackage>((turn, _) => turn.Send(new AnsPopUpPackages()));
+    }
+
+    private static void ClaimDay(Turn turn, ReqReceiveDailyShopReward request)
+    {
+        if (Shops.FindDays(turn, request.ShopId) is not { } days
+            || turn.World.Group<DailyShopDataGroup>().GetDailyShopList(request.ShopId)?.Find(row => row.RequestPurchaseDay == request.PurchaseDay) is not { } row)
+            throw new Refusal(eErrorCode.NotFoundDailyShopReward);
+        if (request.PurchaseDay > days.Days)
+            throw new Refusal(eErrorCode.NeedPurchaseCount);
+        if (request.PurchaseDay <= days.Received)
+            throw new Refusal(eErrorCode.AlreadyReceivedDailyShopReward);
+        turn.Player.ShopDays.Set(days with { Received = request.PurchaseDay });
+        var reward = turn.Rewards.Grant(row.ProductPackageID);
+        turn.TellNews();
+        turn.Send(new AnsReceiveDailyShopReward { ShopID = request.ShopId, PurchaseDay = request.PurchaseDay, Reward = reward });
     }
 
     private static void Buy(Turn turn, ReqBuyInShop request)

@@ -39,6 +39,8 @@ internal sealed class RequestTable
         RushRequests.AddTo(this);
         RuinRequests.AddTo(this);
         SpecialDungeonRequests.AddTo(this);
+        FestivalRequests.AddTo(this);
+        ChatRequests.AddTo(this);
         MailRequests.AddTo(this);
         DeveloperRequests.AddTo(this);
         RankingRequests.AddTo(this);

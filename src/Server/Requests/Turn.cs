@@ -40,6 +40,9 @@ internal sealed class Turn
 
     public List<IMessage> Answers { get; } = [];
 
+    /// <summary>What everybody in play is told.</summary>
+    public List<IMessage> Calls { get; } = [];
+
     /// <summary>Rises in level that the game hasn't heard of.</summary>
     public List<AnsBrevansLevelUp> LevelUps { get; } = [];
 
@@ -67,6 +70,8 @@ internal sealed class Turn
     /// <summary>Tells the game of missions that moved on; the last word of every turn.</summary>
     public void TellQuests()
     {
+        if (Player.FestivalTasks.TakeNews() is { Count: > 0 } tasks)
+            Send(new NtfUpdateCarnivalMissions { Missions = tasks.ConvertAll(Festivals.ToEntry) });
         if (Player.Quests.TakeNews() is not { Count: > 0 } quests)
             return;
         var update = new AnsUpdateQuest();

@@ -75,6 +75,10 @@ internal static class Entrance
         turn.Send(Passes.List(turn));
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
+        turn.Send(Festivals.ListTasks(turn));
+        turn.Send(Festivals.ListProducts(turn));
+        turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat] });
+        turn.Send(ChatRequests.ListBlocks(player));
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 
@@ -33,6 +34,26 @@ internal static class FormationBook
         var mode = player.Formations.Find((long)type);
         var heroes = (mode?.List[mode.Selected] ?? FirstFormation).Heroes;
         return heroes.Select(place => (player.Heroes.Find(place.Hero) ?? new Hero(place.Hero), place.Slot));
+    }
+
+    /// <summary>The formation of the player or of a neighbour; neighbours go by the negative of their number.</summary>
+    public static IEnumerable<FieldFormationDataPacket.Formation> Show(Turn turn, long playerID, eDefinePresetType type)
+    {
+        if (turn.World.Tables.Get<TableArenaBot>(-playerID) is { } neighbour)
+        {
+            return neighbour.ArenaBotData.Select(hero =>
+                new FieldFormationDataPacket.Formation { TID = hero.Character, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade });
+        }
+        if (playerID != turn.Player.ID)
+            throw new Refusal(eErrorCode.IlligalNotRanker);
+        return Selected(turn.Player, type).Select(entry => new FieldFormationDataPacket.Formation
+        {
+            TID = entry.Hero.ID,
+            Slot = entry.Slot,
+            Level = (int)entry.Hero.Level,
+            Grade = entry.Hero.Grade,
+            CostumeTID = entry.Hero.CostumeID,
+        });
     }
 
     /// <exception cref="Refusal">A hero isn't the player's own or stands twice, or too many do.</exception>

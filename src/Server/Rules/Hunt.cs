@@ -22,6 +22,7 @@ internal static class Hunt
             var amount = (long)(drop.Amount * Traits.Factor(turn, BonusOf(drop.Row.ValueType)) + turn.World.Random.NextDouble());
             Grant(turn, reward, drop.Row, amount, monster);
         }
+        Festivals.Drop(turn, reward);
         return reward;
     }
 

@@ -37,14 +37,12 @@ internal sealed class QuestBook(Turn turn)
     {
         if (count <= 0)
             return;
+        Festivals.Count(turn, type, id, count, value, valueType);
         foreach (var line in Lines.All.ToList())
         {
             if (line.IsRewarded || RowOf(line.QuestID) is not { } row || IsGuide(row) || row.ConditionType != type)
                 continue;
-            var fits = (row.ConditionID < 1 || row.ConditionID == id)
-                && (row.ValueType < 1 || row.ValueType == valueType)
-                && value >= row.ConditionValue;
-            if (fits)
+            if (Fits(row.ConditionID, row.ValueType, row.ConditionValue, id, valueType, value))
                 Lines.Set(line with { Count = IsRepeated(row) ? line.Count + count : Math.Min(row.ConditionCount, line.Count + count) });
         }
     }
@@ -98,6 +96,10 @@ internal sealed class QuestBook(Turn turn)
             turn.Player.MissionBonuses.Remove(bonus.ID);
         return types;
     }
+
+    /// <summary>Whether an event is what a mission asks for; below 1, it asks for nothing in particular.</summary>
+    public static bool Fits(long wantedID, long wantedType, long wantedValue, long id, long valueType, long value) =>
+        (wantedID < 1 || wantedID == id) && (wantedType < 1 || wantedType == valueType) && value >= wantedValue;
 
     private static bool IsGuide(TableQuest row) => row.QuestType is eDefineQuestType.GuideQuest or eDefineQuestType.ScenarioQuest;
 

@@ -12,15 +12,18 @@ internal static class Shops
     public static AnsShopData List(Turn turn) => new()
     {
         PurchasePoint = (int)Math.Min(int.MaxValue, turn.Player.Entity.PurchasePoint),
-        ShopDataPackets = [.. turn.World.Rows<TableShop>().Where(shop => shop.isInGameActivated).Select(shop => new ShopDataPacket
-        {
-            ShopID = shop.ID,
-            ShopType = shop.ShopType,
-            RefreshTime = shop.RefreshTime,
-            NextRefreshDateTime = Period.NextAfter(shop.RefreshTime, turn.Now),
-            ShopProductDataPackets = [.. Products(turn.World, shop).Select(product => ToPacket(turn, product))],
-        })],
+        ShopDataPackets = [.. turn.World.Rows<TableShop>().Where(shop => shop.isInGameActivated).Select(shop => ToPacket(turn, shop))],
     };
+
+    /// <summary>The days on which the player bought in a shop since its period began; null for shops that don't reward them.</summary>
+    public static ShopDays? FindDays(Turn turn, long shopID)
+    {
+        if (turn.World.Group<DailyShopScheduleDataGroup>().FindSchedule(shopID, turn.Now) is not { } schedule)
+            return null;
+        return turn.Player.ShopDays.Find(shopID) is { } days && days.Start == schedule.DailyShopStartDay
+            ? days
+            : new ShopDays(shopID, schedule.DailyShopStartDay);
+    }
 
     /// <summary>How often a product was bought in its present period.</summary>
     public static int CountBought(Turn turn, TableShopProduct product)
@@ -40,6 +43,8 @@ internal static class Shops
             throw new Refusal(eErrorCode.ExceedPurchaseCount);
         Pay(turn, product, count);
         turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));
+        if (FindDays(turn, product.ShopID) is { } days && days.LastDay < turn.Now.Date)
+            turn.Player.ShopDays.Set(days with { Days = (short)(days.Days + 1), LastDay = turn.Now.Date });
         turn.Player.Entity = turn.Player.Entity with { PurchasePoint = turn.Player.Entity.PurchasePoint + (long)product.PurchasePoint * count };
         var reward = turn.Rewards.Grant(product.ProductPackageID, count);
         turn.Rewards.Grant(reward, product.BonusPackageID, count);
@@ -67,6 +72,24 @@ internal static class Shops
 
     private static IEnumerable<TableShopProduct> Products(World world, TableShop shop) =>
         (world.Group<ShopProductDataGroup>().GetProductList(shop.ID) ?? []).Where(product => product.IsProductActive);
+
+    private static ShopDataPacket ToPacket(Turn turn, TableShop shop)
+    {
+        var days = FindDays(turn, shop.ID);
+        return new ShopDataPacket
+        {
+            ShopID = shop.ID,
+            ShopType = shop.ShopType,
+            RefreshTime = shop.RefreshTime,
+            NextRefreshDateTime = Period.NextAfter(shop.RefreshTime, turn.Now),
+            DailyShopStart = days?.Start ?? default,
+            DailyShopEnd = turn.World.Group<DailyShopScheduleDataGroup>().FindSchedule(shop.ID, turn.Now)?.DailyShopEndDay ?? default,
+            CurrentPurchaseDay = days?.Days ?? 0,
+            ReceivedPurchaseDay = days?.Received ?? 0,
+            PurchaseDate = days?.LastDay ?? default,
+            ShopProductDataPackets = [.. Products(turn.World, shop).Select(product => ToPacket(turn, product))],
+        };
+    }
 
     private static ProductDataPacket ToPacket(Turn turn, TableShopProduct product) => new()
     {

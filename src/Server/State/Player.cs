@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories, Potentials, CostumeDraws, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Arena, Rushes, Ruins, Letters, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -68,6 +68,9 @@ internal sealed class Player
     public Records<RushRecord> Rushes { get; } = new("Rush");
     public Records<RuinRecord> Ruins { get; } = new("Ruin");
     public Records<Letter> Letters { get; } = new("Letter");
+    public Records<FestivalTask> FestivalTasks { get; } = new("FestivalTask");
+    public Records<ShopDays> ShopDays { get; } = new("ShopDays");
+    public Records<ChatBlock> Blocks { get; } = new("ChatBlock");
     public Records<Wanted> Wanted { get; } = new("Wanted");
     public Records<Research> Research { get; } = new("Research");
 

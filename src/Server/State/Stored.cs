@@ -95,6 +95,17 @@ internal sealed record RuinRecord(long ID, long Score, DateTime Time) : IStored;
 /// <param name="PackageID">What lies in it; 0 for nothing.</param>
 internal sealed record Letter(long ID, long Kind, long PackageID, DateTime Time, bool IsRead = false) : IStored;
 
+/// <summary>A mission of the festival that began at <paramref name="Start"/>.</summary>
+internal sealed record FestivalTask(long ID, DateTime Start, int Count = 0, bool IsRewarded = false) : IStored;
+
+/// <summary>Days on which the player bought something in a shop that rewards them.</summary>
+/// <param name="Start">When the shop's period began.</param>
+/// <param name="Received">The last day whose reward was taken.</param>
+internal sealed record ShopDays(long ID, DateTime Start, short Days = 0, DateTime LastDay = default, short Received = 0) : IStored;
+
+/// <summary>Somebody whom the player doesn't want to hear.</summary>
+internal sealed record ChatBlock(long ID, string Name, long PortraitID, long FrameID) : IStored;
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

@@ -1,0 +1,53 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Chat between the players of this server, and whom each of them doesn't want to hear.</summary>
+internal static class ChatRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqChat>(Say);
+        table.Add<ReqChatBlock>(Block);
+        table.Add<ReqUnChatBlock>((turn, request) =>
+        {
+            turn.Player.Blocks.Remove(request.KID);
+            turn.Send(new AnsUnChatBlock { KID = request.KID });
+        });
+    }
+
+    public static AnsChatBlockList ListBlocks(Player player) => new()
+    {
+        Blocks = [.. player.Blocks.All.Select(block =>
+            new ChatBlockDataPacket { KID = block.ID, ProfileTID = block.PortraitID, ProfileFrameTID = block.FrameID, Name = block.Name })],
+    };
+
+    private static void Say(Turn turn, ReqChat request)
+    {
+        if (request.Message.Length > turn.World.Constants.ChatTextLengthMax || (request.Message.Length == 0 && request.EmoticonTID == 0))
+            throw new Refusal(eErrorCode.BlockChat);
+        var entity = turn.Player.Entity;
+        turn.World.Say(turn, new ChatDataPacket
+        {
+            World = 1,
+            KID = turn.Player.ID,
+            Name = entity.Name,
+            ProfileTID = entity.PortraitID,
+            ProfileFrameTID = entity.FrameID,
+            EmoticonTID = request.EmoticonTID,
+            Message = request.Message,
+            ChatTime = turn.Now,
+        });
+    }
+
+    private static void Block(Turn turn, ReqChatBlock request)
+    {
+        if (turn.Player.Blocks.All.Count >= turn.World.Constants.ChatUserBlockLimitValue || request.Block.KID == turn.Player.ID)
+            throw new Refusal(eErrorCode.IlligalChatBlock);
+        var block = request.Block;
+        turn.Player.Blocks.Set(new ChatBlock(block.KID, block.Name, block.ProfileTID, block.ProfileFrameTID));
+        turn.Send(new AnsChatBlock { Block = block });
+    }
+}

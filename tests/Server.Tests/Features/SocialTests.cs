@@ -1,0 +1,67 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>Other players, neighbours and festivals.</summary>
+public sealed class SocialTests
+{
+    private const long Capling = 1210101;
+
+    [Fact]
+    public async Task EverybodyHearsTheChat()
+    {
+        await using var server = await TestServer.Create();
+        await using var lumo = await server.Join("Lumo");
+        await using var pebbin = await server.Join("Pebbin");
+
+        await lumo.Send(new ReqChat { Message = "Is anybody awake?" });
+
+        Assert.Equal(("Lumo", "Is anybody awake?"), (await pebbin.Next<NtfChat>()).Chat is var line ? (line.Name, line.Message) : default);
+        Assert.Equal(lumo.Entity.KID, (await lumo.Next<NtfChat>()).Chat.KID);
+        Assert.Equal(eErrorCode.BlockChat, await lumo.Refused(new ReqChat { Message = new string('z', 500) }));
+        await pebbin.Ask<AnsChatBlock>(new ReqChatBlock { Block = { KID = lumo.Entity.KID, Name = "Lumo" } });
+        var state = await pebbin.Select();
+        Assert.Equal("Lumo", state.OfType<AnsChatBlockList>().Single().Blocks.Single().Name);
+        Assert.Single(state.OfType<AnsChatList>().Single().ChatList);
+    }
+
+    [Fact]
+    public async Task FestivalsCountDropAndSell()
+    {
+        const long Knock = 1710101;
+        const long Product = 1710101;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalCarnivalMissionReward, await game.Refused(new ReqCarnivalMissionRewards { MissionTIDs = [Knock] }));
+
+        var messages = await game.Everything(new ReqDrop { Drops = [.. Enumerable.Range(1, 3000).Select(serial => (serial, Capling))] });
+
+        Assert.Contains((Knock, 3000, (short)0), messages.OfType<NtfUpdateCarnivalMissions>().Single().Missions);
+        Assert.NotEmpty((await game.Ask<AnsCarnivalMissionRewards>(new ReqCarnivalMissionRewards { MissionTIDs = [Knock] })).Reward.Rewards);
+        Assert.Equal(eErrorCode.IlligalCarnivalMissionReward, await game.Refused(new ReqCarnivalMissionRewards { MissionTIDs = [Knock] }));
+        Assert.Equal(1, (await game.Ask<AnsCarnivalShopBuy>(new ReqCarnivalShopBuy { TID = Product, Count = 1 })).TotalCount);
+
+        // The next festival is months away, and its shop begins anew.
+        server.Clock.Advance(TimeSpan.FromDays(20));
+        Assert.Equal(eErrorCode.IlligalCarnivalExpireTime, (await game.Ask<AnsNak>(new ReqCarnivalShopBuy { TID = Product, Count = 1 })).Error);
+        server.Clock.Advance(TimeSpan.FromDays(64));
+        Assert.Contains((Product, 0), (await game.Ask<AnsCarnivalShop>(new ReqCarnivalShop())).Products);
+    }
+
+    [Fact]
+    public async Task PlayersStandAmongTheirNeighbours()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        var own = await game.Ask<AnsFieldRank>(new ReqFieldRank());
+        var ranks = (await game.Ask<AnsFieldRanks>(new ReqFieldRanks())).Details;
+
+        Assert.Equal((157, 1), (own.Rank, own.FieldRank));
+        Assert.Equal(ranks.Select(entry => entry.FieldRank).OrderDescending(), ranks.Select(entry => entry.FieldRank));
+        Assert.NotEmpty((await game.Ask<AnsFieldRankerDetail>(new ReqFieldRankerDetail { KID = ranks[0].KID })).Detail.Formations);
+        Assert.Equal(eErrorCode.IlligalNotRanker, await game.Refused(new ReqFieldRankerDetail { KID = 4711 }));
+        Assert.NotEmpty((await game.Ask<AnsFieldDailyReward>(new ReqFieldDailyReward())).Reward.Rewards);
+        Assert.Equal(eErrorCode.IlligalMapDailyRewardTime, await game.Refused(new ReqFieldDailyReward()));
+    }
+}
