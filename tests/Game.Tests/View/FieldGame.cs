@@ -10,6 +10,8 @@ namespace Honeymoor.Game.Tests.View;
 /// <summary>A running field with a sample player and a server that grants a little for everything that falls.</summary>
 public sealed class FieldGame : IDisposable
 {
+    private const int Seed = 7;
+
     private readonly List<(int Serial, long TID)> _fallen = [];
 
     public FieldGame(long rank = 1, long level = 30, int heroes = 6, int pixelWidth = 540, int pixelHeight = 960)
@@ -19,6 +21,9 @@ public sealed class FieldGame : IDisposable
         Game.Runtime.Services.Add<IFieldRequests>(new Server(this));
         GlobalManager.Instance.Started = true;
         HuntingPlayer.Fill(rank, level, heroes);
+        // Everything that happens by chance in a battle comes from these two.
+        SimulationManager.Instance.Context.Seed = Seed;
+        Characters.Random = new Random(Seed);
         WorldManager.Instance.LoadMap();
         Assert.True(Game.Host.RunUntil(static () => { Thread.Sleep(1); return Characters.MyLeader is not null; }, 30f), string.Join("\n", Game.Host.Errors));
     }
@@ -41,7 +46,26 @@ public sealed class FieldGame : IDisposable
         }
     }
 
+    /// <summary>Everybody in the battle, where they stand and how they are. Two runs that went the same way have the same hash.</summary>
+    public static int GetStateHash()
+    {
+        var hash = new HashCode();
+        foreach (var fighter in SimulationManager.Instance.Context.Characters) hash.Add((fighter.Info.ID, fighter.Transform.Position, fighter.Stat.CurrentHealth));
+        return hash.ToHashCode();
+    }
+
+    /// <summary>Objects that the pools have made, waiting or in the world.</summary>
+    public static int CountPooled() => Views().Sum(static view => view.Children.Count);
+
+    public static int CountActive() => Views().Sum(static view => view.Children.Count(static child => child.IsActive));
+
     public void Dispose() => Game.Dispose();
+
+    private static SceneObject[] Views()
+    {
+        var resources = ResourceManager.Instance;
+        return [resources.CharacterPool.View!, resources.DropItemPool.View!, resources.EffectPool.View!, resources.MissilePool.View!, resources.ProjectileFollowerPool.View!];
+    }
 
     private sealed class Server(FieldGame field) : IFieldRequests
     {

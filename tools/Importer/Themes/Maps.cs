@@ -10,8 +10,8 @@ public static class Maps
     /// <summary>The walkable ground of every map, in map units.</summary>
     private const float Left = 0;
     private const float Right = 200;
-    private const float Near = -120;
-    private const float Far = -40;
+    private const float Near = -106;
+    private const float Far = -54;
 
     private const int RanksPerBoard = 10;
 

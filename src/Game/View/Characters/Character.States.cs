@@ -14,7 +14,8 @@ public sealed partial class Character
     public void OnAttachedState((eDefineStateType Type, long ID) state)
     {
         var (animation, effectID) = Tables.Context.GetStateAniEff(state.Type, state.ID);
-        if (!string.IsNullOrWhiteSpace(animation) && animation != NoAnimation)
+        // Who has just fallen falls on: the end of that animation takes them from the field.
+        if (!string.IsNullOrWhiteSpace(animation) && animation != NoAnimation && HealthPt > 0f)
         {
             var isStiff = state.Type == eDefineStateType.CrowdControl && state.ID == Constants.StiffStateID;
             PlaySkeletonAnimation(isStiff ? CharacterActionType.Stiff : CharacterActionType.Stun, animation, loop: true);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.View.Characters;
 
@@ -7,7 +8,7 @@ namespace Honeymoor.Game.View.Characters;
 public sealed class Skeleton(string figureID) : Visual
 {
     /// <summary>Canvas units for each world unit where figures appear as they were drawn.</summary>
-    public const float CanvasPerUnit = 14f;
+    public const float CanvasPerUnit = 15f;
 
     /// <summary>World units of one unit in which figures are drawn; a hero is about 170 of those high.</summary>
     public const float UnitSize = ImageScale / CanvasPerUnit;
@@ -50,7 +51,7 @@ public sealed class Skeleton(string figureID) : Visual
     {
         if (Player is not { } player || !player.TryPoint(name, out var point)) return null;
         var unit = UnitSize / player.Scale;
-        return Object.Position + new Vector3(point.X * unit, -point.Y * unit, 0f);
+        return Object.Position + new Vector3(point.X * unit, -point.Y * unit * MapCameras.UprightHeight, 0f);
     }
 
     public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)

@@ -35,8 +35,8 @@ public sealed class CharacterHud : Component
 
     internal bool HasBubble => DialogEnabled || InteractionEnabled;
 
-    /// <summary>None for the unhurt, and for bosses, whose health stands at the top of the screen.</summary>
-    internal string? GaugeKind => Health.Value >= 1f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
+    /// <summary>None for the unhurt and the fallen, and for bosses, whose health stands at the top of the screen.</summary>
+    internal string? GaugeKind => Health.Value >= 1f || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
 
     /// <summary>On the player's side; a scene that shows two parties of heroes decides it itself.</summary>
     private bool IsMine => _isHeroSide ?? Character?.IsMyHero == true;

@@ -11,15 +11,15 @@ public static partial class MapTemplates
     /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
     private const long NeighbourIDs = 50_000_000;
 
-    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, NeighbourX = 118f, NeighbourZ = -46f, BossX = 148f;
+    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, NeighbourX = 118f, NeighbourZ = -58f, BossX = 148f;
 
     private static readonly Vector3 WarpPlace = new(-20f, 0f, 0f);
 
     /// <summary>Where waves come from, in two arrangements that take turns from band to band. Neighbouring places belong to different kinds of monsters.</summary>
     private static readonly (float X, float Z)[][] WavePlaces =
     [
-        [(38f, -64f), (72f, -98f), (132f, -62f), (168f, -96f)],
-        [(30f, -94f), (68f, -60f), (134f, -100f), (172f, -66f)],
+        [(38f, -68f), (72f, -93f), (132f, -67f), (168f, -92f)],
+        [(30f, -91f), (68f, -66f), (134f, -94f), (172f, -69f)],
     ];
 
     private static FieldMap AddField(SceneObject root, TableMap map)

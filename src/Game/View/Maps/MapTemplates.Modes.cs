@@ -14,9 +14,9 @@ public static partial class MapTemplates
     /// <summary>The rooms of the labyrinth by the names that its rows know, and where their monsters stand.</summary>
     private static readonly (string Name, eDefineUnitType Type, (float X, float Z)[] Places)[] Rooms =
     [
-        ("hedge-ring", eDefineUnitType.NormalMonster, [(118f, -58f), (142f, -70f), (142f, -92f), (118f, -104f)]),
+        ("hedge-ring", eDefineUnitType.NormalMonster, [(118f, -64f), (142f, -72f), (142f, -88f), (118f, -96f)]),
         ("hedge-lane", eDefineUnitType.NormalMonster, [(112f, -80f), (130f, -74f), (148f, -86f), (166f, -80f)]),
-        ("hedge-corner", eDefineUnitType.NormalMonster, [(124f, -60f), (140f, -56f), (152f, -68f)]),
+        ("hedge-corner", eDefineUnitType.NormalMonster, [(124f, -66f), (140f, -62f), (152f, -72f)]),
         ("hedge-gate", eDefineUnitType.BossMonster, [(134f, MiddleZ)]),
     ];
 
@@ -50,7 +50,7 @@ public static partial class MapTemplates
     {
         SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f }, portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
         root.Add(Group("Hero", eDefineUnitType.Hero, Point(StartX - 16f, MiddleZ, new SpawnPoint { Direction = 1 })));
-        root.Add(Group("NPC", eDefineUnitType.NPC, Point(StartX + 4f, -62f, trader), Point(StartX + 26f, -66f, portal)));
+        root.Add(Group("NPC", eDefineUnitType.NPC, Point(StartX + 4f, -66f, trader), Point(StartX + 26f, -68f, portal)));
         foreach (var (name, type, places) in Rooms)
         {
             var isGuard = type == eDefineUnitType.BossMonster;
