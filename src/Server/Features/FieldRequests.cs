@@ -54,11 +54,14 @@ internal static class FieldRequests
 
     private static void Enter(Turn turn, ReqEnterMap request)
     {
-        if (turn.World.Tables.Get<TableMap>(request.TID) is not { MapType: eDefineMapType.Field } map)
+        if (turn.World.Tables.Get<TableMap>(request.TID) is not { MapType: eDefineMapType.Field or eDefineMapType.Labyrinth } map)
             throw new Refusal(eErrorCode.IlligalMapTID);
-        if (request.Rank < map.StartRank || request.Rank > map.MaxRank || request.Rank > Climb.HighestRank(turn))
+        if (map.MapType == eDefineMapType.Labyrinth)
+            MazeRequests.Begin(turn, map);
+        else if (request.Rank >= map.StartRank && request.Rank <= map.MaxRank && request.Rank <= Climb.HighestRank(turn))
+            Climb.MoveTo(turn, request.Rank);
+        else
             throw new Refusal(eErrorCode.IlligalMapRank);
-        Climb.MoveTo(turn, request.Rank);
         turn.Send(new AnsEnterMap());
         turn.TellEntity();
     }

@@ -41,6 +41,7 @@ internal sealed class RequestTable
         SpecialDungeonRequests.AddTo(this);
         FestivalRequests.AddTo(this);
         ChatRequests.AddTo(this);
+        MazeRequests.AddTo(this);
         MailRequests.AddTo(this);
         DeveloperRequests.AddTo(this);
         RankingRequests.AddTo(this);

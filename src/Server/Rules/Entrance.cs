@@ -31,7 +31,7 @@ internal static class Entrance
     /// <param name="isCompact">The game is in play already and only lost its connection.</param>
     public static void Enter(Turn turn, bool isCompact)
     {
-        CatchUp(turn);
+        CatchUp(turn, isCompact);
         Letters.Tidy(turn);
         var player = turn.Player;
         turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
@@ -89,15 +89,17 @@ internal static class Entrance
     }
 
     /// <summary>Lets the time pass in which the player wasn't there.</summary>
-    private static void CatchUp(Turn turn)
+    private static void CatchUp(Turn turn, bool isCompact)
     {
         turn.Purse.Regrow();
         Days.Begin(turn);
         AwayReward.Gather(turn);
         turn.Quests.BeginNew();
         turn.Quests.CatchUp();
-        // The connection may have ended between a victory and the way to the next rank.
-        if (turn.Player.Entity.IsClimbing)
+        // The connection may have ended between a victory and the way to the next rank, and a game that starts anew
+        // doesn't start in the maze.
+        var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field };
+        if (turn.Player.Entity.IsClimbing || isLost)
             Climb.MoveTo(turn, Climb.HighestRank(turn));
     }
 

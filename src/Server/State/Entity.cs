@@ -30,6 +30,9 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     /// <summary>The next floor of the tower to fight for.</summary>
     public int TowerFloor { get; init; } = 1;
 
+    /// <summary>The deepest floor of the maze that was cleared.</summary>
+    public int MazeFloor { get; init; }
+
     /// <summary>The highest tier of the arena that was ever reached.</summary>
     public int ArenaTopTier { get; init; }
 

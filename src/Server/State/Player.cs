@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories, Potentials, CostumeDraws, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Mazes, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -71,6 +71,7 @@ internal sealed class Player
     public Records<FestivalTask> FestivalTasks { get; } = new("FestivalTask");
     public Records<ShopDays> ShopDays { get; } = new("ShopDays");
     public Records<ChatBlock> Blocks { get; } = new("ChatBlock");
+    public Records<MazeRun> Mazes { get; } = new("Maze");
     public Records<Wanted> Wanted { get; } = new("Wanted");
     public Records<Research> Research { get; } = new("Research");
 

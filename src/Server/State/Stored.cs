@@ -106,6 +106,10 @@ internal sealed record ShopDays(long ID, DateTime Start, short Days = 0, DateTim
 /// <summary>Somebody whom the player doesn't want to hear.</summary>
 internal sealed record ChatBlock(long ID, string Name, long PortraitID, long FrameID) : IStored;
 
+/// <summary>A way through the maze.</summary>
+/// <param name="Offers">What the trader of the floor sells.</param>
+internal sealed record MazeRun(long ID, int Floor, bool IsCleared, IReadOnlyList<long> Offers, IReadOnlyList<long> Bought) : IStored;
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

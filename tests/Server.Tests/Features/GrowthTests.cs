@@ -113,6 +113,33 @@ public sealed class GrowthTests
             .Single(shop => shop.ShopID == parcel.ShopID).ShopProductDataPackets.Single(product => product.ProductID == parcel.ProductID).PurchaseCount;
     }
 
+    [Fact]
+    public async Task MazeIsWorthTheWayBack()
+    {
+        const long Maze = 5301;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalLabyrinthEnable, await game.Refused(new ReqLabyrinthClear()));
+        Assert.Equal(Maze, (await game.Ask<NtfUpdateBrevan>(new ReqEnterMap { TID = Maze, Rank = 1 })).Brevans.MapTID);
+
+        for (var floor = 1; floor <= 5; floor++)
+        {
+            var clear = await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear());
+            Assert.NotEmpty(clear.Reward.Rewards);
+            Assert.Equal(floor == 5, clear.TraderTID > 0);
+            if (floor < 5)
+                Assert.Equal(floor + 1, (await game.Ask<AnsLabyrinthNextFloor>(new ReqLabyrinthNextFloor())).Floor);
+        }
+        Assert.Equal(1, (await game.Ask<AnsLabyrinthBuy>(new ReqLabyrinthBuy { TID = 1 })).TID);
+        Assert.Equal(eErrorCode.IlligalLabyrinthBuysOwn, await game.Refused(new ReqLabyrinthBuy { TID = 1 }));
+
+        var way = await game.Ask<AnsLabyrinthReturn>(new ReqLabyrinthReturn());
+        Assert.Equal((5.0, 20L), (way.Score, way.Reward.Rewards.Single().Amount));
+        // Whoever forgot to leave wakes up on the field.
+        await game.Select();
+        Assert.Equal(1, game.Entity.MapTID);
+    }
+
     private static Task Hunt(TestGame game, int kills) =>
         game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, kills).Select(serial => (serial, Capling))] });
 }
