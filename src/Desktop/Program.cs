@@ -1,9 +1,16 @@
 using Honeymoor.Engine;
+using Honeymoor.Game.Boot;
 using Honeymoor.Game.Framework;
+using Honeymoor.Server;
 
-return DesktopHost.Run("Honeymoor", args, static runtime =>
+GameServer? server = null;
+var ended = DesktopHost.Run("Honeymoor", args, runtime =>
 {
     var content = Path.Combine(AppContext.BaseDirectory, "content");
     GameAssets.Register(runtime, content);
     GameAssets.RegisterSounds(runtime, content);
+    (server, var token) = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, runtime.Log.Warning);
+    LocalSignIn.Begin(runtime, server.Port, token);
 });
+if (server is not null) await server.DisposeAsync();
+return ended;
