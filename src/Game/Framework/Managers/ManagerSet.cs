@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
@@ -14,6 +15,7 @@ public static class ManagerSet
     {
         if (GlobalManager.InstanceOrNone?.Runtime != runtime) runtime.Scenes.Persistent.Add(Build());
         NetworkManager.Instance.CreateClient(runtime);
+        if (runtime.Services.Find<IHeroPower>() is null) runtime.Services.Add<IHeroPower>(new HeroPower());
     }
 
     /// <summary>One object with all managers on it, in the order in which they wake.</summary>

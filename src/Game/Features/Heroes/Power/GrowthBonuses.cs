@@ -1,0 +1,93 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Heroes.Power;
+
+/// <summary>A change that something the player has grown makes to the stats of all heroes.</summary>
+/// <param name="LinkedID">A change of a stat, or a mechanism that brings one.</param>
+internal readonly record struct GrowthBonus(eDefineStateType Type, long LinkedID, float Amount)
+{
+    public static GrowthBonus Stat(long linkedID, float amount) => new(eDefineStateType.StatusDelta, linkedID, amount);
+}
+
+/// <summary>What each way to grow adds, in the order in which the player's state holds it.</summary>
+internal static class GrowthBonuses
+{
+    private static DataManager Player => DataManager.Instance;
+
+    private static TableManager Tables => TableManager.Instance;
+
+    public static IEnumerable<GrowthBonus> Relics()
+    {
+        foreach (var relic in Player.GetCurrentRelicDatas())
+        {
+            switch (relic)
+            {
+                case NormalRelicData { LevelTable: { } level }:
+                    foreach (var bonus in level.TableData) yield return new GrowthBonus(bonus.Type, bonus.LinkedID, bonus.Value);
+                    break;
+                case AncientRelicData { LevelTable: { } level }:
+                    foreach (var bonus in level.TableData) yield return new GrowthBonus(bonus.Type, bonus.LinkedID, bonus.Value);
+                    break;
+            }
+        }
+    }
+
+    public static IEnumerable<GrowthBonus> Masteries() =>
+        Player.GetCurrentTraitMasteryList().SelectMany(static row => row.AccrueStatValues).Select(static total => GrowthBonus.Stat(total.Key, total.Total));
+
+    public static IEnumerable<GrowthBonus> Research()
+    {
+        foreach (var record in Player.GetMonsterResearchList())
+        {
+            if (Tables.Get<TableMonsterResearch>(record.TID) is { } row) yield return GrowthBonus.Stat(row.LinkedID, row.PerLevelValue * record.Level);
+        }
+    }
+
+    /// <summary>Every costume in the wardrobe counts, whoever wears it.</summary>
+    public static IEnumerable<GrowthBonus> Costumes() =>
+        Player.GetCostumeList().SelectMany(static costume => costume.CostumeTable?.TableData ?? []).Select(static bonus => GrowthBonus.Stat(bonus.LinkedID, bonus.Value));
+
+    public static IEnumerable<GrowthBonus> Pets()
+    {
+        foreach (var pet in Player.PetDictionary.Values)
+        {
+            foreach (var bonus in pet.Table?.PetStat ?? [])
+            {
+                var amount = bonus.DefaultValue * (1f + (pet.GradeTable?.DefaultValueWeight ?? 0f));
+                if (pet.Level >= 1) amount += bonus.PerLevelValue * (pet.Level - 1);
+                yield return new GrowthBonus(bonus.DefineStateType, bonus.LinkedID, amount);
+            }
+        }
+    }
+
+    public static IEnumerable<GrowthBonus> Collections()
+    {
+        var stats = new List<(long StatusDeltaID, float Value)>();
+        var mechanisms = new List<long>();
+        Player.GetCollectionTotalAccrueStatInformation(stats, mechanisms);
+        foreach (var (id, value) in stats) yield return GrowthBonus.Stat(id, value);
+        foreach (var id in mechanisms) yield return new GrowthBonus(eDefineStateType.Mechanism, id, 0f);
+    }
+
+    /// <summary>The lines that a hero's own potential was rolled to.</summary>
+    public static IEnumerable<GrowthBonus> Potentials(long heroTID)
+    {
+        foreach (var (tID, _) in Player.Potentials.GetValueOrDefault(heroTID) ?? [])
+        {
+            if (Tables.Get<TableHeroPotentialPower>(tID) is { } row && OwnValue(row.OptionID) is { } value) yield return GrowthBonus.Stat(row.OptionID, value);
+        }
+    }
+
+    public static IEnumerable<GrowthBonus> Accessories(long heroTID)
+    {
+        foreach (var tID in Player.GetAccessoryList(heroTID) ?? [])
+        {
+            if (Tables.Get<TableAccessory>(tID) is { } row && OwnValue(row.StateID) is { } value) yield return GrowthBonus.Stat(row.StateID, value);
+        }
+    }
+
+    /// <summary>The value in the row of a stat change itself.</summary>
+    public static float? OwnValue(long statusDeltaID) => Tables.Get<StatusDelta>(statusDeltaID)?.Value;
+}
