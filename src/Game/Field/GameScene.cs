@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Hud;
@@ -44,7 +45,14 @@ public partial class GameScene : BaseScene
         MapObject?.SetPause(World.Pause);
     }
 
-    protected override Control CreateLayout() => new("Field");
+    /// <summary>The ring that steers the party lies below all controls, so it takes only what they leave.</summary>
+    protected override Control CreateLayout()
+    {
+        var hud = new GameWidget();
+        Widget = hud;
+        Joystick = new CustomJoystick();
+        return new Control("Field") { Children = [Joystick, hud.AsControl()] };
+    }
 
     protected override void OnCreated()
     {

@@ -1,11 +1,11 @@
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>Base of every screen that lies over a battle: the name and the cameras of its map, its movements and the back key.</summary>
-public abstract class BaseWidget : BasePanel
+public abstract class BaseWidget : BasePanel, IMapWidget
 {
     private readonly List<CameraAsset> _cameraDataList = [];
 
@@ -31,7 +31,7 @@ public abstract class BaseWidget : BasePanel
     }
 
     /// <summary>The map that the screen lies over.</summary>
-    protected TableMap? MapObject { get; private set; }
+    protected BaseMap? MapObject { get; private set; }
 
     private static DataManager Player => DataManager.Instance;
 
@@ -41,7 +41,7 @@ public abstract class BaseWidget : BasePanel
     /// <summary>The back key. True when there was nothing left to close.</summary>
     public virtual bool EscapeWidget() => !UIManager.Instance.TryEscapeTargetPopup();
 
-    public virtual void SetMapName() => mapNameText?.Text = Texts.Find(MapObject?.MapNameTID ?? "");
+    public virtual void SetMapName() => mapNameText?.Text = Texts.Find(MapObject?.Table?.MapNameTID ?? "");
 
     public virtual void SetStageName() { }
 
@@ -73,15 +73,15 @@ public abstract class BaseWidget : BasePanel
     }
 
     /// <summary>Binds the screen to a map.</summary>
-    /// <param name="camera">The camera changes to the map's presets at once.</param>
-    public virtual void SetMapObject(TableMap? map, IReadOnlyList<CameraAsset> cameras, bool camera)
+    /// <param name="isEntered">The camera changes to the map's presets at once.</param>
+    public virtual void SetMapObject(BaseMap? map, bool isEntered)
     {
         MapObject = map;
         _cameraDataList.Clear();
-        _cameraDataList.AddRange(cameras);
-        for (var i = 0; i < CameraButtons.Count; i++) CameraButtons[i].SetActive(i < cameras.Count);
+        if (map is not null) _cameraDataList.AddRange(map.CameraDataList);
+        for (var i = 0; i < CameraButtons.Count; i++) CameraButtons[i].SetActive(i < _cameraDataList.Count);
         if (map is not null) SetMapName();
-        if (camera) SetStartCamera();
+        if (isEntered) SetStartCamera();
     }
 
     public virtual void CloseAllPopup() { }

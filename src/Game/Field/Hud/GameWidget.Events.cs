@@ -29,6 +29,11 @@ public partial class GameWidget
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
         On(EventType.PortraitDialog, data => ShowPortraitDialog(data.ArgList.Count < 2 || data.Get<bool>(1), data.Get<long>(0)));
         On(EventType.FormationUpdate, _ => RefreshPreset());
+        On(EventType.HeroDeath, _ => RefreshReviveButtonState());
+        On(EventType.HeroRevive, _ => RefreshReviveButtonState());
+        On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
+        On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
+        AddBossReactions();
         On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
         On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
         On(EventType.OpenFormationPopup, _ => Hub.OpenPopup(HudPopup.FormationPopup));

@@ -15,8 +15,19 @@ public partial class GameWidget
 
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
     private readonly Plate _menuPanel = new("plate.menu") { Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f) };
-    private readonly Column _left = new("Left") { Anchor = Anchor.MiddleLeft, Offset = new(0f, -300f), Margin = new Edges(22f, 0f), Gap = 46f };
-    private readonly Column _right = new("Right") { Anchor = Anchor.MiddleRight, Offset = new(0f, -300f), Margin = new Edges(22f, 0f), Gap = 46f };
+    private readonly Column _left = new("Left") { Anchor = Anchor.TopLeft, Margin = new Edges(22f, 434f, 0f, 0f), Gap = 46f };
+    private readonly Column _right = new("Right") { Anchor = Anchor.TopRight, Margin = new Edges(0f, 434f, 22f, 0f), Gap = 46f };
+    private readonly Control _tracers = new("Tracers") { TakesInput = false };
+    private readonly Column _bottom = new("Bottom") { Anchor = Anchor.Bottom, Gap = 22f };
+    private readonly Column _menus = new("Menus") { Gap = 22f, Padding = new Edges(0f, 22f, 0f, 0f) };
+
+    private readonly BossButton _bossButton = new();
+    private readonly EventMonsterButton _eventMonsterButton;
+    private readonly RoundButton _autoBossButton = new("auto-boss");
+    private readonly BossHPGauge _bossHPGauge = new();
+    private readonly BossHPGauge _bossTimerGauge = new() { HidesHealth = true };
+    private readonly BossHPGauge _eventSummonGauge = new(eDefineUnitType.EventMonster);
+    private readonly RoundButton _reviveButton = new("revive", ButtonKind.Primary) { Width = 80f };
 
     private readonly QuestPanel _quests = new();
     private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
@@ -36,11 +47,14 @@ public partial class GameWidget
 
     protected override Control CreateLayout()
     {
-        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area()] });
+        _main.Add(_tracers);
+        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area(), Bosses()] });
         FillSides();
         _main.Add(_left);
         _main.Add(_right);
-        _main.Add(new Column { Anchor = Anchor.Bottom, Gap = 22f, Children = [Goals(), Foot()] });
+        _bottom.Add(Goals());
+        _bottom.Add(Foot());
+        _main.Add(_bottom);
         _main.Add(MenuPanel());
         return new Control { Children = [_main, _portraitDialog.AsControl(), _popupLayer] };
     }
@@ -92,6 +106,21 @@ public partial class GameWidget
         _left.Add(_attendanceButton = Side("UI_Hud_Attendance", "calendar", OnClickAttendance));
         _left.Add(_legendCostumeButton = Side("UI_Hud_Costume", "dress", OnClickLegendCostume));
         _left.Add(_rouletteButton = Side("UI_Hud_Roulette", "wheel", OnClickRoulleteEvent));
+        _right.Add(_bossButton.AsControl());
+        _right.Add(_eventMonsterButton.AsControl());
+        _right.Add(Localized("UI_Hud_AutoBoss", _autoBossButton));
+        _autoBossButton.Clicked += OnToggleBossAutoSummon;
+    }
+
+    private Column Bosses()
+    {
+        var column = new Column { Width = 760f, Anchor = Anchor.TopCenter, Margin = new Edges(0f, 76f, 0f, 0f) };
+        foreach (var gauge in BossGauges)
+        {
+            column.Add(gauge.AsControl());
+            gauge.Object.SetActive(false);
+        }
+        return column;
     }
 
     private RoundButton Side(string tid, string icon, Action clicked, ButtonKind kind = ButtonKind.Violet) => Localized(tid, new RoundButton(icon, kind) { OnClick = clicked });
@@ -99,16 +128,22 @@ public partial class GameWidget
     private Row Goals()
     {
         _crewButton.Clicked += OnClickCrewChat;
+        _reviveButton.Clicked += OnClickRevivalParty;
         var quests = _quests.AsControl();
         quests.Grow = 1f;
-        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _crewButton] };
+        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _crewButton] };
     }
 
-    private Tray Foot() => new()
+    private Tray Foot()
     {
-        Padding = new Edges(22f, 26f, 22f, 18f),
-        Children = [new Column { Gap = 22f, Children = [new PartyPanel().AsControl(), Controls(), _entries, MenuRow()] }],
-    };
+        _menus.Add(_entries);
+        _menus.Add(MenuRow());
+        return new Tray
+        {
+            Padding = new Edges(22f, 26f, 22f, 18f),
+            Children = [new Column { Children = [new PartyPanel().AsControl(), new Control { Padding = new Edges(0f, 22f, 0f, 0f), Children = [Controls()] }, _menus] }],
+        };
+    }
 
     private Row Controls()
     {

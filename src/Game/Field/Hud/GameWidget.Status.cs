@@ -1,5 +1,6 @@
 using System.Globalization;
 using Common;
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
@@ -10,13 +11,16 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const int MostUnreadShown = 99;
+    private const float SinkSeconds = 0.25f;
+
+    private bool _isSteering;
 
     private IFieldFight? Fight => Runtime.Services.Find<IFieldFight>();
 
     public void SetAutoButton()
     {
         _autoButton.SetActive(Player.MapRank > 0);
-        _autoButton.Kind = Player.AutoPlaying ? ButtonKind.Go : ButtonKind.Plain;
+        _autoButton.Kind = World.IsAutoPlay ? ButtonKind.Go : ButtonKind.Plain;
     }
 
     public void RefreshPreset()
@@ -72,8 +76,14 @@ public partial class GameWidget
         _menuButtons[MenuToggle.Shop].DotText = isNew ? "N" : "";
     }
 
-    /// <summary>The party steps aside for the ring that steers it.</summary>
-    public void OnTogglePartyControl() => ToastMessage.Show(PopupHub.NotOpenYetTID);
+    /// <summary>The menus sink out of sight, so that there is more of the field to steer the party over.</summary>
+    public void OnTogglePartyControl()
+    {
+        _isSteering = !_isSteering;
+        _partyControl.Kind = _isSteering ? ButtonKind.Primary : ButtonKind.Info;
+        var depth = _isSteering ? _menus.Bounds.Height : 0f;
+        _bottom.Animate(_bottom.LocalPosition.Y, depth, SinkSeconds, y => _bottom.LocalPosition = new(0f, y, 0f)).InRealTime();
+    }
 
     private static bool IsAnyOpen(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => !calendar.IsExpired());
 
@@ -84,6 +94,7 @@ public partial class GameWidget
         RefreshLegendCostumeButton();
         RefreshShopNewMark();
         RefreshCrewRedDot();
+        RefreshReviveButtonState();
     }
 
     private void ChangePreset(int num)
@@ -92,7 +103,7 @@ public partial class GameWidget
         Player.FormationNum = num;
         Client.ReqSavePreset(eDefinePresetType.PresetField, num, preset.Name, [.. preset.HeroDict.Select(static place => (place.Key, (short)place.Value))]);
         EventManager.Instance.DispatchEvent(EventType.FormationUpdate);
-        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        RestartRank();
     }
 
     private void ShowEntries(MenuToggle menu)

@@ -14,9 +14,13 @@ public partial class GameWidget : BaseWidget
 
     public GameWidget()
     {
+        _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
         Hub = new PopupHub(this, _popupLayer);
         Hub.Changed += UpdateMenuOnView;
     }
+
+    /// <summary>One of them shows, by the kind of the fight.</summary>
+    private BossHPGauge[] BossGauges => [_bossHPGauge, _bossTimerGauge, _eventSummonGauge];
 
     /// <summary>All popups over the field.</summary>
     public PopupHub Hub { get; }
@@ -25,18 +29,25 @@ public partial class GameWidget : BaseWidget
 
     private static Network.Client Client => Network.NetworkManager.Instance.Client;
 
-    private IGameWorld? World => Runtime.Services.Find<IGameWorld>();
+    private static WorldManager World => WorldManager.Instance;
 
     /// <summary>Runs whenever the field has prepared a rank.</summary>
     public override void InitializeWidget()
     {
         SetStageName();
         SetAutoButton();
+        SetBossButton();
+        UpdateAutoBossSummonStates();
+        foreach (var gauge in BossGauges) gauge.Object.SetActive(false);
+        _right.SetActive(true);
+        _targetTraceEnabled = false;
+        UpdateTargetTracers();
         _quests.Control.SetActive(true);
+        World.EventMonsterSummonTID = 0;
         ShowPortraitDialog(false, 0);
         RefreshStatus();
-        if (World?.MapTable is not { MapType: eDefineMapType.Field }) return;
-        QuestManager.Instance.UpdateQuest(eDefineConditionType.RankMove, 0, 1, Player.MapRank);
+        if (World.MapTable is not { MapType: eDefineMapType.Field }) return;
+        if (World.MapTablePrev is null or { MapType: eDefineMapType.Field }) BeginRank();
         OpenReservedPopup();
     }
 
@@ -60,6 +71,19 @@ public partial class GameWidget : BaseWidget
         RefreshPreset();
         base.OnStart();
         UpdateMenuOnView();
+    }
+
+    protected override void OnFrame() => UpdateTargetTracers();
+
+    /// <summary>Tells the story of the very beginning, once, and counts the rank for the quests.</summary>
+    private static void BeginRank()
+    {
+        if (Player.BrevansData.TutorialTID == 0)
+        {
+            UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.GameStart, Player.MapID, Player.MapRank);
+            Client.ReqTutorialComplete(Player.BrevansData.TutorialTID);
+        }
+        QuestManager.Instance.UpdateQuest(eDefineConditionType.RankMove, 0, 1, Player.MapRank);
     }
 
     private void UpdateMenuOnView()

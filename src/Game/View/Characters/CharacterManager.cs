@@ -139,7 +139,11 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     public void ResetHeroNextTarget() => MyHeroList.ForEach(static hero => hero.ResetNextTarget());
 
-    protected override void OnBecameInstance() => CharacterTemplate.Register(Runtime);
+    protected override void OnBecameInstance()
+    {
+        CharacterTemplate.Register(Runtime);
+        Runtime.Services.Add<Field.Hud.IFieldFight>(this);
+    }
 
     protected override void OnFrame() => UpdateBehaviorManager();
 

@@ -9,7 +9,7 @@ using Shared.StaticData.Infos;
 namespace Honeymoor.Game.Tests.Field.Hud;
 
 /// <summary>A player some weeks into the game, in the middle of a fight, for screens that want to be looked at.</summary>
-public static class SamplePlayer
+public static class FightingPlayer
 {
     public static readonly string[] Party = ["bram", "korr", "yun", "liri", "odo", "mina"];
 

@@ -1,0 +1,61 @@
+namespace Honeymoor.Game.Field.Hud;
+
+public sealed partial class BossHPGauge
+{
+    private readonly Portrait _portrait = new() { Tier = 6, Width = 116f, Anchor = Anchor.MiddleLeft, TakesInput = false };
+    private readonly Label _name = new() { Grow = 1f };
+    private readonly Image _keyword = new() { Width = 36f, Height = 36f };
+    private readonly Label _percent = new() { Color = "butter" };
+    private readonly Gauge _hpGauge = new("boss") { Ticks = 8, Height = 30f, Value = 1f };
+    private readonly Label _remainTime = new() { Size = 28f };
+    private readonly Gauge _timeGauge = new() { Height = 10f };
+    private readonly Label _bossCount = new() { Size = 26f, Color = "butter" };
+    private readonly Label _minionCount = new() { Size = 26f };
+
+    protected override Control CreateLayout()
+    {
+        _hpGauge.SetActive(!HidesHealth);
+        _percent.SetActive(!HidesHealth);
+        return Body();
+    }
+
+    private Control Body() => new()
+    {
+        Height = 116f, Anchor = Anchor.Top,
+        Children =
+        [
+            new Plate("plate.boss")
+            {
+                Margin = new Edges(64f, 6f, 0f, 6f), Padding = new Edges(70f, 8f, 20f, 12f),
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 22f, ChildAnchor = Anchor.Middle,
+                        Children =
+                        [
+                            new Column
+                            {
+                                Grow = 1f, Gather = 0.5f, Gap = 4f,
+                                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_name, _keyword, _percent] }, _hpGauge],
+                            },
+                            new Column
+                            {
+                                Width = 150f, Gather = 0.5f, Gap = 4f,
+                                Children =
+                                [
+                                    new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _remainTime] },
+                                    _timeGauge,
+                                    new Row { Gap = 12f, Height = 34f, Children = [Count("skull", _bossCount), Count("sprout", _minionCount)] },
+                                ],
+                            },
+                        ],
+                    },
+                ],
+            },
+            _portrait,
+        ],
+    };
+
+    private static Row Count(string icon, Label text) => new() { Gap = 4f, ChildAnchor = Anchor.Middle, Children = [new Image(icon) { Width = 28f, Height = 28f }, text] };
+}

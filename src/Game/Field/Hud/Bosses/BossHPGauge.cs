@@ -1,0 +1,200 @@
+using System.Globalization;
+using Common;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>
+/// The boss in the fight: name, style, health and the time that is left, with the number of those beside it. The same
+/// gauge counts down summoned monsters and the levels of the chaos ruins.
+/// </summary>
+public sealed partial class BossHPGauge : BaseView
+{
+    /// <summary>Closer to empty than this, the gauge is empty.</summary>
+    private const float Empty = 0.01f;
+
+    private readonly eDefineUnitType _unitType;
+    private readonly List<IFighter> _mainTargetList = [];
+    private readonly List<IFighter> _subTargetList = [];
+    private readonly ChaosRuinProgress _chaosRuin = new();
+
+    private TableEventSummonLevel? _eventSummonLevelData;
+    private int _shownPercent = -1;
+    private int _shownSeconds = -1;
+    private (int Bosses, int Minions) _shownCounts = (-1, -1);
+
+    public BossHPGauge() : this(eDefineUnitType.BossMonster) { }
+
+    /// <param name="unitType">Bosses by their health, those of the chaos ruins by the damage they took, others by their number.</param>
+    public BossHPGauge(eDefineUnitType unitType)
+    {
+        _unitType = unitType;
+    }
+
+    /// <summary>Only the time counts in this fight.</summary>
+    public bool HidesHealth { get; init; }
+
+    /// <summary>The boss on view.</summary>
+    public IFighter? CurrentTarget { get; private set; }
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private bool IsBossForm => _unitType is eDefineUnitType.BossMonster or eDefineUnitType.ChaosRuinsBossMonster;
+
+    private IFieldFight? Fight => Runtime.Services.Find<IFieldFight>();
+
+    /// <summary>Shows a fight against bosses, the first of them first.</summary>
+    public void SetTarget(IReadOnlyList<IFighter> mainTargetList, IReadOnlyList<IFighter> subTargetList)
+    {
+        if (mainTargetList.Count == 0) return;
+        _mainTargetList.Clear();
+        _mainTargetList.AddRange(mainTargetList);
+        _subTargetList.Clear();
+        _subTargetList.AddRange(subTargetList);
+        _chaosRuin.Reset();
+        _hpGauge.Value = 1f;
+        ShowTarget(mainTargetList[0]);
+    }
+
+    /// <summary>Shows a fight against summoned monsters.</summary>
+    public void SetEventSummonData(long tID, int level)
+    {
+        if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } row) return;
+        _eventSummonLevelData = TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(tID, level);
+        _name.Text = Texts.Find(row.TitleTID);
+        _portrait.FigureId = GameAssets.FigureIn(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0)?.Icon ?? "").Id;
+        _keyword.SetActive(false);
+        RefreshCounts();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        if (CurrentTarget is not null) ShowTarget(CurrentTarget);
+        _shownSeconds = -1;
+    }
+
+    protected override void OnFixedStep()
+    {
+        RefreshTime();
+        if (_unitType == eDefineUnitType.ChaosRuinsBossMonster) RefreshDamage();
+        else if (IsBossForm) RefreshHealth();
+        else RefreshKills();
+        RefreshCounts();
+    }
+
+    private void ShowTarget(IFighter target)
+    {
+        CurrentTarget = target;
+        if (!IsBossForm) return;
+        var row = target.CharacterTable;
+        _name.Text = Texts.Find(row?.NameTID ?? "");
+        _portrait.FigureId = GameAssets.FigureIn(row?.Icon ?? "").Id;
+        var keyword = TableManager.Instance.Get<TableKeyword>((long)(row?.Keyword_CombatStyle ?? 0));
+        _keyword.SetActive(keyword is not null);
+        UIAssetHelper.LoadImageFromPath(_keyword, keyword?.KeywordIcon);
+    }
+
+    /// <summary>The boss whom the leader fights is the one on view; a fallen one makes room for the next.</summary>
+    private void ChooseTarget()
+    {
+        if (Fight?.MyLeader?.Target is { } attacked && attacked != CurrentTarget)
+        {
+            if (attacked.IsAlive() && _mainTargetList.Contains(attacked)) ShowTarget(attacked);
+        }
+        else if (CurrentTarget is { } current && !current.IsAlive() && FirstAlive() is { } next) ShowTarget(next);
+    }
+
+    private IFighter? FirstAlive()
+    {
+        foreach (var target in _mainTargetList)
+        {
+            if (target.IsAlive()) return target;
+        }
+        return null;
+    }
+
+    private void RefreshHealth()
+    {
+        if (_mainTargetList.Count == 0) return;
+        ChooseTarget();
+        if (CurrentTarget is not { } target) return;
+        var isAlive = target.IsAlive();
+        var ratio = isAlive && target.HealthPt > 0f && target.MaxHealth > 0f ? target.HealthPt / target.MaxHealth : 0f;
+        MoveGauge(ratio);
+        if (ratio == 0f && _hpGauge.Value == 0f) Object.SetActive(false);
+        else ShowPercent(isAlive ? ratio : 0f);
+    }
+
+    private void RefreshDamage()
+    {
+        if (!_chaosRuin.Advance()) return;
+        _hpGauge.Value = _chaosRuin.Value;
+        ShowPercent(_chaosRuin.Value);
+    }
+
+    /// <summary>Summoned monsters have no health in common: the gauge empties as they fall.</summary>
+    private void RefreshKills()
+    {
+        if (_eventSummonLevelData is not { EventSummonKillCount: > 0 } level) return;
+        var left = Math.Max(0f, 1f - (float)World.EventMonsterKillCount / level.EventSummonKillCount);
+        MoveGauge(left);
+        ShowPercent(left);
+    }
+
+    private void MoveGauge(float ratio)
+    {
+        var (shown, before) = (_hpGauge.Value, _hpGauge.Before);
+        var next = shown + (ratio - shown) * 0.5f;
+        if (ratio == 0f && next <= Empty) next = 0f;
+        _hpGauge.Value = next;
+        // Just lost health stays pale for a moment.
+        _hpGauge.Before = Math.Max(next, Math.Max(shown, before) - 0.02f);
+    }
+
+    private void RefreshTime()
+    {
+        var (left, whole) = IsBossForm
+            ? (World.BossRemainTime, World.GetBossBattleTime())
+            : (World.EventMonsterSummonRemainTime, TableManager.Instance.Constants.EventSummonBattleTime);
+        _timeGauge.Value = left > 0f && whole > 0f ? left / whole : 0f;
+        var seconds = (int)left;
+        if (seconds == _shownSeconds) return;
+        _shownSeconds = seconds;
+        _remainTime.Text = string.Create(CultureInfo.InvariantCulture, $"{seconds} {Texts.Find("UI_BossTime_Desc_1")}");
+    }
+
+    /// <summary>The least health still reads as one percent.</summary>
+    private void ShowPercent(float ratio)
+    {
+        var percent = ratio * 100f;
+        var shown = (int)Math.Clamp(percent < 1f ? MathF.Ceiling(percent) : percent, 0f, 100f);
+        if (shown == _shownPercent) return;
+        _shownPercent = shown;
+        _percent.Text = string.Create(CultureInfo.InvariantCulture, $"{shown}%");
+    }
+
+    private void RefreshCounts()
+    {
+        var bosses = IsBossForm ? CountAlive(_mainTargetList) : 0;
+        var minions = IsBossForm ? CountAlive(_subTargetList) : Math.Max(0, (_eventSummonLevelData?.EventSummonKillCount ?? 0) - World.EventMonsterKillCount);
+        if (_shownCounts == (bosses, minions)) return;
+        _shownCounts = (bosses, minions);
+        Show(_bossCount, bosses, bosses >= 2 || (_subTargetList.Count > 0 && minions > 0));
+        Show(_minionCount, minions, minions > 0);
+
+        static void Show(Label label, int count, bool isShown)
+        {
+            label.Text = string.Create(CultureInfo.InvariantCulture, $"x{count}");
+            label.ParentControl!.SetActive(isShown);
+        }
+    }
+
+    private static int CountAlive(List<IFighter> fighters)
+    {
+        var count = 0;
+        foreach (var fighter in fighters) count += fighter.IsAlive() ? 1 : 0;
+        return count;
+    }
+}

@@ -1,0 +1,185 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>Calling bosses, following the fight against them, and what remains to do when it is lost.</summary>
+public partial class GameWidget
+{
+    private const string SummonSound = "10009";
+
+    private readonly List<IFighter> _bosses = [];
+    private readonly List<IFighter> _minions = [];
+    private readonly List<TargetTracer> _targetTracerList = [];
+
+    /// <summary>A boss has appeared, so the edges of the screen point to it.</summary>
+    private bool _targetTraceEnabled;
+
+    /// <summary>Shows the bosses of the present rank that can be called.</summary>
+    public void SetBossButton()
+    {
+        _bossButton.ResetData();
+        _bossButton.Object.SetActive(false);
+        _eventMonsterButton.ResetData();
+        _eventMonsterButton.Object.SetActive(false);
+        if (Player.MapRank < 1 || TableManager.Instance.Get<TableMap>(Player.MapID) is null) return;
+        if (FindMob(eDefineUnitType.BossMonster) is var boss and not 0)
+        {
+            _bossButton.Object.SetActive(true);
+            _bossButton.SetButtonEnable(true);
+            _bossButton.SetData(boss, eDefineUnitType.BossMonster, 0);
+        }
+        if (FindMob(eDefineUnitType.EventMonster) is var guest and not 0)
+        {
+            var left = Player.BrevansData.MapSummonMonsterCount;
+            _eventMonsterButton.Object.SetActive(true);
+            _eventMonsterButton.SetCombat(false);
+            _eventMonsterButton.SetButtonEnable(left > 0);
+            _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonCount);
+            _eventMonsterButton.SetData(guest, eDefineUnitType.EventMonster, -1);
+        }
+    }
+
+    public void UpdateAutoBossSummonStates() => _autoBossButton.Kind = World.IsAutoBossSummon ? ButtonKind.Go : ButtonKind.Violet;
+
+    /// <summary>Calls the boss now, and again at each new rank.</summary>
+    public void OnToggleBossAutoSummon()
+    {
+        World.ChangeAutoBossSummon(!World.IsAutoBossSummon, raiseEvent: false);
+        if (World.IsAutoBossSummon) _bossButton.OnClickButton();
+        UpdateAutoBossSummonStates();
+    }
+
+    /// <summary>Shows the fight against the bosses that are there.</summary>
+    public void SetBossHPGauge()
+    {
+        CollectBosses();
+        if (_bosses.Count == 0) return;
+        _minions.Clear();
+        Fight?.CollectMonsters(eDefineUnitType.NormalMonster, _minions);
+        var countsTimeOnly = World.MapTable switch
+        {
+            { MapType: eDefineMapType.Tower } => true,
+            { MapType: eDefineMapType.Dungeon } => Player.DungeonData.TableData is { ShowHPBar: false },
+            _ => false,
+        };
+        var gauge = countsTimeOnly ? _bossTimerGauge : _bossHPGauge;
+        gauge.Object.SetActive(true);
+        gauge.SetTarget(_bosses, _minions);
+    }
+
+    public void SetEventSummonGauge(long tID, int level)
+    {
+        _eventSummonGauge.Object.SetActive(true);
+        _eventSummonGauge.SetEventSummonData(tID, level);
+    }
+
+    /// <summary>Somebody of the party lies on the field.</summary>
+    public void RefreshReviveButtonState()
+    {
+        var anyFallen = false;
+        foreach (var heroTID in FieldFormation.HeroDict.Keys) anyFallen |= Fight?.FindMyHero(heroTID) is { } hero && !hero.IsAlive();
+        _reviveButton.SetActive(anyFallen);
+    }
+
+    public void OnClickRevivalParty() =>
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Hud_Revive_Title", "UI_Hud_Revive_Desc", "UI_Hud_Revive", "UI_Common_2")
+            ?.AddOnConfirmClicked(ReviveParty);
+
+    private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);
+
+    private void AddBossReactions()
+    {
+        On(EventType.LeaderDeath, _ => OpenGameOver(isTimeOver: false));
+        On(EventType.BossMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
+        On(EventType.BossMonsterSpawn, _ =>
+        {
+            _bossButton.SetButtonEnable(false);
+            _bossButton.SetOnOff(false);
+            SoundManager.Instance.PlayUISound(SummonSound);
+        });
+        On(EventType.BossMonsterSpawnedComplete, _ =>
+        {
+            SetBossHPGauge();
+            _targetTraceEnabled = true;
+        });
+        On(EventType.EventMonsterSpawn, _ =>
+        {
+            StopAutoBossSummon();
+            _right.SetActive(false);
+            SoundManager.Instance.PlayUISound(SummonSound);
+        });
+        On(EventType.EventMonsterSpawnedCompelete, data => SetEventSummonGauge(data.Get<long>(0), data.Get<short>(1)));
+        On(EventType.EventMonsterTimeOut, _ =>
+        {
+            World.EventSummonState = WorldManager.EEventSummonState.None;
+            OpenGameOver(isTimeOver: true);
+        });
+        On(EventType.EventMonsterRewarded, _ => _eventSummonGauge.Object.SetActive(false));
+        On(EventType.Reconnect, _ => StopAutoBossSummon());
+    }
+
+    private void OpenGameOver(bool isTimeOver)
+    {
+        if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
+        Hub.ClosePopup(HudPopup.RevivalPartyPopup);
+        Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
+    }
+
+    private void StopAutoBossSummon()
+    {
+        World.ChangeAutoBossSummon(false, raiseEvent: false);
+        UpdateAutoBossSummonStates();
+    }
+
+    /// <summary>The party begins the rank anew, without calling the boss at once.</summary>
+    private void RestartRank()
+    {
+        StopAutoBossSummon();
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+    }
+
+    private void ReviveParty()
+    {
+        Client.ReqRevive([.. FieldFormation.HeroDict.Keys.Where(static id => Player.FindHeroData(id)?.GetStatus() == eHeroStatus.Death)]);
+        RestartRank();
+    }
+
+    /// <summary>Who of a kind belongs to the present rank; 0 for nobody.</summary>
+    private static long FindMob(eDefineUnitType type) =>
+        TableManager.Instance.Group<RegionRankDataGroup>()?.FindTable(Player.MapID, (short)type, Player.MapRank) is [{ } row, ..] ? row.MobID : 0;
+
+    private void CollectBosses()
+    {
+        _bosses.Clear();
+        Fight?.CollectMonsters(eDefineUnitType.BossMonster, _bosses);
+    }
+
+    /// <summary>Points to the living bosses that the player can't see.</summary>
+    private void UpdateTargetTracers()
+    {
+        var used = 0;
+        if (_targetTraceEnabled)
+        {
+            CollectBosses();
+            foreach (var boss in _bosses)
+            {
+                if (boss.IsAlive() && TakeTracer(used).Set(boss.Object)) used++;
+            }
+        }
+        for (; used < _targetTracerList.Count; used++) _targetTracerList[used].SetActive(false);
+    }
+
+    private TargetTracer TakeTracer(int index)
+    {
+        if (index == _targetTracerList.Count)
+        {
+            var tracer = new TargetTracer(new Image("skull") { Width = 44f, Height = 44f, Anchor = Anchor.Center });
+            _targetTracerList.Add(tracer);
+            _tracers.Add(tracer);
+        }
+        return _targetTracerList[index];
+    }
+}
