@@ -23,7 +23,7 @@ public sealed class ProfilePanel : BasePanel
     public override void ReloadData()
     {
         var player = DataManager.Instance.BrevansData;
-        _portrait.FigureId = GameAssets.FigureIn(TableManager.Instance.Get<TableProfile>(player.TID)?.Icon ?? "").Id;
+        _portrait.FigureId = GameAssets.FigureIn(FindPicture(player.TID)).Id;
         _name.Text = Engine.Drawing.Lettering.Markup.Plain(player.Name);
         _level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv.{player.Level}");
         _exp.Value = ExpRatio(player.Level, player.Exp);
@@ -47,6 +47,9 @@ public sealed class ProfilePanel : BasePanel
             _portrait,
         ],
     };
+
+    /// <summary>Players show a picture of the album or one of their heroes.</summary>
+    private static string FindPicture(long tID) => TableManager.Instance.Get<TableProfile>(tID)?.Icon ?? TableManager.Instance.Get<TableCharacter>(tID)?.Icon ?? "";
 
     /// <summary>How far the player is within a level; rows hold the experience from the very beginning.</summary>
     private static float ExpRatio(long level, long exp)

@@ -2,13 +2,12 @@ using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Game.Framework;
 
-/// <summary>Points from the edge of the screen at something in the world that is out of sight or far away.</summary>
+/// <summary>Points from the edge of the screen at something in the world that is out of sight.</summary>
 public sealed class TargetTracer : Control
 {
-    private const float Far = 300f;
     private const float EdgeMargin = 100f;
 
-    private readonly Image _arrow = new("up") { Width = 120f, Height = 120f, Anchor = Anchor.Center };
+    private readonly Image _arrow = new("next") { Width = 120f, Height = 120f, Anchor = Anchor.Center };
     private readonly Control _iconContainer;
 
     /// <param name="icon">What stands inside the pointer.</param>
@@ -30,9 +29,9 @@ public sealed class TargetTracer : Control
         var (x, y) = (place.X / Screen.Width, place.Y / Runtime.Screen.Height);
         // What lies behind the camera projects to the wrong side.
         if (!place.IsInFront) (x, y) = (1f - x, 1f);
-        if (place.IsInFront && place.Depth < Far && x is > 0f and < 1f && y is > 0f and < 1f) return false;
+        if (place.IsInFront && x is > 0f and < 1f && y is > 0f and < 1f) return false;
         var (wayX, wayY) = (Math.Clamp(x, 0f, 1f) * 2f - 1f, Math.Clamp(y, 0f, 1f) * 2f - 1f);
-        _arrow.LocalTurn = MathF.Atan2(wayY, wayX) * (180f / MathF.PI) + 90f;
+        _arrow.LocalTurn = MathF.Atan2(wayY, wayX) * (180f / MathF.PI);
         LocalPosition = new(Within(wayX, parent.Bounds.Width), Within(wayY, parent.Bounds.Height), 0f);
         SetActive(true);
         return true;

@@ -19,7 +19,7 @@ public static class FightingPlayer
         var player = DataManager.Instance;
         player.SetServerTime(new DateTime(2026, 6, 17, 12, 0, 0));
         player.SetMapDataList([new MapDataPacket { TID = 1, Rank = 18 }]);
-        player.SetBrevansData(new BrevansDataPacket { KID = 7, Name = "Ayla", TID = 26, Level = 42, Exp = 9_000_000, MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1) });
+        player.SetBrevansData(new BrevansDataPacket { KID = 7, Name = "Ayla", TID = 4, Level = 42, Exp = TableManager.Instance.Get<TableBrevansLevel>(42)!.TotalEXP * 9 / 10, MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1) });
         player.BrevansData.SetGoods(eDefineGoods.Gold, 1_234_567);
         player.BrevansData.SetGoods(eDefineGoods.Ruby, 4_850);
         var heroes = Party.Select(name => TableManager.Instance.Rows<TableCharacter>().First(row => row.IsHero && row.Icon == $"portraits/{name}").ID).ToArray();

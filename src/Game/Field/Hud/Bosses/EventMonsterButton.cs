@@ -41,6 +41,6 @@ public sealed class EventMonsterButton : BossButton
     {
         Face.Icon = IsCombat ? "attack" : "bell";
         Face.HasDot = IsButtonEnabled && !IsCombat;
-        Face.Kind = IsCombat ? ButtonKind.Danger : IsButtonEnabled ? ButtonKind.Violet : ButtonKind.Plain;
+        Face.Kind = IsCombat ? ButtonKind.Danger : ButtonKind.Violet;
     }
 }

@@ -19,7 +19,7 @@ public sealed class HeroPowerTests : IDisposable
     public HeroPowerTests()
     {
         Player.SetHeroDataList([new HeroDataPacket { TID = Wim, Level = 10 }]);
-        Add(new StatusDelta { ID = FlatAttack, StatType = eDefineStatType.Attack, Value = 7 });
+        Add(new StatusDelta { ID = FlatAttack, StatType = eDefineStatType.Attack, Value = 700 });
         Add(new StatusDelta { ID = AttackRate, StatType = eDefineStatType.Attack, CalculationType = eDefineCalculationType.Rate, Value = 0.5f });
         Add(new Mechanism { ID = OthersOnly, MyKeyword = (eDefineKeyword)9_999, StatusDelta = FlatAttack });
         Add(new Mechanism { ID = ForAll, StatusDelta = FlatAttack });
@@ -52,7 +52,7 @@ public sealed class HeroPowerTests : IDisposable
         Assert.Equal(before, Power(eDefinePresetType.PresetArena));
         GiveRelic((eDefineStateType.Mechanism, ForAll, 1_000f));
         var byMechanism = Power(eDefinePresetType.PresetArena);
-        GiveRelic((eDefineStateType.StatusDelta, FlatAttack, 3f), (eDefineStateType.StatusDelta, FlatAttack, 4f));
+        GiveRelic((eDefineStateType.StatusDelta, FlatAttack, 300f), (eDefineStateType.StatusDelta, FlatAttack, 400f));
         Assert.True(byMechanism > before);
         Assert.Equal(byMechanism, Power(eDefinePresetType.PresetArena));
     }
@@ -76,7 +76,7 @@ public sealed class HeroPowerTests : IDisposable
         StatHelper.AddPet(stats, mechanisms);
         StatHelper.AddPass(stats);
         Assert.Equal([(FlatAttack, 4f)], stats.Select(static sum => (sum.Key, sum.Value)));
-        Assert.Equal([(ForAll, 7f)], mechanisms.Select(static sum => (sum.Key, sum.Value)));
+        Assert.Equal([(ForAll, 700f)], mechanisms.Select(static sum => (sum.Key, sum.Value)));
     }
 
     public void Dispose() => _game.Dispose();
