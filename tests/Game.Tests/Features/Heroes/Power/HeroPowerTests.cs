@@ -11,10 +11,10 @@ namespace Honeymoor.Game.Tests.Features.Heroes.Power;
 public sealed class HeroPowerTests : IDisposable
 {
     private const long Wim = 1100101;
-    private const long Relic = 910_100;
     private const long FlatAttack = 910_001, AttackRate = 910_002, OthersOnly = 910_003, ForAll = 910_004;
 
     private readonly PlayerGame _game = new();
+    private long _relic = 910_100;
 
     public HeroPowerTests()
     {
@@ -83,14 +83,15 @@ public sealed class HeroPowerTests : IDisposable
 
     private static long Power(eDefinePresetType preset) => CharacterStatTypeHelper.GetPower(Hero, preset);
 
-    private static void GiveRelic(params (eDefineStateType Type, long LinkedID, float Value)[] bonuses)
+    private void GiveRelic(params (eDefineStateType Type, long LinkedID, float Value)[] bonuses)
     {
+        _relic++;
         Add(new TableRelicLevel
         {
-            ID = Relic, RelicID = Relic, Level = 1,
+            ID = _relic, RelicID = _relic, Level = 1,
             TableData = [.. bonuses.Select(static bonus => new TableRelicLevel.Element { Type = bonus.Type, LinkedID = bonus.LinkedID, Value = bonus.Value })],
         });
         Player.ResetRelics();
-        Player.UpdateRelicData(new RelicDataPacket { GroupID = Relic, Level = 1 });
+        Player.UpdateRelicData(new RelicDataPacket { GroupID = _relic, Level = 1 });
     }
 }
