@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Common;
 using Honeymoor.Server.Net;
+using Honeymoor.Server.State;
 
 namespace Honeymoor.Server;
 
@@ -80,6 +81,15 @@ public sealed class GameServer : IAsyncDisposable
             connection.Send(message);
     }
 
+    private void Call(IMessage message, Predicate<Player> hears)
+    {
+        foreach (var connection in _connections.Keys)
+        {
+            if (connection.Session.Player is { } player && hears(player))
+                connection.Send(message);
+        }
+    }
+
     /// <summary>A player plays in one place at a time, the latest.</summary>
     internal void CloseOthers(Connection latest)
     {
@@ -124,7 +134,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             var world = await _world;
-            world.Called = Push;
+            world.Called = Call;
             while (true)
                 Serve(world, await listener.AcceptSocketAsync());
         }

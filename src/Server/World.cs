@@ -52,19 +52,22 @@ internal sealed class World : IDisposable
         where TGroup : class, IDataGroup =>
         Tables.Group<TGroup>() ?? throw new InvalidDataException($"The table of {typeof(TGroup).Name} is missing.");
 
-    /// <summary>Hands on what everybody in play is told.</summary>
-    public Action<IMessage>? Called { get; set; }
+    /// <summary>Everybody who plays here.</summary>
+    public List<Player> Players() => Store.ListPlayers().ConvertAll(FindPlayer);
+
+    /// <summary>Hands a message on to the players who hear it.</summary>
+    public Action<IMessage, Predicate<Player>>? Called { get; set; }
 
     /// <summary>The latest lines of the chat.</summary>
     public IReadOnlyCollection<ChatDataPacket> Chat => _chat;
 
-    /// <summary>Lets everybody hear a line of the chat.</summary>
-    public void Say(Turn turn, ChatDataPacket line)
+    /// <summary>Adds a line to the chat.</summary>
+    public void Say(Turn turn, ChatDataPacket line, Predicate<Player> hears)
     {
         _chat.Enqueue(line);
         while (_chat.Count > Constants.ChatBoxLimitValue)
             _chat.Dequeue();
-        turn.Calls.Add(new NtfChat { Chat = line });
+        turn.Calls.Add((new NtfChat { Chat = line }, hears));
     }
 
     public Player FindPlayer(long id)
@@ -90,8 +93,8 @@ internal sealed class World : IDisposable
                 Days.Pass(turn);
                 _requests.Answer(turn, request);
                 Finish(turn);
-                foreach (var call in turn.Calls)
-                    Called?.Invoke(call);
+                foreach (var (message, hears) in turn.Calls)
+                    Called?.Invoke(message, hears);
                 return turn.Answers;
             }
             catch (Refusal refusal)

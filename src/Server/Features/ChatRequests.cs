@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Features;
@@ -28,6 +29,7 @@ internal static class ChatRequests
     {
         if (request.Message.Length > turn.World.Constants.ChatTextLengthMax || (request.Message.Length == 0 && request.EmoticonTID == 0))
             throw new Refusal(eErrorCode.BlockChat);
+        var crew = request.CrewID > 0 ? new Crews(turn).FindOwn(request.CrewID) : null;
         var entity = turn.Player.Entity;
         turn.World.Say(turn, new ChatDataPacket
         {
@@ -39,7 +41,8 @@ internal static class ChatRequests
             EmoticonTID = request.EmoticonTID,
             Message = request.Message,
             ChatTime = turn.Now,
-        });
+            CrewID = request.CrewID,
+        }, player => crew?.Has(player) ?? true);
     }
 
     private static void Block(Turn turn, ReqChatBlock request)

@@ -26,7 +26,7 @@ internal static class SpecialDungeonRequests
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetSpecialDungeon, request.PresetNumber, slot =>
             places.FindData(dungeon.Position_Group, (byte)Fights.OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
         var simulator = Fights.Prepare(turn);
-        if (!simulator.InitSpecialDungeon(dungeon.ID, run.Level, heroes, Strength.Of(turn)))
+        if (!simulator.InitSpecialDungeon(dungeon.ID, run.Level, heroes, Strength.Of(turn.World, turn.Player)))
             throw new Refusal(eErrorCode.IlligalDungeonEmptyLevel);
         var isCleared = simulator.RunToEnd(Fights.StepsIn(dungeon.DungeonBattleTime)) == TeamType.Team1;
 

@@ -42,6 +42,7 @@ internal sealed class RequestTable
         FestivalRequests.AddTo(this);
         ChatRequests.AddTo(this);
         MazeRequests.AddTo(this);
+        CrewRequests.AddTo(this);
         MailRequests.AddTo(this);
         DeveloperRequests.AddTo(this);
         RankingRequests.AddTo(this);

@@ -40,8 +40,8 @@ internal sealed class Turn
 
     public List<IMessage> Answers { get; } = [];
 
-    /// <summary>What everybody in play is told.</summary>
-    public List<IMessage> Calls { get; } = [];
+    /// <summary>What other players are told, and who hears it.</summary>
+    public List<(IMessage Message, Predicate<Player> Hears)> Calls { get; } = [];
 
     /// <summary>Rises in level that the game hasn't heard of.</summary>
     public List<AnsBrevansLevelUp> LevelUps { get; } = [];

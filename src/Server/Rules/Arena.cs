@@ -136,7 +136,7 @@ internal static class Arena
         });
         simulator.InitArena(
             Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
-            Strength.Of(turn) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
+            Strength.Of(turn.World, turn.Player) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemies,
             new SideBonuses { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
         return simulator.RunToEnd(Fights.StepsIn(turn.World.Constants.ArenaBattleTime)) == TeamType.Team1;

@@ -77,8 +77,10 @@ internal static class Entrance
         turn.Send(Wheel.Describe(turn));
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
-        turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat] });
+        turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat.Where(line => line.CrewID == 0)] });
         turn.Send(ChatRequests.ListBlocks(player));
+        foreach (var message in CrewRequests.List(turn))
+            turn.Send(message);
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);

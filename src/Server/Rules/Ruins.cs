@@ -49,7 +49,7 @@ internal static class Ruins
         var simulator = Fights.Prepare(turn);
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetRuin, formation, slot =>
             places.FindPosition(row.SpawnGroupID, Fights.OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
-        var battle = simulator.InitRuin(area, row.ID, heroes, Strength.Of(turn));
+        var battle = simulator.InitRuin(area, row.ID, heroes, Strength.Of(turn.World, turn.Player));
         simulator.RunToEnd(Fights.StepsIn(row.BattleTime));
 
         var before = BestScore(turn);

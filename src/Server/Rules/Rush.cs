@@ -36,7 +36,7 @@ internal static class Rush
         var places = turn.World.Group<TableBossRushPositionGroup>();
         var simulator = Fights.Prepare(turn);
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetBossRush, formation, slot => places.FindPosition(Fights.OwnPlaces, slot));
-        if (!simulator.InitBossRush(season.ID, heroes, Strength.Of(turn)))
+        if (!simulator.InitBossRush(season.ID, heroes, Strength.Of(turn.World, turn.Player)))
             throw new Refusal(eErrorCode.IlligalBossrushSeason);
         simulator.RunToEnd(Fights.StepsIn(row.BattleTime / 1000.0));
 

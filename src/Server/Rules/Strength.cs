@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 using Shared.Simulation;
 using Shared.StaticData;
@@ -18,12 +17,12 @@ internal sealed class Strength
     private readonly Dictionary<long, float> _changes = [];
     private readonly Dictionary<long, float> _mechanisms = [];
 
-    private Strength(Turn turn) => (_world, _player) = (turn.World, turn.Player);
+    private Strength(World world, Player player) => (_world, _player) = (world, player);
 
     /// <summary>The sum of relics, research, traits, albums, pets, costumes and passes.</summary>
-    public static SideBonuses Of(Turn turn)
+    public static SideBonuses Of(World world, Player player)
     {
-        var strength = new Strength(turn);
+        var strength = new Strength(world, player);
         strength.AddResearch();
         strength.AddTraits();
         strength.AddRelics();
@@ -35,13 +34,13 @@ internal sealed class Strength
     }
 
     /// <summary>What a hero's own potentials and accessories add.</summary>
-    public static IReadOnlyDictionary<long, float> OfHero(Turn turn, long heroID)
+    public static IReadOnlyDictionary<long, float> OfHero(World world, Player player, long heroID)
     {
-        var strength = new Strength(turn);
-        foreach (var line in turn.Player.Potentials.Find(heroID)?.Lines ?? [])
-            strength.AddOwnValue(turn.World.Tables.Get<TableHeroPotentialPower>(line.Option)?.OptionID ?? 0);
-        foreach (var accessory in turn.Player.Accessories.All.Where(accessory => accessory.Hero == heroID))
-            strength.AddOwnValue(turn.World.Group<AccessoryDataGroup>().FindData(accessory.Type, accessory.Level)?.StateID ?? 0);
+        var strength = new Strength(world, player);
+        foreach (var line in player.Potentials.Find(heroID)?.Lines ?? [])
+            strength.AddOwnValue(world.Tables.Get<TableHeroPotentialPower>(line.Option)?.OptionID ?? 0);
+        foreach (var accessory in player.Accessories.All.Where(accessory => accessory.Hero == heroID))
+            strength.AddOwnValue(world.Group<AccessoryDataGroup>().FindData(accessory.Type, accessory.Level)?.StateID ?? 0);
         return strength._changes;
     }
 

@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories, Potentials, CostumeDraws, Trainings, Formations,
             SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Mazes, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -72,6 +72,11 @@ internal sealed class Player
     public Records<ShopDays> ShopDays { get; } = new("ShopDays");
     public Records<ChatBlock> Blocks { get; } = new("ChatBlock");
     public Records<MazeRun> Mazes { get; } = new("Maze");
+    public Records<FoundedCrew> FoundedCrews { get; } = new("FoundedCrew");
+
+    /// <summary>Crews that the player joined, each with the time.</summary>
+    public Records<Lasting> Memberships { get; } = new("Membership");
+
     public Records<Wanted> Wanted { get; } = new("Wanted");
     public Records<Research> Research { get; } = new("Research");
 

@@ -49,6 +49,16 @@ internal sealed class Store : IDisposable
     /// <summary>The player of an account; null when it has none.</summary>
     public long? FindPlayer(long accountID) => Ask("SELECT ID FROM Player WHERE AccountID = $a", accountID) as long?;
 
+    public List<long> ListPlayers()
+    {
+        using var command = Command("SELECT ID FROM Player ORDER BY ID");
+        using var reader = command.ExecuteReader();
+        var players = new List<long>();
+        while (reader.Read())
+            players.Add(reader.GetInt64(0));
+        return players;
+    }
+
     public bool IsNameTaken(string name) => Ask("SELECT 1 FROM Player WHERE Name = $a", name) is not null;
 
     public long AddPlayer(long accountID, string name)

@@ -110,6 +110,11 @@ internal sealed record ChatBlock(long ID, string Name, long PortraitID, long Fra
 /// <param name="Offers">What the trader of the floor sells.</param>
 internal sealed record MazeRun(long ID, int Floor, bool IsCleared, IReadOnlyList<long> Offers, IReadOnlyList<long> Bought) : IStored;
 
+/// <summary>A crew that the player founded and leads.</summary>
+/// <param name="JoinType">A <see cref="CrewJoinType"/>.</param>
+/// <param name="Kicked">Members who were sent away, by the numbers they go by.</param>
+internal sealed record FoundedCrew(long ID, string Name, byte JoinType, string Code, DateTime Time, IReadOnlyList<long> Kicked) : IStored;
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

@@ -49,6 +49,31 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public async Task CrewsAreFoundedJoinedAndLed()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var lumo = await server.Join("Lumo");
+        await using var pebbin = await server.Join("Pebbin");
+        Assert.Equal(eErrorCode.CrewNotEnoughRuby, await lumo.Refused(new ReqCreateCrew { CrewName = "Night Lights", JoinType = 2 }));
+        await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 300 });
+        var crew = await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "Night Lights", JoinType = (byte)CrewJoinType.Secret });
+
+        Assert.Equal(10, (await pebbin.Ask<AnsRecommendCrewList>(new ReqRecommendCrewList())).CrewList.Count);
+        Assert.Equal(eErrorCode.CrewCannotJoin, await pebbin.Refused(new ReqJoinCrew { CrewID = crew.CrewID }));
+        Assert.Equal("Night Lights", (await pebbin.Ask<AnsSearchCrew>(new ReqSearchCrew { JoinCode = crew.JoinCode })).CrewData.CrewName);
+        var joined = await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = crew.JoinCode });
+        Assert.Equal(["Lumo", "Pebbin"], joined.CrewMemberList.Select(member => member.Name));
+        Assert.Single((await pebbin.Ask<AnsCrewMatch>(new ReqCrewMatch { KID = lumo.Entity.KID })).Data.Heroes);
+
+        server.Clock.Advance(TimeSpan.FromDays(3));
+        Assert.Equal(5, (await lumo.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList.Count);
+        Assert.Equal(eErrorCode.CrewNotMaster, (await pebbin.Ask<AnsNak>(new ReqKickCrew { CrewID = crew.CrewID, KID = lumo.Entity.KID })).Error);
+        await lumo.Ask<AnsKickCrew>(new ReqKickCrew { CrewID = crew.CrewID, KID = pebbin.Entity.KID });
+        Assert.Equal(pebbin.Entity.KID, (await pebbin.Next<NtfDeleteCrewMember>()).DeleteKID);
+        Assert.Equal(eErrorCode.IlligalCrewID, await pebbin.Refused(new ReqChat { Message = "Wait for me", CrewID = crew.CrewID }));
+    }
+
+    [Fact]
     public async Task PlayersStandAmongTheirNeighbours()
     {
         await using var server = await TestServer.Create();

@@ -1,0 +1,173 @@
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+using Honeymoor.Server.State;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Crews: found, find, join, lead and leave them.</summary>
+internal static class CrewRequests
+{
+    private const int Recommended = 10;
+    private const int LongestName = 24;
+    private const byte ByName = 0, ByCode = 1;
+
+    /// <summary>Its place among the cool-downs: when the player may join a crew again.</summary>
+    private const long Settling = -1;
+
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqCreateCrew>(Create);
+        table.Add<ReqJoinCrew>(Join);
+        table.Add<ReqLeaveCrew>(Leave);
+        table.Add<ReqKickCrew>(Kick);
+        table.Add<ReqRefreshCrewInviteCode>(RenewCode);
+        table.Add<ReqChangeCrewJoinType>(ChangeJoinType);
+        table.Add<ReqRecommendCrewList>(Recommend);
+        table.Add<ReqSearchCrew>(Search);
+        table.Add<ReqCrewMemberList>((turn, request) =>
+            turn.Send(new AnsCrewMemberList { CrewMemberList = new Crews(turn).FindOwn(request.CrewID).Members }));
+        table.Add<ReqCrewMessageList>((turn, request) => turn.Send(new AnsCrewMessageList
+        {
+            CrewID = new Crews(turn).FindOwn(request.CrewID).ID,
+            ChatList = [.. turn.World.Chat.Where(line => line.CrewID == request.CrewID)],
+        }));
+        table.Add<ReqCrewMatch>(DescribeMember);
+    }
+
+    /// <summary>The player's crews and who is in them.</summary>
+    public static IEnumerable<IMessage> List(Turn turn)
+    {
+        var crews = new Crews(turn).Joined().ToList();
+        yield return new NtfCrewList { CrewList = crews.ConvertAll(Crews.ToPacket) };
+        if (crews.Count > 0)
+            yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
+    }
+
+    private static void Create(Turn turn, ReqCreateCrew request)
+    {
+        var crews = new Crews(turn);
+        var name = request.CrewName.Trim();
+        if (turn.Player.FoundedCrews.All.Count > 0)
+            throw new Refusal(eErrorCode.CrewAlreadyMaster);
+        if (name.Length is 0 or > LongestName || crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase)))
+            throw new Refusal(eErrorCode.CrewAlreadyExist);
+        turn.Purse.Pay(eDefineGoods.Ruby, turn.World.Constants.Crew_Make_RubyCost_Amount, eErrorCode.CrewNotEnoughRuby);
+        var founded = new FoundedCrew(0, name, request.JoinType, crews.MakeCode(), turn.Now, []);
+        turn.Player.FoundedCrews.Set(founded);
+        turn.TellNews();
+        turn.Send(new AnsCreateCrew { CrewID = Crews.IDOf(turn.Player), CrewName = name, JoinCode = founded.Code });
+    }
+
+    private static void Join(Turn turn, ReqJoinCrew request)
+    {
+        var crews = new Crews(turn);
+        var constants = turn.World.Constants;
+        var crew = crews.Find(request.CrewID) ?? throw new Refusal(eErrorCode.IlligalCrewID);
+        if (crew.Has(turn.Player))
+            throw new Refusal(eErrorCode.CrewAlreadyExist);
+        if (crew.JoinType != CrewJoinType.Open && request.JoinCode != crew.Code)
+            throw new Refusal(eErrorCode.CrewCannotJoin);
+        if (crew.Members.Count >= constants.Crew_Max_Member)
+            throw new Refusal(eErrorCode.CrewMaxCrewMember);
+        if (crews.Joined().Count() >= constants.Crew_Max_Join)
+            throw new Refusal(eErrorCode.CrewMaxCrew);
+        if (turn.Player.CoolTimes.Find(Settling) is { } wait && wait.EndTime > turn.Now)
+            throw new Refusal(eErrorCode.CrewJoinErrorLeave);
+        turn.Player.Memberships.Set(new Lasting(crew.ID, turn.Now));
+        var joined = crews.FindOwn(crew.ID);
+        turn.Send(new AnsJoinCrew { CrewData = Crews.ToPacket(joined), CrewMemberList = joined.Members });
+    }
+
+    private static void Leave(Turn turn, ReqLeaveCrew request)
+    {
+        var crew = new Crews(turn).FindOwn(request.CrewID);
+        if (crew.ID == Crews.IDOf(turn.Player))
+        {
+            if (crew.Members.Exists(member => member.KID > 0 && member.KID != turn.Player.ID))
+                throw new Refusal(eErrorCode.CrewLeaveExistMember);
+            turn.Player.FoundedCrews.Remove(0);
+        }
+        turn.Player.Memberships.Remove(crew.ID);
+        turn.Player.CoolTimes.Set(new Lasting(Settling, turn.Now.AddHours(turn.World.Constants.Crew_Secession_Cooltime_Hour)));
+        turn.Calls.Add((new NtfDeleteCrewMember { CrewID = crew.ID, DeleteKID = turn.Player.ID }, player => player != turn.Player && crew.Has(player)));
+        turn.Send(new AnsLeaveCrew { CrewID = crew.ID, DeleteKID = turn.Player.ID });
+    }
+
+    private static void Kick(Turn turn, ReqKickCrew request)
+    {
+        var founded = FindFounded(turn, request.CrewID);
+        var crew = new Crews(turn).FindOwn(request.CrewID);
+        if (request.KID == turn.Player.ID || !crew.Members.Exists(member => member.KID == request.KID))
+            throw new Refusal(eErrorCode.IlligalPlayer);
+        turn.Player.FoundedCrews.Set(founded with { Kicked = [.. founded.Kicked, request.KID] });
+        turn.Calls.Add((new NtfDeleteCrewMember { CrewID = crew.ID, DeleteKID = request.KID }, player => player != turn.Player && crew.Has(player)));
+        turn.Send(new AnsKickCrew { CrewID = request.CrewID, DeleteKID = request.KID });
+    }
+
+    private static void RenewCode(Turn turn, ReqRefreshCrewInviteCode request)
+    {
+        var founded = FindFounded(turn, request.CrewID) with { Code = new Crews(turn).MakeCode() };
+        turn.Player.FoundedCrews.Set(founded);
+        turn.Send(new AnsRefreshCrewInviteCode { CrewID = request.CrewID, JoinCode = founded.Code });
+    }
+
+    private static void ChangeJoinType(Turn turn, ReqChangeCrewJoinType request)
+    {
+        if (!Enum.IsDefined((CrewJoinType)request.JoinType))
+            throw new Refusal(eErrorCode.CrewCannotJoin);
+        turn.Player.FoundedCrews.Set(FindFounded(turn, request.CrewID) with { JoinType = request.JoinType });
+        turn.Send(new AnsChangeCrewJoinType { CrewID = request.CrewID, JoinType = request.JoinType });
+    }
+
+    /// <summary>Open crews that the player isn't in, those of about the same strength first.</summary>
+    private static void Recommend(Turn turn, ReqRecommendCrewList request)
+    {
+        var rank = Climb.HighestRank(turn);
+        turn.Send(new AnsRecommendCrewList
+        {
+            CrewList = [.. new Crews(turn).All()
+                .Where(crew => crew.JoinType == CrewJoinType.Open && !crew.Has(turn.Player))
+                .OrderBy(crew => Math.Abs(crew.Members[0].TopRank - rank)).Take(Recommended).Select(Crews.ToPacket)],
+        });
+    }
+
+    private static void Search(Turn turn, ReqSearchCrew request)
+    {
+        var isByCode = request.JoinCode.Length > 0;
+        var found = new Crews(turn).All().FirstOrDefault(crew => isByCode
+            ? crew.Code == request.JoinCode
+            : string.Equals(crew.Name, request.CrewName.Trim(), StringComparison.OrdinalIgnoreCase));
+        turn.Send(new AnsSearchCrew { SearchType = isByCode ? ByCode : ByName, CrewData = found is null ? new CrewDataPacket() : Crews.ToPacket(found) });
+    }
+
+    /// <summary>Everything that a friendly match against a member needs; the game fights it by itself.</summary>
+    private static void DescribeMember(Turn turn, ReqCrewMatch request)
+    {
+        var member = new Crews(turn).Joined().SelectMany(crew => crew.Members).FirstOrDefault(member => member.KID == request.KID)
+            ?? throw new Refusal(eErrorCode.IlligalPlayer);
+        var data = new CrewMatchDataPacket { KID = member.KID, Name = member.Name, Profile = member.ProfileTID, ProfileFrame = member.ProfileFrameTID, Rank = 1 };
+        if (turn.World.Tables.Get<TableArenaBot>(-member.KID) is { } neighbour)
+        {
+            data.Level = neighbour.BrevansLevel;
+            data.Score = neighbour.ArenaTierScore;
+            data.Heroes = [.. neighbour.ArenaBotData.Select(hero => (hero.Character, hero.Slot, hero.Level, hero.Grade, 0L, 0L, new List<(long, float)>()))];
+        }
+        else
+        {
+            var player = turn.World.FindPlayer(member.KID);
+            var strength = Strength.Of(turn.World, player);
+            data.Level = player.Entity.Level;
+            data.Heroes = [.. FormationBook.Selected(player, eDefinePresetType.PresetArena).Select(entry => (entry.Hero.ID, entry.Slot, (int)entry.Hero.Level,
+                entry.Hero.Grade, entry.Hero.RuneID, entry.Hero.CostumeID, Strength.OfHero(turn.World, player, entry.Hero.ID).Select(change => (change.Key, change.Value)).ToList()))];
+            data.StatusDeltas = [.. strength.StatusDeltas!.Select(change => (change.Key, change.Value))];
+            data.Mechanism = [.. strength.Mechanisms!.Keys];
+        }
+        turn.Send(new AnsCrewMatch { Data = data });
+    }
+
+    /// <exception cref="Refusal">The player doesn't lead the crew.</exception>
+    private static FoundedCrew FindFounded(Turn turn, long id) =>
+        id == Crews.IDOf(turn.Player) && turn.Player.FoundedCrews.Find(0) is { } founded ? founded : throw new Refusal(eErrorCode.CrewNotMaster);
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>
+/// Crews of neighbours, and those that players found. Neighbours live in crews of their own strength, and every day one of
+/// them moves into a crew that a player has founded.
+/// </summary>
+internal sealed class Crews(Turn turn)
+{
+    private const int NeighboursPerCrew = 12;
+
+    /// <summary>A founded crew has this number plus that of its founder; neighbours' crews have small ones.</summary>
+    private const long FirstFounded = 1000000;
+
+    private const int CodeLength = 6;
+
+    public static long IDOf(Player founder) => FirstFounded + founder.ID;
+
+    /// <summary>The crews that the player belongs to, the own one first.</summary>
+    public IEnumerable<Crew> Joined()
+    {
+        if (turn.Player.FoundedCrews.All.FirstOrDefault() is { } own)
+            yield return Describe(turn.Player, own);
+        foreach (var membership in turn.Player.Memberships.All)
+        {
+            if (Find(membership.ID) is { } crew && crew.Has(turn.Player))
+                yield return crew;
+        }
+    }
+
+    /// <summary>Every crew that there is.</summary>
+    public IEnumerable<Crew> All() => turn.World.Players()
+        .SelectMany(player => player.FoundedCrews.All.Select(founded => Describe(player, founded)))
+        .Concat(Neighbours().Chunk(NeighboursPerCrew).Select(Describe));
+
+    public Crew? Find(long id) => All().FirstOrDefault(crew => crew.ID == id);
+
+    /// <exception cref="Refusal">The player isn't a member.</exception>
+    public Crew FindOwn(long id) => Joined().FirstOrDefault(crew => crew.ID == id) ?? throw new Refusal(eErrorCode.IlligalCrewID);
+
+    public string MakeCode() => string.Create(CodeLength, turn.World.Random, static (code, random) =>
+    {
+        // Letters and digits that nobody mistakes for each other.
+        const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+        for (var i = 0; i < code.Length; i++)
+            code[i] = Signs[random.Next(Signs.Length)];
+    });
+
+    public static CrewDataPacket ToPacket(Crew crew) => new()
+    {
+        CrewID = crew.ID,
+        CrewName = crew.Name,
+        MasterName = crew.Members[0].Name,
+        JoinCode = crew.Code,
+        JoinType = (byte)crew.JoinType,
+        MemberCount = (byte)Math.Min(byte.MaxValue, crew.Members.Count),
+    };
+
+    /// <summary>The neighbours, the weakest first.</summary>
+    private IEnumerable<TableArenaBot> Neighbours() => Arena.Neighbours(turn, eDefineArenaType.Arena).OrderBy(neighbour => neighbour.ArenaTierScore);
+
+    private Crew Describe(TableArenaBot[] neighbours)
+    {
+        // The strongest leads and gives the crew his family's name.
+        var master = neighbours[^1];
+        var members = neighbours.Reverse().Select(neighbour => ToMember(master.ID, neighbour, SeasonCalendar.FirstDay)).ToList();
+        members.AddRange(Guests(master.ID, []));
+        return Finish(new Crew(master.ID, master.BrevansName.Split(' ')[^1], master.ID.ToString(CultureInfo.InvariantCulture), CrewJoinType.Open, members));
+    }
+
+    private Crew Describe(Player founder, FoundedCrew crew)
+    {
+        var id = IDOf(founder);
+        var members = new List<CrewMemberDataPacket> { ToMember(id, founder, crew.Time) };
+        members.AddRange(Guests(id, crew.Kicked));
+        // Each crew gets its own mix of neighbours, the same one every time.
+        var days = Math.Max(0, (int)(turn.Now - crew.Time).TotalDays);
+        members.AddRange(Neighbours().Where(neighbour => !crew.Kicked.Contains(-neighbour.ID))
+            .OrderBy(neighbour => (neighbour.ID * 31 + id) % 97).Take(days)
+            .Select((neighbour, index) => ToMember(id, neighbour, crew.Time.AddDays(index + 1))));
+        return Finish(new Crew(id, crew.Name, crew.Code, (CrewJoinType)crew.JoinType, members));
+    }
+
+    private Crew Finish(Crew crew)
+    {
+        var most = turn.World.Constants.Crew_Max_Member;
+        if (crew.Members.Count > most)
+            crew.Members.RemoveRange(most, crew.Members.Count - most);
+        crew.Members[0].Grade = (byte)CrewGradeType.Master;
+        return crew;
+    }
+
+    /// <summary>Players who joined.</summary>
+    private IEnumerable<CrewMemberDataPacket> Guests(long crewID, IReadOnlyList<long> kicked) => turn.World.Players()
+        .Where(player => player.Memberships.Find(crewID) is not null && !kicked.Contains(player.ID))
+        .Select(player => ToMember(crewID, player, player.Memberships.Find(crewID)!.EndTime));
+
+    private static CrewMemberDataPacket ToMember(long crewID, Player player, DateTime since) => new()
+    {
+        CrewID = crewID,
+        KID = player.ID,
+        Name = player.Entity.Name,
+        WorldID = 1,
+        TopRank = player.Entity.BeatenRank + 1,
+        ProfileTID = player.Entity.PortraitID,
+        ProfileFrameTID = player.Entity.FrameID,
+        Grade = (byte)CrewGradeType.Common,
+        JoinDate = since,
+    };
+
+    private static CrewMemberDataPacket ToMember(long crewID, TableArenaBot neighbour, DateTime since) => new()
+    {
+        CrewID = crewID,
+        KID = -neighbour.ID,
+        Name = neighbour.BrevansName,
+        WorldID = 1,
+        TopRank = neighbour.ArenaBotData.Max(hero => hero.Level),
+        ProfileTID = neighbour.BrevansProfile,
+        Grade = (byte)CrewGradeType.Common,
+        JoinDate = since,
+    };
+}
+
+/// <summary>A crew as it is now; the first member leads it.</summary>
+internal sealed record Crew(long ID, string Name, string Code, CrewJoinType JoinType, List<CrewMemberDataPacket> Members)
+{
+    public bool Has(Player player) => Members.Exists(member => member.KID == player.ID);
+}
