@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Behaviour;
 using Honeymoor.Game.View.Maps;
@@ -19,6 +20,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
     public const int UPDATE_DISTANCE_INTERVAL_COUNT = 3;
 
     private readonly DistanceCache _distanceCache = new();
+    private readonly HashSet<(string FigureID, string Skin)> _preparedFigures = [];
     private float _updateAITime;
     private int _updateDistanceCount = UPDATE_DISTANCE_INTERVAL_COUNT;
 
@@ -138,6 +140,12 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
     public void RefreshHeroHud() => MyHeroList.ForEach(static hero => hero.RefreshHud());
 
     public void ResetHeroNextTarget() => MyHeroList.ForEach(static hero => hero.ResetNextTarget());
+
+    /// <summary>Makes the images of a figure beside the game, when the first of its kind is seen.</summary>
+    internal void PrepareImages(FigurePlayer player)
+    {
+        if (_preparedFigures.Add((player.Figure.Id, player.Skin))) _ = player.Figure.PrepareAsync(player.Scale, player.FacesRight, player.Skin);
+    }
 
     protected override void OnBecameInstance()
     {

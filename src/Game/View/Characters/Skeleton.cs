@@ -22,6 +22,7 @@ public sealed class Skeleton(string figureID) : Visual
     private const float SideMargin = 200f;
 
     private FigurePlayer? _player;
+    private string _preparedSkin = "";
 
     public string FigureID => figureID;
 
@@ -57,6 +58,11 @@ public sealed class Skeleton(string figureID) : Visual
     public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)
     {
         if (place.X < -SideMargin || place.X > Screen.Width + SideMargin || Player is not { } player) return;
+        if (_preparedSkin != player.Skin)
+        {
+            _preparedSkin = player.Skin;
+            CharacterManager.Instance.PrepareImages(player);
+        }
         var zoom = ZoomOf(camera);
         if (zoom == 1f)
         {
