@@ -100,6 +100,13 @@ public sealed class Battlefield : IDisposable
         Game.Host.RunSeconds(seconds);
     }
 
+    /// <summary>Gives a character more health than anybody can take.</summary>
+    public static void Toughen(Character character)
+    {
+        character.SimulationCharacter!.Stat.AttachStatusDelta(eDefineStatType.Health, 1e8f, isMultiply: false);
+        character.SetMaxHP();
+    }
+
     public void Kill(Character character) => character.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
 
     public void Dispose() => Game.Dispose();

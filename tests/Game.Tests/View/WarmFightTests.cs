@@ -1,5 +1,5 @@
 using Honeymoor.Engine;
-using Shared;
+using Honeymoor.Game.Framework;
 
 namespace Honeymoor.Game.Tests.View;
 
@@ -12,10 +12,14 @@ public sealed class WarmFightTests
         using var field = new Battlefield();
         for (var i = 0; i < 6; i++)
         {
-            field.AddHero(Battlefield.Bram + i % 3 * 100, -10f, i * 8f, level: 50).SimulationCharacter!.Stat.SetHp(1e9f, forcedUpdate: true);
-            field.AddMonster(Battlefield.Capling + i * 100, 10f, i * 8f).SimulationCharacter!.Stat.SetHp(1e9f, forcedUpdate: true);
+            Battlefield.Toughen(field.AddHero(Battlefield.Bram + i % 3 * 100, -10f, i * 8f, level: 50));
+            Battlefield.Toughen(field.AddMonster(Battlefield.Capling + i * 100, 10f, i * 8f));
         }
         field.Fight(20f);
+
+        var struck = 0;
+        SimulationManager.Instance.Context.OnDamaged += (_, _, _, _, _) => struck++;
         Assert.Equal(0, Allocations.Of(() => field.Game.Host.Run(60)));
+        Assert.True(struck > 10);
     }
 }

@@ -213,7 +213,15 @@ public sealed partial class Character
         _animationCompleteCount++;
         if (ActionType == CharacterActionType.Die) DieCharacter();
         if (_reserveAnimations.Count > 0 && _nextAnimationRoutine is not { IsDone: false }) PlayReservedAnimation();
-        else if (!IsSkeletonAnimationPlaying) ActionType = CharacterActionType.None;
+        else if (!IsSkeletonAnimationPlaying) EndAction();
+    }
+
+    /// <summary>Does nothing until the next decision, but goes on breathing.</summary>
+    private void EndAction()
+    {
+        var isDown = ActionType == CharacterActionType.Die;
+        ActionType = CharacterActionType.None;
+        if (!isDown) Skeleton!.Player!.Play(IdleName, loops: true);
     }
 
     private IEnumerator<Wait> PlayNextAnimation(float waitTime)

@@ -64,12 +64,12 @@ public sealed class CharacterTreeTests : IDisposable
     {
         var (first, second) = (_field.AddHero(Battlefield.Bram, level: 50), _field.AddHero(Battlefield.Wim, -10f, level: 50));
         var monster = _field.AddMonster(x: 5f);
-        monster.SimulationCharacter!.Stat.SetHp(1e9f, forcedUpdate: true);
+        Battlefield.Toughen(monster);
         _field.Fight(1.5f);
         Assert.Same(first, monster.NextBattleTarget);
 
         if (hides) first.SimulationCharacter!.Stat.Stealth = true;
-        else monster.SimulationCharacter.TauntTarget = second.SimulationCharacter;
+        else monster.SimulationCharacter!.TauntTarget = second.SimulationCharacter;
         _field.Fight(3f);
         Assert.Same(second, monster.BattleTarget);
     }
