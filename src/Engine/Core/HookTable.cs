@@ -34,19 +34,19 @@ internal sealed class HookTable
             component.StartQueued = true;
             _toStart.Add(component);
         }
-        if (hooks.HasFlag(Hooks.Fixed)) _fixed.Add(component);
-        if (hooks.HasFlag(Hooks.Frame)) _frame.Add(component);
-        if (hooks.HasFlag(Hooks.Late)) _late.Add(component);
-        if (hooks.HasFlag(Hooks.Application)) _application.Add(component);
+        if ((hooks & Hooks.Fixed) != 0) _fixed.Add(component);
+        if ((hooks & Hooks.Frame) != 0) _frame.Add(component);
+        if ((hooks & Hooks.Late) != 0) _late.Add(component);
+        if ((hooks & Hooks.Application) != 0) _application.Add(component);
     }
 
     public void Leave(Component component)
     {
         var hooks = HooksOf(component.GetType());
-        if (hooks.HasFlag(Hooks.Fixed)) _fixed.Remove(component);
-        if (hooks.HasFlag(Hooks.Frame)) _frame.Remove(component);
-        if (hooks.HasFlag(Hooks.Late)) _late.Remove(component);
-        if (hooks.HasFlag(Hooks.Application)) _application.Remove(component);
+        if ((hooks & Hooks.Fixed) != 0) _fixed.Remove(component);
+        if ((hooks & Hooks.Frame) != 0) _frame.Remove(component);
+        if ((hooks & Hooks.Late) != 0) _late.Remove(component);
+        if ((hooks & Hooks.Application) != 0) _application.Remove(component);
     }
 
     /// <summary>Runs every start step that is due, also those that the start steps themselves bring about.</summary>

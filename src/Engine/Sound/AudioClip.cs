@@ -31,20 +31,24 @@ public sealed class AudioClip
     /// <summary>None while they are not made.</summary>
     internal short[]? Samples => _samples;
 
-    /// <summary>Called on the game's thread before the clip is played; an error is told on any thread.</summary>
-    internal void Prepare(Action<Exception> failed)
+    /// <summary>Called on the game's thread before the clip is played.</summary>
+    internal void Prepare(Log log)
     {
-        if (_samples is not null || _render is null || Interlocked.Exchange(ref _rendering, 1) == 1) return;
+        if (_samples is null && _render is not null && Interlocked.Exchange(ref _rendering, 1) == 0) Render(log, _render);
+    }
+
+    private void Render(Log log, Func<short[]> render)
+    {
         ThreadPool.QueueUserWorkItem(_ =>
         {
             try
             {
-                _samples = _render();
+                _samples = render();
             }
             catch (Exception error)
             {
                 _samples = [];
-                failed(error);
+                log.Error($"The sound {Name}", error);
             }
             finally
             {

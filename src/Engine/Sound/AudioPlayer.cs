@@ -16,6 +16,7 @@ public sealed class AudioPlayer
     private readonly Dictionary<string, AudioCategory> _categories = new(StringComparer.Ordinal);
     private readonly Dictionary<string, AudioItem> _items = new(StringComparer.Ordinal);
     private readonly List<PlayingSound> _playing = [];
+    private readonly Stack<PlayingSound> _spare = [];
 
     public AudioPlayer(Runtime runtime)
     {
@@ -75,9 +76,22 @@ public sealed class AudioPlayer
     /// <param name="parent">The sound moves and ends with it.</param>
     /// <param name="position">In the world; the parent's own when none is given.</param>
     /// <param name="blend">See <see cref="PlayingSound.Blend"/>.</param>
-    public PlayingSound? Play(string id, SceneObject? parent = null, Vector3? position = null, float blend = 0f, float volume = 1f, float delay = 0f)
+    public PlayingSound? Play(string id, SceneObject? parent = null, Vector3? position = null, float blend = 0f, float volume = 1f, float delay = 0f) =>
+        Find(id) is { } item ? Start(new PlayingSound(item), item, parent, position, volume * MakeRoom(item), delay, 0f, blend) : null;
+
+    /// <summary>The same for a sound that nobody wants to stop or change later, such as those of a fight. False when there is no such item.</summary>
+    public bool PlayOnce(string id, SceneObject? parent = null, Vector3? position = null, float blend = 0f)
     {
-        if (Find(id) is not { } item) return null;
+        if (Find(id) is not { } item) return false;
+        var loudness = MakeRoom(item);
+        Start(_spare.TryPop(out var spare) ? spare : new PlayingSound(item) { IsOnce = true }, item, parent, position, loudness, 0f, 0f, blend);
+        return true;
+    }
+
+    /// <summary>Keeps a crowd from drowning all else.</summary>
+    /// <returns>How loud one more of the same may be.</returns>
+    private float MakeRoom(AudioItem item)
+    {
         PlayingSound? oldest = null;
         var alike = 0;
         foreach (var other in _playing)
@@ -88,7 +102,7 @@ public sealed class AudioPlayer
         }
         if (alike >= MostAlike) oldest!.Stop();
         // Equal sounds add up, so each further one is a little softer.
-        return Start(item, parent, position, volume / MathF.Sqrt(1f + Math.Min(alike, MostAlike - 1)), delay, 0f, blend);
+        return 1f / MathF.Sqrt(1f + Math.Min(alike, MostAlike - 1));
     }
 
     /// <summary>Plays an item as the music, in place of the piece before.</summary>
@@ -96,7 +110,7 @@ public sealed class AudioPlayer
     {
         if (Find(id) is not { } item) return null;
         StopMusic(fade);
-        return Music = Start(item, parent, null, volume, delay, fade, 0f);
+        return Music = Start(new PlayingSound(item), item, parent, null, volume, delay, fade, 0f);
     }
 
     public void StopMusic(float fadeOut = 0.5f)
@@ -144,12 +158,12 @@ public sealed class AudioPlayer
     private static bool Matches(PlayingSound sound, AudioCategory? category, SceneObject? under) =>
         (category is null || sound.Item.Category == category) && (under is null || sound.IsUnder(under));
 
-    private PlayingSound Start(AudioItem item, SceneObject? parent, Vector3? position, float volume, float delay, float fadeIn, float blend)
+    private PlayingSound Start(PlayingSound sound, AudioItem item, SceneObject? parent, Vector3? position, float volume, float delay, float fadeIn, float blend)
     {
         var place = parent is not null && position is { } world ? parent.ToLocal(world) : Vector3.Zero;
-        var sound = new PlayingSound(item, parent, place, volume, delay, fadeIn) { Blend = blend };
+        sound.Begin(item, parent, place, volume, delay, fadeIn, blend);
         sound.Place(Listener, Range, Volume);
-        item.Clip.Prepare(error => _runtime.Log.Error($"The sound {item.Clip.Name}", error));
+        item.Clip.Prepare(_runtime.Log);
         lock (_lock) _playing.Add(sound);
         return sound;
     }
@@ -165,10 +179,20 @@ public sealed class AudioPlayer
                 sound.Place(Listener, Range, Volume);
                 if (!sound.HasEnded) continue;
                 _playing.RemoveAt(i);
-                if (!_playing.Exists(other => other.Item.Clip == sound.Item.Clip)) sound.Item.Clip.Forget();
+                ForgetUnused(sound.Item.Clip);
+                if (sound.IsOnce) _spare.Push(sound);
             }
         }
         if (!HasDevice) PassInSilence(seconds);
+    }
+
+    private void ForgetUnused(AudioClip clip)
+    {
+        foreach (var sound in _playing)
+        {
+            if (sound.Item.Clip == clip) return;
+        }
+        clip.Forget();
     }
 
     private void PassInSilence(float seconds)

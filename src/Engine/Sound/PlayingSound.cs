@@ -8,31 +8,22 @@ public sealed class PlayingSound
     /// <summary>Even a sound that stops at once takes this long, or it would click.</summary>
     private const float ShortestFade = 0.012f;
 
-    private readonly Vector3 _place;
-    private readonly float _volume;
+    private Vector3 _place;
+    private float _volume;
     private int _position;
     private int _delay;
     private float _fade;
-    private float _fadeTarget = 1f;
+    private float _fadeTarget;
     private float _fadeStep;
     private (float Left, float Right) _wanted;
     private (float Left, float Right)? _heard;
 
-    internal PlayingSound(AudioItem item, SceneObject? parent, Vector3 place, float volume, float delay, float fadeIn)
-    {
-        Item = item;
-        Parent = parent;
-        _place = place;
-        _volume = volume;
-        _delay = (int)(delay * AudioClip.SampleRate);
-        _fade = fadeIn > 0f ? 0f : 1f;
-        _fadeStep = 1f / (Math.Max(fadeIn, ShortestFade) * AudioClip.SampleRate);
-    }
+    internal PlayingSound(AudioItem item) => Item = item;
 
-    public AudioItem Item { get; }
+    public AudioItem Item { get; private set; }
 
     /// <summary>The object that the sound moves and ends with.</summary>
-    public SceneObject? Parent { get; }
+    public SceneObject? Parent { get; private set; }
 
     /// <summary>How much the place counts: 0 is heard alike everywhere, 1 fades with the distance and comes from its side.</summary>
     public float Blend { get; set; }
@@ -40,9 +31,21 @@ public sealed class PlayingSound
     public bool IsPaused { get; set; }
 
     /// <summary>False once the sound has ended or is stopped, even while it fades.</summary>
-    public bool IsPlaying { get; private set; } = true;
+    public bool IsPlaying { get; private set; }
 
     internal bool HasEnded { get; private set; }
+
+    /// <summary>Nobody holds it, so after its end it can serve another playing.</summary>
+    internal bool IsOnce { get; init; }
+
+    internal void Begin(AudioItem item, SceneObject? parent, Vector3 place, float volume, float delay, float fadeIn, float blend)
+    {
+        (Item, Parent, Blend, IsPaused, IsPlaying, HasEnded) = (item, parent, blend, false, true, false);
+        (_place, _volume, _position, _wanted, _heard) = (place, volume, 0, default, null);
+        _delay = (int)(delay * AudioClip.SampleRate);
+        (_fade, _fadeTarget) = (fadeIn > 0f ? 0f : 1f, 1f);
+        _fadeStep = 1f / (Math.Max(fadeIn, ShortestFade) * AudioClip.SampleRate);
+    }
 
     /// <summary>Ends the sound, faded over so many seconds.</summary>
     public void Stop(float fadeOut = 0f)

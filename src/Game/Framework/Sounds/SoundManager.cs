@@ -37,11 +37,9 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
     /// <summary>Plays an effect of the world.</summary>
     /// <param name="position">The parent's own when none is given.</param>
     /// <param name="checkLeaderPosition">Stays silent when it is far from the player's leader, except where the whole battle is in view.</param>
-    public PlayingSound? PlayEffect(string id, SceneObject? parent = null, Vector3? position = null, bool checkLeaderPosition = false)
-    {
-        if (checkLeaderPosition && !IsNearLeader(parent?.Position ?? position)) return null;
-        return LoadData(id) ? Player.Play(id, parent, position, EffectBlend) : null;
-    }
+    /// <returns>False when it stays silent.</returns>
+    public bool PlayEffect(string id, SceneObject? parent = null, Vector3? position = null, bool checkLeaderPosition = false) =>
+        (!checkLeaderPosition || IsNearLeader(parent?.Position ?? position)) && LoadData(id) && Player.PlayOnce(id, parent, position, EffectBlend);
 
     /// <summary>Plays a sound of the interface, by default in place of the same sound that still plays.</summary>
     public PlayingSound? PlayUISound(string id, bool stopPreviousSound = true, SceneObject? parent = null)
@@ -101,8 +99,13 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
 
     protected override void OnBecameInstance() => Runtime.Services.Add<IPressObserver>(this);
 
-    private AudioCategory? CategoryOf(SoundType type) =>
-        type is SoundType.BGM or SoundType.SFX or SoundType.UI ? Player.Category(type.ToString()) : null;
+    private AudioCategory? CategoryOf(SoundType type) => type switch
+    {
+        SoundType.BGM => Player.Category(nameof(SoundType.BGM)),
+        SoundType.SFX => Player.Category(nameof(SoundType.SFX)),
+        SoundType.UI => Player.Category(nameof(SoundType.UI)),
+        _ => null,
+    };
 
     private bool IsNearLeader(Vector3? position)
     {

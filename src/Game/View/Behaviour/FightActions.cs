@@ -114,7 +114,8 @@ public sealed class ChaseAction : CharacterAction
         var place = Actor!.Context.GetTargetPosition(target.SimulationCharacter, Actor, skill.SkillRange);
         if (!Character.GetNavMeshSamplePosition(place, Constants.StoppingDistance, out var point)
             && !Character.GetNavMeshSamplePosition(target.Position, skill.SkillRange - 1f, out point)) return BehaviourResult.Success;
-        if (SqrDistanceTo(point) <= Constants.SqrStoppingDistance) return BehaviourResult.Success;
+        // It stands where it wanted to and still can't reach: there is nothing for it but to go nearer.
+        if (SqrDistanceTo(point) <= Constants.SqrStoppingDistance) point = target.Position;
         Character.SetBattleTarget(null);
         Character.PlaySkeletonAnimation(CharacterActionType.Chase);
         Character.SetNavMeshDestination(point);

@@ -61,7 +61,7 @@ public sealed class CharacterHud : Component
     {
         if (hitType == 0 || !DataManager.Instance.DamageFont || Character?.SimulationCharacter is not { } combatant) return;
         var type = DamageTypes.Of(hitType, IsMine);
-        if (type != DamageType.None) CrowdHud.Current?.Say(combatant.Serial, type, damage, hitType.HasFlag(HitType.Lethal));
+        if (type != DamageType.None) CrowdHud.Current?.Say(combatant.Serial, type, damage, (hitType & HitType.Lethal) != 0);
     }
 
     /// <summary>Says a text, by its id; a blank one ends the talk.</summary>

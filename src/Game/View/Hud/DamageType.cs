@@ -24,13 +24,13 @@ public static class DamageTypes
     public static DamageType Of(HitType hit, bool isMine) => hit switch
     {
         HitType.Miss => DamageType.MissDamage,
-        _ when hit.HasFlag(HitType.Critical) => DamageType.CriticalDamage,
+        _ when (hit & HitType.Critical) != 0 => DamageType.CriticalDamage,
         HitType.Block => DamageType.Block,
         HitType.Barrier => DamageType.Guard,
         HitType.Immune => DamageType.Resist,
         HitType.Heal => DamageType.Heal,
-        _ when !hit.HasFlag(HitType.Hit) => DamageType.None,
-        _ when hit.HasFlag(HitType.Reduction) => DamageType.Reduction,
+        _ when (hit & HitType.Hit) == 0 => DamageType.None,
+        _ when (hit & HitType.Reduction) != 0 => DamageType.Reduction,
         _ => isMine ? DamageType.MyDamage : DamageType.EnemyDamage,
     };
 }

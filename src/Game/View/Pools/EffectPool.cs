@@ -21,7 +21,7 @@ public sealed class EffectPool : ResourcePool<Effect>
     {
         if (!DataManager.Instance.EnableEffect || TableManager.Instance.Get<TableEffect>(id) is not { } row || string.IsNullOrWhiteSpace(row.Template)) return null;
         var template = VariantOf(row.Template, skinName, costumeTID);
-        var effect = GetResourceByTable(row, HasTemplate(template) ? template : row.Template, position, parent);
+        var effect = GetResourceByTable(row, template == row.Template || HasTemplate(template) ? template : row.Template, position, parent);
         if (effect is null) return null;
         effect.SetDirection(right);
         effect.FollowBone(skeleton?.HasBone(row.BoneName) == true ? skeleton : null, row.BoneName, row.BoneFlip);

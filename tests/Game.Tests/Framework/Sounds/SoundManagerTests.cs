@@ -68,7 +68,7 @@ public sealed class SoundManagerTests : IDisposable
     public void Sounds_that_nobody_knows_stay_silent()
     {
         Assert.Null(Sounds.PlayUISound("999999999"));
-        Assert.Null(Sounds.PlayEffect("no number"));
+        Assert.False(Sounds.PlayEffect("no number"));
         Sounds.PauseSound(true, SoundType.None);
         Assert.Empty(_game.Host.Errors);
     }
@@ -93,7 +93,7 @@ public sealed class SoundManagerTests : IDisposable
     public void Effects_far_from_the_leader_are_left_out_on_the_field(bool simulationMap, float away, bool played)
     {
         _game.Runtime.Services.Add<IGameWorld>(new TestWorld { IsSimulationMap = simulationMap, Leader = _game.Host.Scene.AddNew("Leader") });
-        Assert.Equal(played, Sounds.PlayEffect(_hit, position: new Vector3(away, 0f, 0f), checkLeaderPosition: true) is not null);
+        Assert.Equal(played, Sounds.PlayEffect(_hit, position: new Vector3(away, 0f, 0f), checkLeaderPosition: true));
     }
 
     public void Dispose() => _game.Dispose();

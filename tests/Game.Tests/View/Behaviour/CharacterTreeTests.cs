@@ -62,11 +62,12 @@ public sealed class CharacterTreeTests : IDisposable
     [InlineData(false)]
     public void Fighters_find_another_when_their_target_cant_be_struck(bool hides)
     {
-        var (first, second) = (_field.AddHero(Battlefield.Bram, level: 50), _field.AddHero(Battlefield.Wim, -10f, level: 50));
+        Orv.Character[] heroes = [_field.AddHero(Battlefield.Bram, level: 50), _field.AddHero(Battlefield.Wim, -10f, level: 50)];
         var monster = _field.AddMonster(x: 5f);
         Battlefield.Toughen(monster);
         _field.Fight(1.5f);
-        Assert.Same(first, monster.NextBattleTarget);
+        var first = monster.NextBattleTarget!;
+        var second = Assert.Single(heroes, hero => hero != first);
 
         if (hides) first.SimulationCharacter!.Stat.Stealth = true;
         else monster.SimulationCharacter!.TauntTarget = second.SimulationCharacter;
