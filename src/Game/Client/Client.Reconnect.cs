@@ -22,7 +22,7 @@ public sealed partial class Client
 
     public bool IsReconnectFlow { get; private set; }
 
-    /// <summary>The server has selected a player on this connection and told everything about them.</summary>
+    /// <summary>The server has selected a player on this connection.</summary>
     public bool IsInPlay { get; private set; }
 
     /// <summary>At the title, and before anybody was in play, whoever signs the player in also logs in again.</summary>
@@ -69,7 +69,8 @@ public sealed partial class Client
         // A server that accepts every connection and drops it again gets time to recover.
         if (_dropsInRow > 1) yield return Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << Math.Min(_dropsInRow - 2, MAX_RECONNECT_COUNT - 1)));
         if (_dropsInRow > MAX_RECONNECT_COUNT + 1 && !IsLoggedInByOthers) yield break;
-        yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
+        // At the title somebody else may have connected meanwhile.
+        if (!IsConnect) yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
         if (!IsConnect) yield break;
         if (IsLoggedInByOthers)
         {

@@ -113,7 +113,8 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     /// <summary>Forgets the messages that weren't handled yet.</summary>
     public void Reset() => _packets.Clear();
 
-    public void Dispose() => CloseForGood();
+    /// <summary>The game has ended, and with it whatever waited for the server.</summary>
+    public void Dispose() => CloseConnection();
 
     private static void Raise(EventType type) => EventManager.Instance.DispatchEvent(type);
 

@@ -10,7 +10,7 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
     private readonly Socket _socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private volatile bool _isConnected;
-    private int _isClosed;
+    private volatile int _isClosed;
 
     /// <summary>Takes each message that arrives, in order.</summary>
     public required Action<ServerConnection, IMessage> Received { private get; init; }
@@ -18,7 +18,7 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
     /// <summary>Called once when a connection that stood has ended, after its last message. With the error, if one ended it.</summary>
     public required Action<ServerConnection, Exception?> Closed { private get; init; }
 
-    public bool IsConnected => _isConnected;
+    public bool IsConnected => _isConnected && _isClosed == 0;
 
     /// <returns>Why the server couldn't be reached; none when it was.</returns>
     public async Task<Exception?> ConnectAsync(string host, int port, TimeSpan timeout)
@@ -47,11 +47,9 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
     public void Close(Exception? error = null)
     {
         if (Interlocked.Exchange(ref _isClosed, 1) != 0) return;
-        var hasStood = _isConnected;
-        _isConnected = false;
         _outgoing.Writer.TryComplete();
         _socket.Dispose();
-        if (hasStood) Closed(this, error);
+        if (_isConnected) Closed(this, error);
     }
 
     private async Task ReceiveAsync()
