@@ -50,7 +50,7 @@ internal sealed class World : IDisposable
     /// <summary>The look-ups of a table.</summary>
     public TGroup Group<TGroup>()
         where TGroup : class, IDataGroup =>
-        Tables.Group<TGroup>() ?? throw new InvalidDataException($"The table of {typeof(TGroup).Name} is missing.");
+        Tables.Group<TGroup>() ?? throw new InvalidOperationException($"The table of {typeof(TGroup).Name} is missing.");
 
     /// <summary>Everybody who plays here.</summary>
     public List<Player> Players() => Store.ListPlayers().ConvertAll(FindPlayer);

@@ -39,6 +39,18 @@ public sealed class TestServer : IAsyncDisposable
         await Server.Ready;
     }
 
+    /// <summary>Leaves the state as a killed process would, whatever a stopping server may still write, and starts again on it.</summary>
+    public async Task Kill()
+    {
+        var files = Directory.GetFiles(_folder).ToDictionary(file => file, File.ReadAllBytes);
+        await Server.DisposeAsync();
+        foreach (var file in Directory.GetFiles(_folder))
+            File.Delete(file);
+        foreach (var (file, bytes) in files)
+            await File.WriteAllBytesAsync(file, bytes);
+        await Restart();
+    }
+
     public Task<TestGame> Connect() => TestGame.Connect(Server.Port);
 
     /// <summary>A game with a new player in play.</summary>

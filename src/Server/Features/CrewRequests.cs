@@ -91,7 +91,7 @@ internal static class CrewRequests
         }
         turn.Player.Memberships.Remove(crew.ID);
         turn.Player.CoolTimes.Set(new Lasting(Settling, turn.Now.AddHours(turn.World.Constants.Crew_Secession_Cooltime_Hour)));
-        turn.Calls.Add((new NtfDeleteCrewMember { CrewID = crew.ID, DeleteKID = turn.Player.ID }, player => player != turn.Player && crew.Has(player)));
+        TellMembers(turn, crew, turn.Player.ID);
         turn.Send(new AnsLeaveCrew { CrewID = crew.ID, DeleteKID = turn.Player.ID });
     }
 
@@ -102,7 +102,7 @@ internal static class CrewRequests
         if (request.KID == turn.Player.ID || !crew.Members.Exists(member => member.KID == request.KID))
             throw new Refusal(eErrorCode.IlligalPlayer);
         turn.Player.FoundedCrews.Set(founded with { Kicked = [.. founded.Kicked, request.KID] });
-        turn.Calls.Add((new NtfDeleteCrewMember { CrewID = crew.ID, DeleteKID = request.KID }, player => player != turn.Player && crew.Has(player)));
+        TellMembers(turn, crew, request.KID);
         turn.Send(new AnsKickCrew { CrewID = request.CrewID, DeleteKID = request.KID });
     }
 
@@ -159,13 +159,20 @@ internal static class CrewRequests
             var player = turn.World.FindPlayer(member.KID);
             var strength = Strength.Of(turn.World, player);
             data.Level = player.Entity.Level;
-            data.Heroes = [.. FormationBook.Selected(player, eDefinePresetType.PresetArena).Select(entry => (entry.Hero.ID, entry.Slot, (int)entry.Hero.Level,
-                entry.Hero.Grade, entry.Hero.RuneID, entry.Hero.CostumeID, Strength.OfHero(turn.World, player, entry.Hero.ID).Select(change => (change.Key, change.Value)).ToList()))];
+            data.Heroes = [.. FormationBook.Selected(player, eDefinePresetType.PresetArena).Select(entry =>
+            {
+                var own = Strength.OfHero(turn.World, player, entry.Hero.ID).Select(change => (change.Key, change.Value)).ToList();
+                return (entry.Hero.ID, entry.Slot, (int)entry.Hero.Level, entry.Hero.Grade, entry.Hero.RuneID, entry.Hero.CostumeID, own);
+            })];
             data.StatusDeltas = [.. strength.StatusDeltas!.Select(change => (change.Key, change.Value))];
             data.Mechanism = [.. strength.Mechanisms!.Keys];
         }
         turn.Send(new AnsCrewMatch { Data = data });
     }
+
+    /// <summary>Tells the others that somebody is no longer with them, and those who were sent away, too.</summary>
+    private static void TellMembers(Turn turn, Crew crew, long gone) => turn.Calls.Add(
+        (new NtfDeleteCrewMember { CrewID = crew.ID, DeleteKID = gone }, player => player != turn.Player && crew.Has(player)));
 
     /// <exception cref="Refusal">The player doesn't lead the crew.</exception>
     private static FoundedCrew FindFounded(Turn turn, long id) =>

@@ -19,6 +19,20 @@ internal static class LoginRequests
                 throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
             LogIn(turn, request.PID, turn.World.Options.Token, request.Version);
         });
+        table.Add<ReqWithDrawalRegister>(Access.LoggedIn, (turn, _) =>
+        {
+            turn.World.Store.SetClosing(turn.Session.AccountID, isClosing: true);
+            turn.Send(new AnsWithDrawalRegister());
+        });
+        table.Add<ReqWithDrawalCancel>(Access.Anybody, (turn, _) =>
+        {
+            // Only whoever was refused the login just now may take it back.
+            if (turn.Session.ClosingAccountID == 0)
+                throw new Refusal(eErrorCode.IlligalPlayer);
+            turn.World.Store.SetClosing(turn.Session.ClosingAccountID, isClosing: false);
+            turn.Send(new AnsWithDrawalCancel());
+        });
+        table.Add<ReqChannelConnect>(Access.LoggedIn, (turn, request) => turn.Send(new AnsChannelConnect { channelID = request.channelID }));
         table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
         {
             CheckKey(turn, request);
@@ -42,8 +56,14 @@ internal static class LoginRequests
             throw new Refusal(eErrorCode.IlligalPlayer);
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(turn.World.Options.Token)))
             throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
+        var account = turn.World.Store.FindOrAddAccount(playerID);
+        if (turn.World.Store.IsClosing(account))
+        {
+            turn.Session.ClosingAccountID = account;
+            throw new Refusal(eErrorCode.IlligalWithDrawl);
+        }
         turn.Session.Player = null;
-        turn.Session.AccountID = turn.World.Store.FindOrAddAccount(playerID);
+        turn.Session.AccountID = account;
         turn.Send(new AnsLogin { PID = playerID, AID = turn.Session.AccountID, ServerGroup = "1" });
     }
 }

@@ -57,7 +57,8 @@ internal static class MazeRequests
         if (run.Floor % FloorsPerTrader == 0 && Summons.PickByWeight(turn.World.Random, traders, trader => trader.TraderPoportion) is { } met)
         {
             answer.TraderTID = met.ID;
-            answer.Buys.AddRange(turn.World.Rows<TableLabyrinthTraderItem>().Where(item => met.TraderItemGroup.Contains(item.TraderItemGroup)).Select(item => (item.ID, 0L)));
+            answer.Buys.AddRange(turn.World.Rows<TableLabyrinthTraderItem>()
+                .Where(item => met.TraderItemGroup.Contains(item.TraderItemGroup)).Select(item => (item.ID, 0L)));
         }
         turn.Player.Mazes.Set(run with { IsCleared = true, Offers = [.. answer.Buys.Select(offer => offer.TID)], Bought = [] });
         turn.Player.Entity = turn.Player.Entity with { MazeFloor = Math.Max(turn.Player.Entity.MazeFloor, run.Floor) };
@@ -70,8 +71,10 @@ internal static class MazeRequests
         foreach (var group in box.RewardGroupID)
         {
             var contents = turn.World.Rows<TableLabyrinthBoxReward>().Where(content => content.RewardGroup == group).ToList();
-            if (Summons.PickByWeight(turn.World.Random, contents, content => content.RewardPoportion) is { } won)
-                turn.Rewards.Grant(reward, won.RewardType, won.RewardID, turn.World.Random.Next(won.RewardMinValue, Math.Max(won.RewardMinValue, won.RewardMaxValue) + 1));
+            if (Summons.PickByWeight(turn.World.Random, contents, content => content.RewardPoportion) is not { } won)
+                continue;
+            var amount = turn.World.Random.Next(won.RewardMinValue, Math.Max(won.RewardMinValue, won.RewardMaxValue) + 1);
+            turn.Rewards.Grant(reward, won.RewardType, won.RewardID, amount);
         }
     }
 

@@ -15,7 +15,13 @@ internal static class RuinRequests
         table.Add<ReqChaosRuinsDetail>((turn, _) =>
         {
             var score = Ruins.BestScore(turn);
-            turn.Send(new AnsChaosRuinsDetail { TID = Ruins.Row(turn).ID, State = Ruins.State(turn), Rank = score > 0 ? Ruins.RankOf(turn, score) : 0, Score = score });
+            turn.Send(new AnsChaosRuinsDetail
+            {
+                TID = Ruins.Row(turn).ID,
+                State = Ruins.State(turn),
+                Rank = score > 0 ? Ruins.RankOf(turn, score) : 0,
+                Score = score,
+            });
         });
         table.Add<ReqChaosRuinsEnter>((turn, request) =>
         {
@@ -37,7 +43,8 @@ internal static class RuinRequests
     {
         var entity = turn.Player.Entity;
         var all = Ruins.Neighbours(turn)
-            .Select(entry => (KID: -entry.Row.ID, Name: entry.Row.BrevansName, Profile: entry.Row.BrevansProfile, Frame: 0L, Level: entry.Row.BrevansLevel, entry.Score))
+            .Select(entry => (KID: -entry.Row.ID, Name: entry.Row.BrevansName, Profile: entry.Row.BrevansProfile, Frame: 0L,
+                Level: entry.Row.BrevansLevel, entry.Score))
             .ToList();
         if (Ruins.BestScore(turn) is > 0 and var own)
             all.Add((turn.Player.ID, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, own));

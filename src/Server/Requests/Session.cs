@@ -9,6 +9,9 @@ internal sealed class Session
     /// <summary>0 before the login.</summary>
     public long AccountID { get; set; }
 
+    /// <summary>An account that proved who it is but is about to be closed; 0 for none.</summary>
+    public long ClosingAccountID { get; set; }
+
     /// <summary>The player in play; null before one is chosen.</summary>
     public Player? Player { get; set; }
 

@@ -36,7 +36,11 @@ internal static class Entrance
         var player = turn.Player;
         turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
         turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
-        turn.Send(new AnsDungeon { Dungeons = [.. player.Dungeons.All.Select(dungeon => (dungeon.ID, dungeon.Level, dungeon.FreeStep, dungeon.PaidStep, dungeon.OpenStep, turn.Now))] });
+        turn.Send(new AnsDungeon
+        {
+            Dungeons = [.. player.Dungeons.All.Select(dungeon =>
+                (dungeon.ID, dungeon.Level, dungeon.FreeStep, dungeon.PaidStep, dungeon.OpenStep, turn.Now))],
+        });
         turn.Send(new AnsHeroes { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] });
         turn.Send(new AnsCostumes { Costumes = [.. player.Costumes.All.Select(costume => costume.ID)] });
         turn.Send(ListTrainings(player));

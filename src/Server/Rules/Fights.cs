@@ -40,6 +40,7 @@ internal static class Fights
     private static HeroEntry Enter(Turn turn, Place place, (float X, float Z) position)
     {
         var hero = turn.Player.Heroes.Find(place.Hero) ?? new Hero(place.Hero);
-        return new HeroEntry(hero.ID, (int)hero.Level, hero.Grade, hero.RuneID, hero.CostumeID, Strength.OfHero(turn.World, turn.Player, hero.ID), position.X, position.Z);
+        var own = Strength.OfHero(turn.World, turn.Player, hero.ID);
+        return new HeroEntry(hero.ID, (int)hero.Level, hero.Grade, hero.RuneID, hero.CostumeID, own, position.X, position.Z);
     }
 }

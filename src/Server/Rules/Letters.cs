@@ -23,8 +23,11 @@ internal static class Letters
         turn.Player.Letters.Set(new Letter(id, kind, packageID, turn.Now));
     }
 
-    /// <summary>The letters that haven't expired, and that hold something or are new.</summary>
-    public static AnsMail List(Turn turn) => new() { Mails = [.. turn.Player.Letters.All.Where(letter => EndOf(turn, letter) > turn.Now).Select(letter => ToPacket(turn, letter))] };
+    /// <summary>The letters that haven't expired.</summary>
+    public static AnsMail List(Turn turn) => new()
+    {
+        Mails = [.. turn.Player.Letters.All.Where(letter => EndOf(turn, letter) > turn.Now).Select(letter => ToPacket(turn, letter))],
+    };
 
     public static Letter? Find(Turn turn, Guid id) => turn.Player.Letters.All.FirstOrDefault(letter => ToGuid(letter.ID) == id);
 

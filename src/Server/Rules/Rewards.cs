@@ -105,7 +105,7 @@ internal sealed class Rewards(Turn turn)
                 GiveShowFreeTime(id, amount);
                 return false;
             default:
-                throw new InvalidDataException($"Nobody can hold {type} {id}.");
+                throw new InvalidOperationException($"Nobody can hold {type} {id}.");
         }
     }
 

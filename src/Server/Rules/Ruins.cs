@@ -45,7 +45,9 @@ internal static class Ruins
         var map = turn.World.Tables.Get<TableMap>(row.MapID) ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
         turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value, eErrorCode.IlligalChaosRuinsNotLoad);
         var places = turn.World.Group<ChaosRuinPositionDataGroup>();
-        var area = new Rect(map.ServerLocationLimitValue_Z_Max, map.ServerLocationLimitValue_Z_Min, map.ServerLocationLimitValue_X_Min, map.ServerLocationLimitValue_X_Max);
+        var area = new Rect(
+            map.ServerLocationLimitValue_Z_Max, map.ServerLocationLimitValue_Z_Min,
+            map.ServerLocationLimitValue_X_Min, map.ServerLocationLimitValue_X_Max);
         var simulator = Fights.Prepare(turn);
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetRuin, formation, slot =>
             places.FindPosition(row.SpawnGroupID, Fights.OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
@@ -56,7 +58,14 @@ internal static class Ruins
         var score = (long)Math.Round(battle.AccureTotalDamage / turn.World.Constants.ChaosRuinsScoreValue);
         turn.Player.Ruins.Set(new RuinRecord(Key, Math.Max(before, score), turn.Now));
         turn.Count(eDefineAccuCountDataType.ChaosRuinsClearCount, 1);
-        var result = new NtfChaosRuinsResult { TID = row.ID, Score = score, BeforeScore = before, Rank = RankOf(turn, Math.Max(before, score)), Archived = true };
+        var result = new NtfChaosRuinsResult
+        {
+            TID = row.ID,
+            Score = score,
+            BeforeScore = before,
+            Rank = RankOf(turn, Math.Max(before, score)),
+            Archived = true,
+        };
         foreach (var (type, id, amount) in turn.Rewards.Read(row.BaseRewardID).ToList())
             turn.Rewards.Grant(result.Reward, type, id, (long)(amount * (1 + GainPerLevel * battle.ProgressLevel)));
         Fights.MoveLog(simulator, result.Commands);

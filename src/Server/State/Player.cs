@@ -10,9 +10,11 @@ internal sealed class Player
         ID = id;
         _all =
         [
-            Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories, Potentials, CostumeDraws, Trainings, Formations,
-            SummonLines, Banners, Quests, MissionBonuses, Purchases, CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes,
-            Dungeons, Arena, Rushes, Ruins, Letters, FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards, DailyRewards, Wheels, Collections, Counters,
+            Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories,
+            Potentials, CostumeDraws, Trainings, Formations, SummonLines, Banners, Quests, MissionBonuses, Purchases,
+            CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
+            FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards,
+            DailyRewards, Wheels, Collections, Counters,
         ];
     }
 
@@ -20,7 +22,7 @@ internal sealed class Player
 
     public Entity Entity
     {
-        get => Entities.Find(0) ?? throw new InvalidDataException($"Player {ID} has no entity.");
+        get => Entities.Find(0) ?? throw new InvalidOperationException($"Player {ID} has no entity.");
         set => Entities.Set(value);
     }
 

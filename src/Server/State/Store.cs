@@ -46,6 +46,12 @@ internal sealed class Store : IDisposable
         return (long)Ask("SELECT last_insert_rowid()")!;
     }
 
+    /// <summary>Whether the account's owner has asked to close it.</summary>
+    public bool IsClosing(long accountID) => Ask("SELECT 1 FROM Closing WHERE AccountID = $a", accountID) is not null;
+
+    public void SetClosing(long accountID, bool isClosing) => Write(
+        isClosing ? "INSERT OR IGNORE INTO Closing (AccountID) VALUES ($a)" : "DELETE FROM Closing WHERE AccountID = $a", accountID);
+
     /// <summary>The player of an account; null when it has none.</summary>
     public long? FindPlayer(long accountID) => Ask("SELECT ID FROM Player WHERE AccountID = $a", accountID) as long?;
 
@@ -106,6 +112,7 @@ internal sealed class Store : IDisposable
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = NORMAL;
                 CREATE TABLE IF NOT EXISTS Account (ID INTEGER PRIMARY KEY AUTOINCREMENT, PlayerID TEXT NOT NULL UNIQUE);
+                CREATE TABLE IF NOT EXISTS Closing (AccountID INTEGER PRIMARY KEY REFERENCES Account (ID));
                 CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
                     AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
                 CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,

@@ -45,6 +45,21 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public async Task ClosingAnAccountCanBeTakenBackByItsOwner()
+    {
+        await using var server = await TestServer.Create();
+        await using (var leaving = await server.Join())
+            await leaving.Ask<AnsWithDrawalRegister>(new ReqWithDrawalRegister());
+        await using var game = await server.Connect();
+        var login = new ReqLoginWithKorvath { PID = "Lumo", token = TestServer.Token };
+
+        Assert.Equal(eErrorCode.IlligalPlayer, await game.Refused(new ReqWithDrawalCancel { PID = "Lumo" }));
+        Assert.Equal(eErrorCode.IlligalWithDrawl, await game.Refused(login));
+        await game.Ask<AnsWithDrawalCancel>(new ReqWithDrawalCancel { PID = "Lumo" });
+        Assert.Equal(1, (await game.LogIn("Lumo")).AID);
+    }
+
+    [Fact]
     public async Task WrongKeysEndTheConnection()
     {
         await using var server = await TestServer.Create();
@@ -99,7 +114,7 @@ public sealed class ConnectionTests
         var level = await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
         await game.Ask<AnsClearMap>(new ReqClearMap());
 
-        await server.Restart();
+        await server.Kill();
 
         await using var again = await server.Connect();
         await again.LogIn("Lumo");
