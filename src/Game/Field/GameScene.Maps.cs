@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
@@ -66,6 +67,7 @@ public partial class GameScene
     {
         SetLoadingPopupEnabled(true);
         ExitMap();
+        Runtime.Services.Get<ItemLogData>().Init();
         if (World.MapTable is not { } row) yield break;
         var made = Core.InstantiateAsync(row.Template, _world);
         if (made.Result?.GetComponent<BaseMap>() is { } map)

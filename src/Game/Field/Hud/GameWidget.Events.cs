@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -34,6 +35,18 @@ public partial class GameWidget
         On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
         AddBossReactions();
+        On(EventType.ShopProductUpdate, _ => _offers.Refresh());
+        On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());
+        On(EventType.NoticeRemoveADPackage, data =>
+        {
+            if (Player.GetADRemoveData() is null) (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (true, data.ArgList.FirstOrDefault() as ShopProductData);
+            _offers.Refresh();
+        });
+        On(EventType.AdvRemoveUpdate, _ =>
+        {
+            if (Player.GetADRemoveData() is not null) (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (false, null);
+            _offers.Refresh();
+        });
         On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
         On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
         On(EventType.OpenFormationPopup, _ => Hub.OpenPopup(HudPopup.FormationPopup));

@@ -41,9 +41,15 @@ public partial class GameWidget
     private readonly Button _autoButton = new(kind: ButtonKind.Go) { Icon = "auto", Height = 80f, Grow = 1f };
     private readonly Button _partyControl = new() { Icon = "move", Height = 80f, Grow = 1f };
 
-    private Control? _legendCostumeButton;
-    private Control? _attendanceButton;
-    private Control? _rouletteButton;
+    private readonly RoundButton _eventsButton = new("gift");
+    private readonly RoundButton _attendanceButton = new("calendar");
+    private readonly RoundButton _legendCostumeButton = new("dress");
+    private readonly RoundButton _rouletteButton = new("wheel");
+    private readonly PlateButton _mailButton = new(icon: "mail");
+    private readonly PlateButton _noticeButton = new(icon: "post");
+    private readonly PlateButton _rankingButton = new(icon: "trophy");
+    private readonly ProfilePanel _profile;
+    private readonly OfferButtons _offers;
 
     protected override Control CreateLayout()
     {
@@ -62,7 +68,7 @@ public partial class GameWidget
     private Row Head()
     {
         _menuButton.Clicked += () => _menuPanel.SetActive(!_menuPanel.ActiveSelf);
-        var profile = new ProfilePanel { OnClick = () => OnClickProfile() }.AsControl();
+        var profile = _profile.AsControl();
         profile.Width = 356f;
         var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(), new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
         gold.Grow = ruby.Grow = 1f;
@@ -84,32 +90,33 @@ public partial class GameWidget
             Columns = 2, ColumnGap = 14f, RowGap = 14f,
             Children =
             [
-                Line("UI_Hud_Mail", "mail", () => OnClickMail()), Line("UI_Hud_Notice", "post", () => OnClickNotice()),
-                Line("UI_Hud_Ranking", "trophy", () => OnClickRanking()), Line("UI_Hud_HallOfFame", "laurel", () => OnClickHallOfFame()),
-                Line("UI_Hud_Sleep", "sleep", () => OnClickSleepMode()), Line("UI_Hud_Option", "gears", () => OnClickOption()),
+                Line("UI_Hud_Mail", _mailButton, () => OnClickMail()), Line("UI_Hud_Notice", _noticeButton, () => OnClickNotice()),
+                Line("UI_Hud_Ranking", _rankingButton, () => OnClickRanking()), Line("UI_Hud_HallOfFame", new PlateButton(icon: "laurel"), () => OnClickHallOfFame()),
+                Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()), Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
             ],
         });
         _menuPanel.SetActive(false);
         return _menuPanel;
 
-        PlateButton Line(string tid, string icon, Action clicked)
+        PlateButton Line(string tid, PlateButton button, Action clicked)
         {
-            var button = Localized(tid, new PlateButton(icon: icon) { OnClick = clicked });
             button.Clicked += () => _menuPanel.SetActive(false);
-            return button;
+            button.Clicked += clicked;
+            return Localized(tid, button);
         }
     }
 
     private void FillSides()
     {
-        _left.Add(Side("UI_Hud_Events", "gift", () => OnClickContentsEventList()));
-        _left.Add(_attendanceButton = Side("UI_Hud_Attendance", "calendar", OnClickAttendance));
-        _left.Add(_legendCostumeButton = Side("UI_Hud_Costume", "dress", OnClickLegendCostume));
-        _left.Add(_rouletteButton = Side("UI_Hud_Roulette", "wheel", OnClickRoulleteEvent));
+        _left.Add(Side("UI_Hud_Events", _eventsButton, () => OnClickContentsEventList()));
+        _left.Add(Side("UI_Hud_Attendance", _attendanceButton, OnClickAttendance));
+        _left.Add(Side("UI_Hud_Costume", _legendCostumeButton, OnClickLegendCostume, 122));
+        _left.Add(Side("UI_Hud_Roulette", _rouletteButton, OnClickRoulleteEvent));
+        _left.Add(_offers.ADRemove);
+        _left.Add(_offers.Packages);
         _right.Add(_bossButton.AsControl());
         _right.Add(_eventMonsterButton.AsControl());
-        _right.Add(Localized("UI_Hud_AutoBoss", _autoBossButton));
-        _autoBossButton.Clicked += OnToggleBossAutoSummon;
+        _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, 105));
     }
 
     private Column Bosses()
@@ -123,11 +130,18 @@ public partial class GameWidget
         return column;
     }
 
-    private RoundButton Side(string tid, string icon, Action clicked, ButtonKind kind = ButtonKind.Violet) => Localized(tid, new RoundButton(icon, kind) { OnClick = clicked });
+    /// <param name="unlockTID">The content that the button belongs to; 0 for what is always open.</param>
+    private RoundButton Side(string tid, RoundButton button, Action clicked, long unlockTID = 0)
+    {
+        button.Clicked += clicked;
+        if (unlockTID != 0) button.Add(new ContentConditionBlock(unlockTID) { Corner = 32f }.AsControl());
+        return Localized(tid, button);
+    }
 
     private Row Goals()
     {
         _crewButton.Clicked += OnClickCrewChat;
+        _crewButton.Add(new ContentConditionBlock(118) { Corner = 32f }.AsControl());
         _reviveButton.Clicked += OnClickRevivalParty;
         var quests = _quests.AsControl();
         quests.Grow = 1f;

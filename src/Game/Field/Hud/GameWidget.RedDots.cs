@@ -1,24 +1,89 @@
+using static Honeymoor.Game.Framework.EventType;
+
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>The red dots: each is looked at anew after the events that can change it.</summary>
+/// <summary>The red dots. Each is looked at anew after the events that can change it, and all when a part of the game opens.</summary>
 public partial class GameWidget
 {
-    private readonly Dictionary<EventType, List<(Pressable Button, Func<bool> Condition)>> _redDotEventReceivers = [];
+    private readonly Dictionary<EventType, List<RedDotRule>> _redDotEventReceivers = [];
+
+    private readonly record struct RedDotRule(Pressable Button, Func<bool> Condition)
+    {
+        public void Check() => Button.HasDot = Condition();
+    }
+
+    /// <summary>The button of a menu or of one of its entries, for marks of its own.</summary>
+    public Pressable ButtonOf(MenuToggle toggle) => _menuButtons[toggle];
 
     /// <summary>Puts a red dot on a button while a condition holds.</summary>
+    /// <param name="receiveEvents">When to look anew.</param>
     public void AddRedDot(Pressable button, Func<bool> condition, params ReadOnlySpan<EventType> receiveEvents)
     {
+        var rule = new RedDotRule(button, condition);
         foreach (var type in receiveEvents)
         {
-            if (!_redDotEventReceivers.TryGetValue(type, out var dots)) _redDotEventReceivers.Add(type, dots = []);
-            dots.Add((button, condition));
+            if (!_redDotEventReceivers.TryGetValue(type, out var rules)) _redDotEventReceivers.Add(type, rules = []);
+            rules.Add(rule);
         }
-        button.HasDot = condition();
+        rule.Check();
     }
 
     public void UpdateRedDot(EventType type)
     {
-        if (!_redDotEventReceivers.TryGetValue(type, out var dots)) return;
-        foreach (var (button, condition) in dots) button.HasDot = condition();
+        if (!_redDotEventReceivers.TryGetValue(type, out var rules)) return;
+        foreach (var rule in rules) rule.Check();
+        UpdateMenuRedDots();
     }
+
+    /// <summary>Part of the game has opened, with all that already waits in it.</summary>
+    private void UpdateAllRedDots()
+    {
+        foreach (var rule in _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct()) rule.Check();
+        UpdateMenuRedDots();
+    }
+
+    private void AddRedDots()
+    {
+        AddRedDot(_profile.Face, RedDotChecks.NameChange, BrevansUpdate);
+        AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward);
+        AddRedDot(_rankingButton, RedDotChecks.Ranking, DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
+        AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
+        AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset, CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
+        AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
+        AddRedDot(_attendanceButton, RedDotChecks.Attendance, DailyReset, AttendanceUpdate, AttendanceReward);
+
+        Add(MenuToggle.HeroList, RedDotChecks.HeroList, HeroUpdate);
+        Add(MenuToggle.Pet, RedDotChecks.Pet, PetUpdate);
+        Add(MenuToggle.HeroCollection, RedDotChecks.Collection, HeroUpdate, PetUpdate, CollectionRewarded);
+        Add(MenuToggle.Inventory, RedDotChecks.Inventory, UpdateInventoryRedDot);
+        Add(MenuToggle.Influence, RedDotChecks.Influence, GoodsUpdate);
+        Add(MenuToggle.MonsterLab, RedDotChecks.MonsterLab, GoodsUpdate, MonsterLabUpdate);
+        Add(MenuToggle.Mastery, RedDotChecks.Mastery, GoodsUpdate, MasteryUpdate, MasterySkillUnlock, MasterySkillBundleUnlock, MasteryResetComplete);
+        Add(MenuToggle.Relic, RedDotChecks.Relic, GoodsUpdate, RelicUpdate);
+        Add(MenuToggle.DailyDungeon, RedDotChecks.DailyDungeon, DailyReset, GoodsUpdate);
+        Add(MenuToggle.Arena, RedDotChecks.Arena, GoodsUpdate, ArenaResult, Ranking_ReceiveReward, Ranking_ReceiveMyRank, Ranking_ReceiveRanks);
+        Add(MenuToggle.DailyCook, RedDotChecks.DailyCook, DailyReset, AdvRewared, AdvRemoveUpdate);
+        Add(MenuToggle.Mission, RedDotChecks.Mission, DailyReset, QuestUpdate, QuestComplete, QuestReward, MissionProgressReward, MissionAllReward);
+        Add(MenuToggle.Suppression, RedDotChecks.Suppression, DailyReset, GoodsUpdate);
+        Add(MenuToggle.SeasonPass, RedDotChecks.SeasonPass, DailyReset, BrevansUpdate, HeroUpdate, PetUpdate, PassDataUpdate, PassRewarded);
+        Add(MenuToggle.Shop, RedDotChecks.DefaultShop, DailyReset, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete);
+        Add(MenuToggle.DailyShop, RedDotChecks.DailyShop, DailyReset, ShopProductUpdate, ShopDailyReward, ShopProductExpired, ShopPurchaseComplete);
+        Add(MenuToggle.MonthlyShop, RedDotChecks.MonthlyShop, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete);
+        UpdateMenuRedDots();
+
+        void Add(MenuToggle toggle, Func<bool> condition, params ReadOnlySpan<EventType> receiveEvents) =>
+            AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && condition(), receiveEvents);
+    }
+
+    /// <summary>A menu shows what waits behind any of its entries.</summary>
+    private void UpdateMenuRedDots()
+    {
+        foreach (var (menu, entries) in _menuEntries)
+        {
+            if (entries.Count > 0) _menuButtons[menu].HasDot = entries.Any(static entry => entry.HasDot);
+        }
+        _menuButton.HasDot = _mailButton.HasDot || _rankingButton.HasDot || _noticeButton.HasDot;
+    }
+
+    private bool IsLocked(MenuToggle toggle) => _blocks.TryGetValue(toggle, out var block) && block.CheckBlockCondition();
 }

@@ -11,6 +11,10 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const int MostUnreadShown = 99;
+
+    /// <summary>The content that opens the wheel.</summary>
+    private const long RouletteContent = 106;
+
     private const float SinkSeconds = 0.25f;
 
     private bool _isSteering;
@@ -52,20 +56,21 @@ public partial class GameWidget
     }
 
     public void RefreshAttendanceButtonExpose() =>
-        _attendanceButton?.SetActive(IsAnyOpen(eDefineAttendanceType.Normal) || IsAnyOpen(eDefineAttendanceType.Return));
+        _attendanceButton.SetActive(IsAnyOpen(eDefineAttendanceType.Normal) || IsAnyOpen(eDefineAttendanceType.Return));
 
     /// <summary>The wheel turns only while it has prizes of both kinds for the player.</summary>
     public void RefreshRouletteEventButton()
     {
         var prizes = TableManager.Instance.Group<TableRouletteRewardGroup>();
         var group = Player.RouletteData.GroupId;
-        _rouletteButton?.SetActive(prizes?.FindGroupData(eDefineRouletteType.Normal, group) is not null && prizes.FindGroupData(eDefineRouletteType.Gold, group) is not null);
+        _rouletteButton.SetActive(!Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(RouletteContent))
+            && prizes?.FindGroupData(eDefineRouletteType.Normal, group) is not null && prizes.FindGroupData(eDefineRouletteType.Gold, group) is not null);
     }
 
     public void RefreshLegendCostumeButton()
     {
         var now = Player.CurrentServerTime;
-        _legendCostumeButton?.SetActive(
+        _legendCostumeButton.SetActive(
             TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID) is { } row && row.StartDay <= now && now < row.EndDay);
     }
 

@@ -15,7 +15,9 @@ public partial class GameWidget : BaseWidget
     public GameWidget()
     {
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
-        Hub = new PopupHub(this, _popupLayer);
+        Hub = new PopupHub(this, _popupLayer, () => CloseAllPopup());
+        _offers = new OfferButtons(Hub);
+        _profile = new ProfilePanel { OnClick = () => OnClickProfile() };
         Hub.Changed += UpdateMenuOnView;
     }
 
@@ -45,6 +47,7 @@ public partial class GameWidget : BaseWidget
         _quests.Control.SetActive(true);
         World.EventMonsterSummonTID = 0;
         ShowPortraitDialog(false, 0);
+        _offers.Reset();
         RefreshStatus();
         if (World.MapTable is not { MapType: eDefineMapType.Field }) return;
         if (World.MapTablePrev is null or { MapType: eDefineMapType.Field }) BeginRank();
@@ -68,12 +71,17 @@ public partial class GameWidget : BaseWidget
     {
         AddReactions();
         foreach (var join in HudFeatures.All) join(this);
+        AddRedDots();
         RefreshPreset();
         base.OnStart();
         UpdateMenuOnView();
     }
 
-    protected override void OnFrame() => UpdateTargetTracers();
+    protected override void OnFrame()
+    {
+        UpdateTargetTracers();
+        _offers.OnFrame();
+    }
 
     /// <summary>Tells the story of the very beginning, once, and counts the rank for the quests.</summary>
     private static void BeginRank()

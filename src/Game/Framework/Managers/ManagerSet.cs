@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
@@ -15,7 +16,17 @@ public static class ManagerSet
     {
         if (GlobalManager.InstanceOrNone?.Runtime != runtime) runtime.Scenes.Persistent.Add(Build());
         NetworkManager.Instance.CreateClient(runtime);
-        if (runtime.Services.Find<IHeroPower>() is null) runtime.Services.Add<IHeroPower>(new HeroPower());
+        if (runtime.Services.Find<ItemLogData>() is null) AddServices(runtime);
+    }
+
+    /// <summary>What the game keeps beside its managers, found by who needs it.</summary>
+    private static void AddServices(Runtime runtime)
+    {
+        var itemLog = new ItemLogData();
+        runtime.Services.Add(itemLog);
+        runtime.Services.Add<IItemLog>(itemLog);
+        runtime.Services.Add<IKillLog>(itemLog);
+        runtime.Services.Add<IHeroPower>(new HeroPower());
     }
 
     /// <summary>One object with all managers on it, in the order in which they wake.</summary>

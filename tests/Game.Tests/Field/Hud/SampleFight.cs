@@ -14,12 +14,12 @@ public static class FightingPlayer
     public static readonly string[] Party = ["bram", "korr", "yun", "liri", "odo", "mina"];
 
     /// <param name="guideStep">How far the guide has come; it opens the parts of the game.</param>
-    public static SampleFight Enter(TestGame game, int guideStep = 45)
+    public static SampleFight Enter(TestGame game, int guideStep = 52)
     {
         var player = DataManager.Instance;
         player.SetServerTime(new DateTime(2026, 6, 17, 12, 0, 0));
         player.SetMapDataList([new MapDataPacket { TID = 1, Rank = 18 }]);
-        player.SetBrevansData(new BrevansDataPacket { KID = 7, Name = "Ayla", TID = 4, Level = 42, Exp = TableManager.Instance.Get<TableBrevansLevel>(42)!.TotalEXP * 9 / 10, MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1) });
+        player.SetBrevansData(new BrevansDataPacket { KID = 7, Name = "Ayla", TID = 4, Level = 42, Exp = (TableManager.Instance.Get<TableBrevansLevel>(41)!.TotalEXP + TableManager.Instance.Get<TableBrevansLevel>(42)!.TotalEXP) / 2, MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1) });
         player.BrevansData.SetGoods(eDefineGoods.Gold, 1_234_567);
         player.BrevansData.SetGoods(eDefineGoods.Ruby, 4_850);
         var heroes = Party.Select(name => TableManager.Instance.Rows<TableCharacter>().First(row => row.IsHero && row.Icon == $"portraits/{name}").ID).ToArray();

@@ -11,16 +11,20 @@ public sealed class PopupHub
     /// <summary>Says that a part of the game isn't there yet.</summary>
     public const string NotOpenYetTID = "UI_Common_Update_1";
 
-    private readonly GameWidget _hud;
+    private readonly Component _owner;
     private readonly Control _layer;
+    private readonly Action _closeAll;
     private readonly Place[] _places = new Place[Enum.GetValues<HudPopup>().Length];
     private readonly Place[] _closeOrder;
 
     private BasePopup? _openReservationPopup;
 
-    internal PopupHub(GameWidget hud, Control layer)
+    /// <param name="owner">What waits for a popup ends with it.</param>
+    /// <param name="layer">Where popups lie.</param>
+    /// <param name="closeAll">Clears the screen for a popup; screens may have more to close than this.</param>
+    public PopupHub(Component owner, Control layer, Action closeAll)
     {
-        (_hud, _layer) = (hud, layer);
+        (_owner, _layer, _closeAll) = (owner, layer, closeAll);
         foreach (var row in PopupPlaces.All) _places[(int)row.Id] = new Place(row);
         _closeOrder = [.. _places.Where(static place => place.Row.CloseOrder > 0).OrderBy(static place => place.Row.CloseOrder)];
     }
@@ -75,7 +79,7 @@ public sealed class PopupHub
             return;
         }
         if (popup.CanOpenDirectly) InternalOpenPopup(id, popup, target, scrolled);
-        else _hud.StartRoutine(WaitForCanOpenPopup(id, popup, target, scrolled));
+        else _owner.StartRoutine(WaitForCanOpenPopup(id, popup, target, scrolled));
     }
 
     /// <summary>Opens a popup unless it is open already.</summary>
@@ -92,7 +96,7 @@ public sealed class PopupHub
     {
         if (Get(id) is { IsActive: true })
         {
-            _hud.CloseAllPopup();
+            _closeAll();
             return;
         }
         OpenPopup(id);
@@ -163,7 +167,7 @@ public sealed class PopupHub
 
     private void InternalOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled)
     {
-        _hud.CloseAllPopup();
+        _closeAll();
         var isMenu = _places[(int)id].Row.Menu != MenuToggle.None;
         if (isMenu && IsAnyOtherMenuStillOpen())
         {

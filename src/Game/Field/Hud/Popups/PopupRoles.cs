@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -25,4 +26,16 @@ public interface IEventLobby
 {
     /// <summary>The list opens again when the lobby closes.</summary>
     bool OpenContentsEventPopup { get; set; }
+}
+
+/// <summary>A lobby that belongs to one dungeon at a time.</summary>
+public interface IDungeonLobby
+{
+    void SetData(long dungeonID);
+}
+
+/// <summary>Presents things to buy.</summary>
+public interface IProductNotice
+{
+    void SetData(IReadOnlyList<ShopProductData> products);
 }

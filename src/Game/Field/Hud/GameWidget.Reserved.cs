@@ -1,0 +1,96 @@
+using Common;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>What opens by itself on the field: screens that others asked for, rewards that wait, new offers. One after the other, each when the one before it has closed.</summary>
+public partial class GameWidget
+{
+    private Routine? _checkReservePopup;
+
+    public override void OpenReservedPopup()
+    {
+        if (!Object.IsActive) return;
+        _checkReservePopup?.Stop();
+        _checkReservePopup = StartRoutine(CheckReservedPopup());
+    }
+
+    private IEnumerator<Wait> CheckReservedPopup()
+    {
+        var calm = Wait.Until(() => !IsAnyPopupEnabled());
+        // Whatever opens one of these may be asked for again meanwhile, so each is looked at in its turn.
+        foreach (var (takeRequest, open) in Requests())
+        {
+            if (!takeRequest()) continue;
+            open();
+            // One that needs time to get ready counts as open only from the next frame on.
+            yield return Wait.NextFrame;
+            yield return calm;
+        }
+        Client.ReqAfkPrevReward();
+        yield return Wait.NextFrame;
+        if (Player.CurrentServerTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday) Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
+        if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
+        while (true)
+        {
+            if (UIManager.Instance.CheckAttendance)
+            {
+                yield return Wait.For(TryExposeAttendance(calm));
+                UIManager.Instance.CheckAttendance = false;
+            }
+            if (!Hub.IsAnyOtherMenuStillOpen()) _offers.ShowReserved();
+            yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>A calendar has paid: shows it once no story and no popup is in its way.</summary>
+    private IEnumerator<Wait> TryExposeAttendance(Wait calm)
+    {
+        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0);
+        yield return calm;
+        if (!Hub.Has(HudPopup.AttendancePopup) || !HasPaid(eDefineAttendanceType.Normal) && !HasPaid(eDefineAttendanceType.Return)) yield break;
+        OnClickAttendance();
+        yield return calm;
+
+        static bool HasPaid(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => calendar.IsRewarded);
+    }
+
+    /// <summary>The requests in the order in which they are served. Asking for one clears it, so that it is served once.</summary>
+    private IEnumerable<(Func<bool> Take, Action Open)> Requests()
+    {
+        yield return (() => Take(World.OpenHeroListReserved, static () => World.OpenHeroListReserved = false), OnClickHeroList);
+        yield return (() => Take(World.OpenInfluenceReserved, static () => World.OpenInfluenceReserved = false), OnClickInfluence);
+        yield return (() => Take(World.OpenSummonShopReserved, static () => World.OpenSummonShopReserved = false), () => OnClickSummon());
+        yield return (() => Take(World.OpenTraitMasteryReserved, static () => World.OpenTraitMasteryReserved = false), OnClickMastery);
+        yield return (() => Take(World.FormationReserved, static () => World.FormationReserved = false), OnClickFormation);
+        yield return (() => Take(Player.ArenaLobbyPopupReserved, static () => Player.ArenaLobbyPopupReserved = false), () => Open(HudPopup.ArenaLobbyPopup));
+        yield return (() => Take(Player.CrewData.CrewPopupReserved, static () => Player.CrewData.CrewPopupReserved = false), OnClickCrewChat);
+        yield return (() => Take(Player.TowerLobbyPopupReserved, static () => Player.TowerLobbyPopupReserved = false), () => Open(HudPopup.TowerLobbyPopup));
+        yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false), () => Open(HudPopup.BossRushLobbyPopup));
+        yield return (() => Take(Player.DungeonLobbyPopupReserved, static () => Player.DungeonLobbyPopupReserved = false), OpenDungeonLobby);
+        yield return (() => Take(World.OpenRelicReserved, static () => World.OpenRelicReserved = false), OnClickRelic);
+        yield return (() => Take(World.OpenInvenCookReserved, static () => World.OpenInvenCookReserved = false), OpenCooking);
+        yield return (() => Take(World.OpenChaosRuinReserved, static () => World.OpenChaosRuinReserved = false), () => OnClickChaosRuinPopup());
+
+        static bool Take(bool isAsked, Action clear)
+        {
+            if (isAsked) clear();
+            return isAsked;
+        }
+    }
+
+    /// <summary>Back to the lobby of the dungeon that the player has left.</summary>
+    private void OpenDungeonLobby()
+    {
+        var popup = Player.DungeonData.CurrentDungeonType == eDefineDungeonType.Dungeon_Special ? HudPopup.SpecialDungeonLobbyPopup : HudPopup.DungeonLobbyPopup;
+        if (Hub.Get(popup) is IDungeonLobby lobby) lobby.SetData(Player.DungeonData.CurrentDungeonID);
+        Open(popup);
+    }
+
+    private void OpenCooking()
+    {
+        const int cookingTab = 2;
+        Open(HudPopup.InventoryPopup);
+        if (Hub.Get(HudPopup.InventoryPopup) is IInventoryTabs inventory) inventory.OnClickTab(cookingTab);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Hud;
+
+/// <summary>The two buttons of the shop on the field: an end to all advertisements, and offers that last for a while.</summary>
+internal sealed class OfferButtons
+{
+    private readonly PopupHub _hub;
+    private readonly List<PopUpPackageElement> _shown = [];
+
+    private TimeSpan _adRemoveRemainTime = TimeSpan.MinValue;
+    private TimeSpan _packageExposedRemainTime = TimeSpan.MinValue;
+    private bool _hasWeekendOffer;
+
+    public OfferButtons(PopupHub hub)
+    {
+        _hub = hub;
+        ADRemove.Clicked += OpenADRemoval;
+        Packages.Clicked += OpenPackages;
+        ADRemove.SetActive(false);
+        Packages.SetActive(false);
+    }
+
+    public RoundButton ADRemove { get; } = new("video");
+
+    public RoundButton Packages { get; } = new("chest");
+
+    /// <summary>An end to advertisements is to be offered once, when no menu is open.</summary>
+    public bool ReserveShowRemoveADPackage { get; set; }
+
+    /// <summary>The product that the offer shows.</summary>
+    public ShopProductData? RemoveADProductData { get; set; }
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static PopUpPackageData Offers => Player.PopUpPackageData;
+
+    private static DateTime Now => Player.CurrentServerTime;
+
+    /// <summary>A benefit that has run out is offered again.</summary>
+    public void Reset()
+    {
+        ReserveShowRemoveADPackage = false;
+        RemoveADProductData = null;
+        if (Player.GetADRemoveData() is null && Player.IsADRemoveEnabled && FindUsualRemoval() is { } product)
+        {
+            (ReserveShowRemoveADPackage, RemoveADProductData) = (true, product);
+            Player.IsADRemoveEnabled = false;
+        }
+        Refresh();
+    }
+
+    /// <summary>While an offer runs, its time does.</summary>
+    public void OnFrame()
+    {
+        if (Offers.PopupShopProductList.Count > 0 || Offers.VIPShopProductList.Count > 0) Refresh();
+    }
+
+    public void Refresh()
+    {
+        var removal = FindRemoval();
+        ADRemove.SetActive(removal is not null);
+        ShowTime(ADRemove, removal?.Until, ref _adRemoveRemainTime);
+        CollectPackages();
+        var ends = DateTime.MaxValue;
+        var isFree = false;
+        _hasWeekendOffer = false;
+        foreach (var offer in _shown)
+        {
+            if (offer.ExpireTime < ends) ends = offer.ExpireTime;
+            isFree |= offer.TableData!.ProductTable?.PurchaseMetaType == eDefineMetaType.Free;
+            _hasWeekendOffer |= offer.TableData.WeekendLogin > 0 && Player.BrevansSaveData?.HasPackageWeekendLoginOpened(offer.TID) == false;
+        }
+        _hasWeekendOffer &= !isFree;
+        Packages.SetActive(_shown.Count > 0);
+        Packages.HasDot = _shown.Count > 0;
+        Packages.DotText = _shown.Count.ToString(CultureInfo.InvariantCulture);
+        Packages.Kind = isFree || _hasWeekendOffer ? ButtonKind.Primary : ButtonKind.Special;
+        ShowTime(Packages, _shown.Count > 0 ? ends : null, ref _packageExposedRemainTime);
+    }
+
+    /// <summary>Shows what has just become an offer, unasked and once.</summary>
+    public void ShowReserved()
+    {
+        if (Offers.ReserveVIPPackageData)
+        {
+            if (Offers.VIPShopProductList.Find(static offer => offer is { Order: 1, IsNew: true })?.TableData is { } row && Player.GetShopProductData(row.ProductID) is { } product)
+                Show(HudPopup.ADRemoveProductNoticePopup, [product]);
+            Offers.ReserveVIPPackageData = ReserveShowRemoveADPackage = false;
+        }
+        else if (ReserveShowRemoveADPackage)
+        {
+            if (RemoveADProductData is not null) Show(HudPopup.ADRemoveProductNoticePopup, [RemoveADProductData]);
+            ReserveShowRemoveADPackage = false;
+        }
+        if (!Offers.ReservePopUpPackageData || !_hub.Has(HudPopup.PopUpPackageNoticePopup)) return;
+        OpenPackages();
+        Offers.ReservePopUpPackageData = false;
+    }
+
+    private void OpenADRemoval()
+    {
+        if (FindRemoval() is { Product: { } product }) Show(HudPopup.ADRemoveProductNoticePopup, [product]);
+    }
+
+    private void OpenPackages()
+    {
+        CollectPackages();
+        IEnumerable<PopUpPackageElement> offers = _shown;
+        if (Offers.ReservePopUpPackageData)
+            offers = _shown.OrderBy(static offer => offer.Order).ThenByDescending(offer => _hasWeekendOffer ? offer.TableData!.WeekendLogin : 0).ThenBy(static offer => offer.ExpireTime);
+        else if (_hasWeekendOffer) offers = _shown.OrderByDescending(static offer => offer.TableData!.WeekendLogin);
+        Show(HudPopup.PopUpPackageNoticePopup, [.. offers.Select(static offer => Player.GetShopProductData(offer.TableData!.ProductID)!)]);
+        if (!_hasWeekendOffer) return;
+        foreach (var offer in _shown.Where(static offer => offer.TableData!.WeekendLogin > 0)) Player.BrevansSaveData?.AddPackageWeekendLoginOpened(offer.TID);
+        Player.SaveData();
+    }
+
+    private void Show(HudPopup popup, IReadOnlyList<ShopProductData> products)
+    {
+        if (_hub.Get(popup) is not { } notice)
+        {
+            ToastMessage.Show(PopupHub.NotOpenYetTID);
+            return;
+        }
+        (notice as IProductNotice)?.SetData(products);
+        notice.OpenPopup();
+    }
+
+    /// <summary>The product that ends advertisements for the player now, and until when it is a bargain.</summary>
+    private static (ShopProductData? Product, DateTime? Until)? FindRemoval()
+    {
+        if (Player.GetADRemoveData() is null)
+        {
+            foreach (var offer in Offers.VIPShopProductList)
+            {
+                if (FindProduct(offer) is { } product) return (product, offer.ExpireTime);
+            }
+            return FindUsualRemoval() is { } usual ? (usual, null) : null;
+        }
+        return Player.GetADRemoveSaleData() is null ? null : (Player.GetShopProductData(TableManager.Instance.Constants.AdRemoveNoticeSaleProductID), Player.RemoveADExpireTime);
+    }
+
+    /// <summary>The more advertisements were watched, the longer the rest that is offered.</summary>
+    private static ShopProductData? FindUsualRemoval() =>
+        TableManager.Instance.Group<WatchADDataGroup>()?.FindNearestData(Player.WatchADCount) is { } row ? Player.GetShopProductData(row.ProductID) : null;
+
+    /// <summary>What an offer sells, if it still runs and wasn't bought.</summary>
+    private static ShopProductData? FindProduct(PopUpPackageElement offer) =>
+        offer.TableData is { } row && !offer.IsExpired && Player.GetShopProductData(row.ProductID) is { PurchaseCount: 0 } product ? product : null;
+
+    private void CollectPackages()
+    {
+        _shown.Clear();
+        foreach (var offer in Offers.PopupShopProductList)
+        {
+            if (FindProduct(offer) is not null) _shown.Add(offer);
+        }
+    }
+
+    /// <summary>Hours, minutes and seconds; the hours may be many.</summary>
+    private static void ShowTime(RoundButton button, DateTime? until, ref TimeSpan shown)
+    {
+        if (until is null)
+        {
+            if (shown != TimeSpan.MinValue) button.Caption = "";
+            shown = TimeSpan.MinValue;
+            return;
+        }
+        var left = TimeSpan.FromSeconds(Math.Max(0, Math.Floor((until.Value - Now).TotalSeconds)));
+        if (left == shown) return;
+        shown = left;
+        button.Caption = Texts.Format("UI_Shop_PopUpPackage_Time_1", Two((int)left.TotalHours), Two(left.Minutes), Two(left.Seconds));
+
+        static string Two(int number) => number.ToString("00", CultureInfo.InvariantCulture);
+    }
+}

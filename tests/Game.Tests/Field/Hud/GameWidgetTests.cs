@@ -1,0 +1,152 @@
+using Common;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Field.Hud;
+
+public sealed class GameWidgetTests : IDisposable
+{
+    private readonly TestGame _game = new TestGame().WithTables();
+    private readonly SampleFight _fight;
+    private readonly GameWidget _hud;
+
+    public GameWidgetTests()
+    {
+        BaseScene.Register<EmptyScene>(_game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        _game.Host.Run(2);
+        _fight = FightingPlayer.Enter(_game);
+        _hud = UIManager.Instance.RootCanvas!.Place<GameWidget>();
+        _game.Host.Run(2);
+        _hud.InitializeWidget();
+        _game.Host.RunSeconds(0.5f);
+    }
+
+    private static EventManager Events => EventManager.Instance;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    [Fact]
+    public void Every_button_opens_something_or_says_why_not()
+    {
+        var buttons = new List<Pressable>();
+        Collect(_hud.Control, buttons);
+        Assert.True(buttons.Count > 40, $"{buttons.Count} buttons");
+        foreach (var button in buttons)
+        {
+            button.Click();
+            _game.Host.Run(2);
+            _hud.CloseAllPopup();
+            SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.ClosePopup();
+            _game.Host.Run(2);
+        }
+        Assert.Empty(_game.Host.Errors);
+
+        static void Collect(Control control, List<Pressable> buttons)
+        {
+            if (control is Pressable { IsEnabled: true } button and not Portrait) buttons.Add(button);
+            foreach (var child in control.Children.OfType<Control>()) Collect(child, buttons);
+        }
+    }
+
+    [Fact]
+    public void The_boss_is_called_once_and_followed_to_its_end()
+    {
+        var events = _game.RecordEvents();
+        var boss = TableManager.Instance.Rows<TableCharacter>().First(static row => row.Type == eDefineUnitType.BossMonster);
+        _hud.OnToggleBossAutoSummon();
+        Assert.Single(events, static name => name.StartsWith("BossMonsterSpawn(0, ", StringComparison.Ordinal));
+        _hud.OnToggleBossAutoSummon();
+        _hud.OnToggleBossAutoSummon();
+        Assert.Single(events, static name => name.StartsWith("BossMonsterSpawn(", StringComparison.Ordinal));
+
+        var (first, second) = (new SampleFighter(boss.ID), new SampleFighter(boss.ID));
+        _fight.Monsters.AddRange([first, second]);
+        Events.DispatchEvent(EventType.BossMonsterSpawnedComplete);
+        var gauge = _hud.Control.GetComponentInChildren<BossHPGauge>()!;
+        Assert.True(gauge.Object.IsActive);
+        Assert.Same(first, gauge.CurrentTarget);
+
+        _fight.Heroes[0].Target = second;
+        second.HealthPt = 0.4f;
+        _game.Host.RunSeconds(2f);
+        Assert.Same(second, gauge.CurrentTarget);
+        Assert.Contains("1%", Texts(gauge));
+        second.HealthPt = 0f;
+        _fight.Heroes[0].Target = null;
+        _game.Host.RunSeconds(0.2f);
+        Assert.Same(first, gauge.CurrentTarget);
+        first.HealthPt = 0f;
+        _game.Host.RunSeconds(3f);
+        Assert.False(gauge.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_lost_connection_or_a_guest_ends_the_automatic_summon()
+    {
+        World.ChangeAutoBossSummon(true, raiseEvent: false);
+        Events.DispatchEvent(EventType.Reconnect);
+        Assert.False(World.IsAutoBossSummon);
+        World.ChangeAutoBossSummon(true, raiseEvent: false);
+        Events.DispatchEvent(EventType.EventMonsterSpawn);
+        Assert.False(World.IsAutoBossSummon);
+    }
+
+    [Fact]
+    public void Full_screens_hide_the_field_until_the_last_one_closes()
+    {
+        var main = (Control)_hud.Control.Children[0].Children[0];
+        Events.DispatchEvent(EventType.FullScreenPopupOpen);
+        Events.DispatchEvent(EventType.FullScreenPopupOpen);
+        Events.DispatchEvent(EventType.FullScreenPopupClose);
+        Assert.Equal(0f, main.Opacity);
+        Events.DispatchEvent(EventType.FullScreenPopupClose);
+        Assert.Equal(1f, main.Opacity);
+    }
+
+    [Fact]
+    public void Red_dots_follow_what_waits()
+    {
+        var relics = _hud.ButtonOf(MenuToggle.Mission);
+        var before = relics.HasDot;
+        var waits = !before;
+        _hud.AddRedDot(relics, () => waits, EventType.OTP);
+        Assert.Equal((waits, waits), (relics.HasDot, _hud.ButtonOf(MenuToggle.Quest).HasDot));
+        waits = !waits;
+        Events.DispatchEvent(EventType.OTP);
+        Assert.Equal(waits, relics.HasDot);
+    }
+
+    [Fact]
+    public void An_idle_frame_allocates_nothing()
+    {
+        GlobalManager.Instance.Started = true;
+        _game.Host.RunSeconds(4f, draw: true);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _game.Host.Run(60, draw: true);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static string Texts(BaseView view)
+    {
+        var texts = new List<string>();
+        Collect(view.Control);
+        return string.Join(' ', texts);
+
+        void Collect(Control control)
+        {
+            if (control is Label label) texts.Add(label.Text);
+            foreach (var child in control.Children.OfType<Control>()) Collect(child);
+        }
+    }
+
+    private sealed class EmptyScene : BaseScene;
+}
