@@ -39,7 +39,7 @@ public sealed class AnswerTests : IDisposable
         Watch(2, eDefineConditionType.LootingSpecificItem, 6);
         var drop = new RewardResultPacket { Rewards = [Line(eDefineMetaType.MonsterEssence, 5, 2), Line(eDefineMetaType.Item, 6, 3), Line(eDefineMetaType.Goods, 5, 9)] };
 
-        Assert.Equal(["FakeDropUpdate(RewardResultPacket)", "FakeDropUpdate(RewardResultPacket)"], _game.Tell(new AnsDrop { Drops = [(1, Capling, false, drop), (2, Capling, true, new())] }));
+        Assert.Equal(["ItemLogUpdate", "FakeDropUpdate(RewardResultPacket)", "FakeDropUpdate(RewardResultPacket)"], _game.Tell(new AnsDrop { Drops = [(1, Capling, false, drop), (2, Capling, true, new())] }));
 
         Assert.Equal("1:2 2:3", _game.Counted());
     }

@@ -30,15 +30,10 @@ public partial class GameWidget
 
     public void UpdateRedDot(EventType type)
     {
-        if (!_redDotEventReceivers.TryGetValue(type, out var rules)) return;
+        // A part of the game that opens shows at once what already waits in it.
+        var rules = type == ContentsOpen ? _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct() : _redDotEventReceivers.GetValueOrDefault(type);
+        if (rules is null) return;
         foreach (var rule in rules) rule.Check();
-        UpdateMenuRedDots();
-    }
-
-    /// <summary>Part of the game has opened, with all that already waits in it.</summary>
-    private void UpdateAllRedDots()
-    {
-        foreach (var rule in _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct()) rule.Check();
         UpdateMenuRedDots();
     }
 
