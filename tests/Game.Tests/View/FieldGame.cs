@@ -3,6 +3,7 @@ using Honeymoor.Engine;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
 
 namespace Honeymoor.Game.Tests.View;
@@ -31,6 +32,11 @@ public sealed class FieldGame : IDisposable
     public TestGame Game { get; }
 
     public static CharacterManager Characters => CharacterManager.Instance;
+
+    /// <summary>The map of the scene.</summary>
+    public static BaseMap Map => Scene.MapObject!;
+
+    public static GameScene Scene => CameraManager.Instance.Runtime.Scenes.Last!.Roots.Select(static root => root.GetComponentInChildren<GameScene>()).First(static scene => scene is not null)!;
 
     public int Falls { get; private set; }
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Framework;
 
 namespace Honeymoor.Game.Tests.View;
@@ -5,16 +6,38 @@ namespace Honeymoor.Game.Tests.View;
 /// <summary>Saves what a player sees of a fight, for those who want to look at it.</summary>
 public sealed class FieldPictures
 {
+    private static readonly string Folder = Environment.GetEnvironmentVariable("PICTURES") ?? Path.GetTempPath();
+
     [Fact(Explicit = true)]
     public void Fight_at_several_moments()
     {
-        var folder = Environment.GetEnvironmentVariable("PICTURES") ?? Path.GetTempPath();
         using var field = new FieldGame(rank: 5, pixelWidth: 1080, pixelHeight: 1920);
-        for (var i = 0; i < 6; i++)
-        {
-            field.Run(i == 0 ? 3f : 4.3f, draw: true);
-            field.Game.Host.SavePicture(Path.Combine(folder, $"fight-{i}.png"));
-        }
+        for (var i = 0; i < 6; i++) Save(field, $"fight-{i}", i == 0 ? 3f : 4.3f);
+    }
+
+    [Fact(Explicit = true)]
+    public void Boss_from_its_summon_to_its_end()
+    {
+        using var field = new FieldGame(rank: 20, level: 45, pixelWidth: 1080, pixelHeight: 1920);
+        Save(field, "boss-0", 3f);
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        for (var i = 1; i < 7; i++) Save(field, $"boss-{i}", 0.7f);
+        EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
+        for (var i = 7; i < 10; i++) Save(field, $"boss-{i}", 2f);
+    }
+
+    [Fact(Explicit = true)]
+    public void Far_camera_on_a_tall_screen()
+    {
+        using var field = new FieldGame(rank: 130, level: 200, heroes: 6, pixelWidth: 540, pixelHeight: 1200);
+        CameraManager.Instance.SetCameraData(FieldGame.Map.GetCameraData(2));
+        Save(field, "tall", 6f);
+    }
+
+    private static void Save(FieldGame field, string name, float seconds)
+    {
+        field.Run(seconds, draw: true);
+        field.Game.Host.SavePicture(Path.Combine(Folder, name + ".png"));
         Assert.Empty(field.Game.Host.Errors);
     }
 }

@@ -8,7 +8,7 @@ namespace Honeymoor.Engine.Drawing.Grounds;
 internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, Painter painter, SKCanvas canvas)
 {
     private const float Wide = Ground.Width, High = Ground.Height, Horizon = 480;
-    private const string Edge = "M0,488 Q270,462 540,480 Q820,462 1080,484 L1080,2240 L0,2240 Z";
+    private const string Edge = "M0,488 Q270,462 540,480 Q820,462 1080,484 L1080,2400 L0,2400 Z";
 
     // The middle of the clearing, and how flat a circle on the ground looks.
     private const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = .56f;

@@ -14,7 +14,7 @@ public sealed class Ground
     public const float Width = 1080, Height = 1920;
 
     /// <summary>Sky above and ground below the canvas, for taller windows and for cameras that see more.</summary>
-    public const float Beyond = 320;
+    public const float Beyond = 480;
 
     private const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 

@@ -24,12 +24,9 @@ public static class GameAssets
         var content = new ContentFolder(contentFolder);
         var assets = runtime.Services.Get<Engine.Assets>();
         RegisterPictures(assets, runtime);
-        assets.RegisterFolder(Core.AssetDirectory + "Asset/Camera/", name => CameraFile(name) is not null, name => CameraAsset.Read(File.ReadAllText(CameraFile(name)!)));
         assets.Register(Tables, content.ReadGameTables, inBackground: true, Tables);
         assets.Register(Languages, () => content.ReadTable(nameof(TableLanguage)) ?? "{}", inBackground: true);
         foreach (var code in content.LanguageCodes) assets.Register(Texts + code, () => content.ReadTexts(code), inBackground: true);
-
-        string? CameraFile(string name) => assets.Files.Find($"cameras/{Path.ChangeExtension(name, ".json")}");
     }
 
     /// <summary>Offers all sounds and begins to record the effects in the background.</summary>

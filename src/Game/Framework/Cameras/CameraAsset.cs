@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Framework;
@@ -8,8 +6,6 @@ namespace Honeymoor.Game.Framework;
 /// <summary>How the camera looks at the point it follows. Angles in degrees.</summary>
 public sealed record CameraAsset
 {
-    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
-
     /// <summary>Vertical field of view.</summary>
     public float Fov { get; init; } = 60f;
 
@@ -28,8 +24,6 @@ public sealed record CameraAsset
     public float Duration { get; init; } = 0.1f;
 
     public Ease Ease { get; init; } = Ease.InOut;
-
-    public static CameraAsset Read(string json) => JsonSerializer.Deserialize<CameraAsset>(json, Format) ?? new CameraAsset();
 
     public Vector3 PlaceAt(Vector3 followed) => Vector3.Min(Vector3.Max(followed + Position, MinPosition), MaxPosition);
 

@@ -14,6 +14,9 @@ namespace Honeymoor.Game.View.Hud;
 /// <summary>What a character shows over its head: its health once it is hurt, what happened to it, what it says, and a sign that it has something to give.</summary>
 public sealed class CharacterHud : Component
 {
+    /// <summary>A missing sliver of health isn't worth a bar.</summary>
+    private const float Unhurt = 0.995f;
+
     private const string SkillFlash = "effects/charge";
 
     private readonly SpeechBubble _bubble = new();
@@ -36,7 +39,7 @@ public sealed class CharacterHud : Component
     internal bool HasBubble => DialogEnabled || InteractionEnabled;
 
     /// <summary>None for the unhurt and the fallen, and for bosses, whose health stands at the top of the screen.</summary>
-    internal string? GaugeKind => Health.Value >= 1f || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
+    internal string? GaugeKind => Health.Value >= Unhurt || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
 
     /// <summary>On the player's side; a scene that shows two parties of heroes decides it itself.</summary>
     private bool IsMine => _isHeroSide ?? Character?.IsMyHero == true;

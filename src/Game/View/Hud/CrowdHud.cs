@@ -86,7 +86,8 @@ public sealed class CrowdHud : Component
         _labels!.Begin();
         AddAll(characters.MyHeroList, camera);
         AddAll(characters.MonsterList, camera);
-        _labels.Arrange(WorldManager.Instance.Pause ? 0f : Clock.Delta);
+        // While a boss is shown, the numbers of the fight before fade away.
+        _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta);
         _labels.Draw(canvas);
         DrawBubbles(characters.NpcList, canvas, camera);
         DrawBubbles(characters.MyHeroList, canvas, camera);

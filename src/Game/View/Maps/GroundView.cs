@@ -73,7 +73,13 @@ public sealed class GroundView(string groundID) : Component
 
     private void DrawAir(SKCanvas canvas, WorldCamera camera)
     {
-        if (ShowsAir && Object.IsActive) Ground?.DrawAir(canvas, View.Of(camera, Walked).Way, Seconds);
+        if (!ShowsAir || !Object.IsActive || Ground is not { } ground) return;
+        canvas.Save();
+        // The light falls from the top of the screen, and its edges are dark, however tall it is.
+        var stretch = Runtime.Screen.Height / Screen.LeastHeight;
+        if (stretch > 1f) canvas.Scale(1f, stretch);
+        ground.DrawAir(canvas, View.Of(camera, Walked).Way, Seconds);
+        canvas.Restore();
     }
 
     /// <summary>Saves the canvas and gives it the units of the ground.</summary>

@@ -22,11 +22,15 @@ public static class MapCameras
     /// <summary>What the player can choose from: as the look is drawn, nearer, and farther.</summary>
     public static IReadOnlyList<CameraAsset> Presets { get; } = [Preset(1f), Preset(1.15f), Preset(0.86f)];
 
+    /// <summary>For maps whose camera stays where it is: it shows the place where the party begins.</summary>
+    public static IReadOnlyList<CameraAsset> StandingPresets { get; } = [Preset(1f, GroundView.StartX)];
+
     /// <summary>How bosses are shown.</summary>
     public static CameraAsset Boss { get; } = Preset(1.15f);
 
     /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
-    private static CameraAsset Preset(float zoom)
+    /// <param name="x">From the followed point to the right.</param>
+    private static CameraAsset Preset(float zoom, float x = 0f)
     {
         var (sin, cos) = MathF.SinCos(Pitch * (MathF.PI / 180f));
         var scale = Skeleton.CanvasPerUnit * zoom;
@@ -36,7 +40,7 @@ public static class MapCameras
         return new CameraAsset
         {
             Fov = Fov,
-            Position = new Vector3(0f, y, z),
+            Position = new Vector3(x, y, z),
             MinPosition = new Vector3(float.MinValue, y, z),
             MaxPosition = new Vector3(float.MaxValue, y, z),
             Rotation = new Vector3(Pitch, 0f, 0f),

@@ -11,15 +11,16 @@ public static partial class MapTemplates
     /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
     private const long NeighbourIDs = 50_000_000;
 
-    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, NeighbourX = 118f, NeighbourZ = -58f, BossX = 148f;
+    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f, DungeonBossX = 114f;
 
     private static readonly Vector3 WarpPlace = new(-20f, 0f, 0f);
 
-    /// <summary>Where waves come from, in two arrangements that take turns from band to band. Neighbouring places belong to different kinds of monsters.</summary>
+    /// <summary>Where waves come from, most of them on one of the clearings that follow each other every 72 units;
+    /// two arrangements take turns from band to band. Neighbouring places belong to different kinds of monsters.</summary>
     private static readonly (float X, float Z)[][] WavePlaces =
     [
-        [(38f, -68f), (72f, -93f), (132f, -67f), (168f, -92f)],
-        [(30f, -91f), (68f, -66f), (134f, -94f), (172f, -69f)],
+        [(28f, -68f), (92f, -94f), (168f, -67f), (184f, -92f)],
+        [(34f, -92f), (108f, -67f), (20f, -68f), (174f, -92f)],
     ];
 
     private static FieldMap AddField(SceneObject root, TableMap map)
@@ -34,11 +35,11 @@ public static partial class MapTemplates
         SceneObject Arrange(int band, long lastRank)
         {
             var rank = With($"Rank{lastRank}", new MapRank { Rank = (int)lastRank });
-            rank.Add(Group("Hero", eDefineUnitType.Hero, Point(StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
+            rank.Add(Group("Hero", eDefineUnitType.Hero, Point(map.MapType == eDefineMapType.Dungeon ? DungeonStartX : StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
             var waves = GroupsOf(eDefineUnitType.NormalMonster);
             if (waves.Length > 0) rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster, [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
-            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(static boss => Foe(new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true }))]));
-            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(static wanted => Foe(new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true }))]));
+            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(boss => Foe(map, new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true }))]));
+            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(wanted => Foe(map, new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true }))]));
             if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
             return rank;
         }
@@ -68,9 +69,9 @@ public static partial class MapTemplates
     };
 
     /// <summary>Somebody whom the party meets face to face.</summary>
-    private static SceneObject Foe(SpawnPoint point)
+    private static SceneObject Foe(TableMap map, SpawnPoint point)
     {
-        var made = Point(BossX, MiddleZ, point);
+        var made = Point(map.MapType == eDefineMapType.Dungeon ? DungeonBossX : BossX, MiddleZ, point);
         made.Add(new SceneObject(SpawnPoint.WarpPointName) { LocalPosition = WarpPlace });
         return made;
     }

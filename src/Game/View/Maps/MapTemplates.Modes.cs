@@ -10,14 +10,15 @@ namespace Honeymoor.Game.View.Maps;
 public static partial class MapTemplates
 {
     private const int ArenaSlots = 25;
+    private const float EntranceX = 152f;
 
     /// <summary>The rooms of the labyrinth by the names that its rows know, and where their monsters stand.</summary>
     private static readonly (string Name, eDefineUnitType Type, (float X, float Z)[] Places)[] Rooms =
     [
-        ("hedge-ring", eDefineUnitType.NormalMonster, [(118f, -64f), (142f, -72f), (142f, -88f), (118f, -96f)]),
-        ("hedge-lane", eDefineUnitType.NormalMonster, [(112f, -80f), (130f, -74f), (148f, -86f), (166f, -80f)]),
-        ("hedge-corner", eDefineUnitType.NormalMonster, [(124f, -66f), (140f, -62f), (152f, -72f)]),
-        ("hedge-gate", eDefineUnitType.BossMonster, [(134f, MiddleZ)]),
+        ("hedge-ring", eDefineUnitType.NormalMonster, [(172f, -66f), (188f, -74f), (188f, -88f), (172f, -96f)]),
+        ("hedge-lane", eDefineUnitType.NormalMonster, [(168f, -80f), (177f, -75f), (186f, -86f), (194f, -80f)]),
+        ("hedge-corner", eDefineUnitType.NormalMonster, [(174f, -68f), (186f, -64f), (192f, -74f)]),
+        ("hedge-gate", eDefineUnitType.BossMonster, [(186f, MiddleZ)]),
     ];
 
     private static ArenaMap AddArena(SceneObject root, TableMap map, GroundView ground)
@@ -49,8 +50,8 @@ public static partial class MapTemplates
     private static LabyrinthMap AddLabyrinth(SceneObject root, TableMap map)
     {
         SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f }, portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
-        root.Add(Group("Hero", eDefineUnitType.Hero, Point(StartX - 16f, MiddleZ, new SpawnPoint { Direction = 1 })));
-        root.Add(Group("NPC", eDefineUnitType.NPC, Point(StartX + 4f, -66f, trader), Point(StartX + 26f, -68f, portal)));
+        root.Add(Group("Hero", eDefineUnitType.Hero, Point(EntranceX, MiddleZ, new SpawnPoint { Direction = 1 })));
+        root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 6f, -66f, trader), Point(EntranceX + 30f, -68f, portal)));
         foreach (var (name, type, places) in Rooms)
         {
             var isGuard = type == eDefineUnitType.BossMonster;

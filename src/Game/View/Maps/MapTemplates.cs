@@ -25,6 +25,7 @@ public static partial class MapTemplates
             Folder,
             path => Find(path).Map is not null && Looks.Of(runtime).Grounds.TryGet(Find(path).Ground, out _),
             path => new Template(Folder + path, () => Build(Find(path).Map!, Find(path).Ground)));
+        assets.Register(Core.AssetDirectory + "Asset/Camera/CameraData_2.asset", static () => MapCameras.Boss, inBackground: false);
         assets.Register(Core.AssetDirectory + "icons/chest", static () => With("Box", new TreasureBox("chest")));
     }
 
@@ -38,7 +39,7 @@ public static partial class MapTemplates
             eDefineMapType.Labyrinth => AddLabyrinth(root, map),
             _ => AddArena(root, map, ground),
         };
-        component.CameraDataList = MapCameras.Presets;
+        component.CameraDataList = map.MapType == eDefineMapType.Dungeon ? MapCameras.StandingPresets : MapCameras.Presets;
         component.Background = ground;
         component.MinPivotPosition = new Vector3(map.ServerLocationLimitValue_X_Min, 0f, map.ServerLocationLimitValue_Z_Min);
         component.MaxPivotPosition = new Vector3(map.ServerLocationLimitValue_X_Max, 0f, map.ServerLocationLimitValue_Z_Max);
