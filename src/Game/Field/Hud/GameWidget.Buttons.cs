@@ -175,7 +175,7 @@ public partial class GameWidget
 
     private void Open(HudPopup popup, IGuideTarget? target = null, bool scrolled = false)
     {
-        if (!Hub.IsPopupEnabled(popup)) Hub.OpenPopup(popup, target, scrolled);
+        if (!Hub.IsPopupEnabled(popup)) Hub.OpenPopup(popup, target ?? GuideTo(popup), scrolled);
     }
 
     /// <summary>Opens a popup on top of whatever is open.</summary>

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -25,6 +26,13 @@ public partial class GameWidget
         }
     }
 
+    private void ExplainReward(eDefineMetaType type, long tID, string descriptionTID)
+    {
+        var popup = Hub.Own<RewardToolTipPopup>();
+        popup.SetData(type, tID, descriptionTID);
+        popup.OpenPopup();
+    }
+
     private void AddReactions()
     {
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
@@ -34,6 +42,8 @@ public partial class GameWidget
         On(EventType.HeroRevive, _ => RefreshReviveButtonState());
         On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
+        On(EventType.QuestUpdate, _ => RefreshGuide());
+        On(EventType.RewardToolTip, data => ExplainReward((eDefineMetaType)data.Get<int>(0), data.Get<long>(1), data.ArgList.ElementAtOrDefault(2) as string ?? ""));
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());

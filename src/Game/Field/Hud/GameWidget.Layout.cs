@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Features.Economy.ItemLog;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -92,6 +93,7 @@ public partial class GameWidget
             [
                 Line("UI_Hud_Mail", _mailButton, () => OnClickMail()), Line("UI_Hud_Notice", _noticeButton, () => OnClickNotice()),
                 Line("UI_Hud_Ranking", _rankingButton, () => OnClickRanking()), Line("UI_Hud_HallOfFame", new PlateButton(icon: "laurel"), () => OnClickHallOfFame()),
+                Line("UI_ItemLogPopup_Title", new PlateButton(icon: "scroll"), () => Hub.Own<ItemLogPopup>().Toggle()), Line("UI_Hud_Profile", new PlateButton(icon: "profile"), () => OnClickProfile()),
                 Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()), Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
             ],
         });
@@ -229,7 +231,7 @@ public partial class GameWidget
         var button = Localized(tid, new PlateButton(icon: icon) { OnClick = clicked });
         _menuButtons.Add(toggle, button);
         if (unlockTID == 0) return button;
-        var block = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleRight };
+        var block = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleLeft };
         _blocks.Add(toggle, block);
         button.Add(block.AsControl());
         return button;

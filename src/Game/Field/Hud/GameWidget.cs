@@ -75,6 +75,7 @@ public partial class GameWidget : BaseWidget
         RefreshPreset();
         base.OnStart();
         UpdateMenuOnView();
+        RefreshGuide();
     }
 
     protected override void OnFrame()

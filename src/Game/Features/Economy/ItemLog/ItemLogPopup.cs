@@ -88,9 +88,9 @@ public sealed class ItemLogPopup : BasePopup
     {
         private const int DataCountPerCell = 4;
 
-        private static readonly CellTemplate Template = new(static () => new Row
+        private static readonly CellTemplate Template = new(static () => new Grid
         {
-            Gap = 26f, Gather = 0.5f, Children = [.. Enumerable.Range(0, DataCountPerCell).Select(static _ => new RewardCell { FrameSize = 150f })],
+            Columns = DataCountPerCell, Children = [.. Enumerable.Range(0, DataCountPerCell).Select(static _ => new RewardCell { FrameSize = 150f })],
         });
 
         public ItemLogScroller()

@@ -91,7 +91,11 @@ public sealed class GuideQuestTarget : Component, IEventListener, IGuideTarget
 
     protected override void OnFrame() => RefreshHint();
 
-    protected override void OnDestroyed() => EventManager.InstanceOrNone?.RemoveListener(this);
+    protected override void OnDestroyed()
+    {
+        HideHint();
+        EventManager.InstanceOrNone?.RemoveListener(this);
+    }
 
     private void ReloadData()
     {

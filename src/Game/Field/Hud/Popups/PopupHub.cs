@@ -59,6 +59,15 @@ public sealed class PopupHub
         return place.Popup;
     }
 
+    /// <summary>A small popup of the screen's own, made when it is first wanted.</summary>
+    public T Own<T>() where T : BasePopup, new()
+    {
+        if (RegistOnlyPopupList.Find(static popup => popup is T) is T known) return known;
+        var popup = _layer.Place<T>();
+        RegistOnlyPopupList.Add(popup);
+        return popup;
+    }
+
     /// <summary>Lets the menu buttons follow a popup, in place of whoever followed it before.</summary>
     public void SetPopupEventHandler(BasePopup popup)
     {
@@ -137,6 +146,8 @@ public sealed class PopupHub
             if (place.Row.Family == family) ClosePopup(place.Popup, closeAllChild: true);
         }
     }
+
+    public PopupPlace PlaceOf(HudPopup id) => _places[(int)id].Row;
 
     /// <summary>Open, or on its way to be.</summary>
     public bool IsPopupEnabled(HudPopup id) => _places[(int)id].IsEnabled;

@@ -1,0 +1,31 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Features.Economy.Rewards;
+
+/// <summary>Explains a thing that can be had: what it is called, how it looks, and what it is good for.</summary>
+public sealed class RewardToolTipPopup : BasePopup
+{
+    private readonly RewardCell _cell = new() { FrameSize = 190f, ToolTipEnabled = false, Anchor = Anchor.TopCenter };
+    private readonly Label _description = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 32f };
+
+    public void SetData(eDefineMetaType type, long tID, string descriptionTID)
+    {
+        _cell.SetDataWithoutCount(type, tID);
+        nameTID = RewardLook.Find(type, tID)?.Name ?? "";
+        descTID = descriptionTID;
+        SetText();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _description.SetActive(_description.Text.Length > 0);
+    }
+
+    protected override Control CreateLayout()
+    {
+        descText = _description;
+        return Wire(new Dialog { SheetWidth = 760f, Content = [_cell, _description] });
+    }
+}

@@ -1,0 +1,17 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Tests.Screens;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Rewards;
+
+public sealed class RewardToolTipSample : ScreenSample<RewardToolTipPopup>
+{
+    protected override void Show(TestGame game, RewardToolTipPopup view)
+    {
+        var item = TableManager.Instance.Rows<TableItem>()[0];
+        view.SetData(eDefineMetaType.Item, item.ID, item.ItemDescriptionTID);
+        view.OpenPopup();
+    }
+}
