@@ -28,6 +28,7 @@ public partial class GameScene
 
     public override void UpdateEvent(EventData data)
     {
+        UpdateBattleEvent(data);
         switch (data.Type)
         {
             case EventType.EnterMap:

@@ -81,6 +81,7 @@ public partial class GameScene : BaseScene
     {
         base.OnFrame();
         if (DataManager.Instance.SleepMode) CheckForInput();
+        UpdateBossRemainTime();
     }
 
     protected override void OnFocus(bool focused) => OnPause(!focused);

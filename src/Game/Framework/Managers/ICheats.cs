@@ -13,6 +13,9 @@ public interface ICheats
 
     bool EnableProjectileDebugger { get; }
 
+    /// <summary>The boss has all the time in the world.</summary>
+    bool StopBossRemainTime { get; }
+
     /// <summary>Monsters tell how far from the leader they are.</summary>
     bool ShowMonsterDistance { get; }
 }

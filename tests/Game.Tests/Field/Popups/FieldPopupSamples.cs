@@ -1,4 +1,6 @@
+using Common;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Screens;
 
@@ -8,8 +10,91 @@ public sealed class ConnectionPopupSample : ScreenSample<ConnectionPopup>
 {
     protected override void Show(TestGame game, ConnectionPopup view)
     {
-        SamplePlayer.Enter();
+        SamplePlayer.Fill(rank: 34);
         view.SetData(new TimeSpan(7, 34, 0), SampleRewards.Packet(items: 22));
         view.OpenPopup();
+    }
+}
+
+public sealed class AccountLevelUpPopupSample : ScreenSample<AccountLevelUpPopup>
+{
+    protected override void Show(TestGame game, AccountLevelUpPopup view)
+    {
+        // It would close by itself while the test looks at it.
+        game.Runtime.Clock.Scale = 1f;
+        view.SetData(41, 42, SampleRewards.Packet(items: 2));
+        view.OpenPopup();
+    }
+}
+
+public sealed class SleepModePopupSample : ScreenSample<SleepModePopup>
+{
+    protected override void Show(TestGame game, SleepModePopup view)
+    {
+        SamplePlayer.Fill(rank: 34);
+        view.OpenPopup();
+        view.UpdateEvent(Event(SampleRewards.Packet(items: 20)));
+
+        static Game.Framework.EventData Event(RewardResultPacket reward)
+        {
+            var data = new Game.Framework.EventData();
+            data.Init(Game.Framework.EventType.FakeDropUpdate, [reward]);
+            return data;
+        }
+    }
+}
+
+public sealed class GameOverPopupSample : ScreenSample<GameOverPopup>
+{
+    protected override void Show(TestGame game, GameOverPopup view)
+    {
+        SamplePlayer.Fill(rank: 34);
+        game.Runtime.Clock.Scale = 0.001f;
+        view.OpenPopup(timeover: false);
+    }
+}
+
+public sealed class BuffListPopupSample : ScreenSample<BuffListPopup>
+{
+    protected override void Show(TestGame game, BuffListPopup view)
+    {
+        SampleBuffs.Start();
+        view.OpenPopup();
+    }
+}
+
+public sealed class BuffPanelSample : ScreenSample<BuffPanel>
+{
+    protected override void Show(TestGame game, BuffPanel view)
+    {
+        SampleBuffs.Start();
+        view.ReloadData();
+    }
+}
+
+public sealed class QuickSlotSelectPopupSample : ScreenSample<QuickSlotSelectPopup>
+{
+    protected override void Show(TestGame game, QuickSlotSelectPopup view)
+    {
+        SamplePlayer.Fill(rank: 34);
+        view.OpenPopup();
+    }
+}
+
+public sealed class RankControlPopupSample : ScreenSample<RankControlPopup>
+{
+    protected override void Show(TestGame game, RankControlPopup view)
+    {
+        SamplePlayer.Fill(rank: 34);
+        view.OpenPopup();
+    }
+}
+
+internal static class SampleBuffs
+{
+    public static void Start()
+    {
+        var player = DataManager.Instance;
+        player.InitGlobalBuffs([(5002, player.CurrentServerTime.AddMinutes(12)), (5001, player.CurrentServerTime.AddHours(2))]);
     }
 }

@@ -1,0 +1,47 @@
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>
+/// A banner that covers the step to another rank: it fades in, takes the step, waits until the field is ready and fades
+/// out. Then the popups that wait behind it come in their turn.
+/// </summary>
+public abstract class RankBanner : Banner
+{
+    private float _remainIntervalTime;
+    private bool _intervalStarted;
+    private bool _fadeOutReserved;
+
+    /// <summary>The least time that the banner stays after the step, in seconds.</summary>
+    public float IntervalTime { get; init; } = 0.5f;
+
+    /// <summary>The group of popups that waits for the end; 0 for none.</summary>
+    public int DefferedPopupQueueGroupID { get; init; } = 1;
+
+    protected abstract string FadeOutState { get; }
+
+    protected void BeginFadeIn() => (_intervalStarted, _fadeOutReserved) = (false, false);
+
+    protected void BeginInterval() => (_intervalStarted, _remainIntervalTime) = (true, IntervalTime);
+
+    /// <summary>Asks the banner to go as soon as it may. Before the step is taken there is nothing to go from.</summary>
+    protected void ReserveFadeOut() => _fadeOutReserved |= _intervalStarted;
+
+    /// <summary>Opens the first popup that waits in the group.</summary>
+    protected void ResumePopups(IReadOnlyList<BasePopup> held)
+    {
+        if (DefferedPopupQueueGroupID == 0) return;
+        var ui = UIManager.Instance;
+        foreach (var popup in held) ui.EnQueuePopup(DefferedPopupQueueGroupID, popup);
+        if (ui.DeQueuePopup(DefferedPopupQueueGroupID) is not { } next) return;
+        next.IgnoreEnQueuingTemporary = true;
+        next.OpenPopup();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_intervalStarted) return;
+        if (_remainIntervalTime > 0f) _remainIntervalTime -= Clock.Delta;
+        if (_remainIntervalTime > 0f || !_fadeOutReserved) return;
+        _fadeOutReserved = false;
+        Play(FadeOutState);
+    }
+}

@@ -1,0 +1,44 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Field.Popups;
+
+public sealed partial class GameOverPopup
+{
+    private readonly NightCamp _camp = new();
+    private readonly Label _autoCloseTimerText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Size = 30f };
+
+    protected override Control CreateLayout()
+    {
+        _camp.SetMood("hurt");
+        return Wire(new Dialog
+        {
+            Content =
+            [
+                _camp,
+                Description(),
+                new Grid
+                {
+                    Columns = 4, ColumnGap = 14f, RowGap = 14f,
+                    Children =
+                    [
+                        Visitor("UI_GameOver_Formation", "formation", static world => world.FormationReserved = true),
+                        Visitor("UI_GameOver_Heroes", "heroes", static world => world.OpenHeroListReserved = true),
+                        Visitor("UI_GameOver_Training", "training", static world => world.OpenInfluenceReserved = true),
+                        Visitor("UI_GameOver_Traits", "traits", static world => world.OpenTraitMasteryReserved = true),
+                        Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true),
+                        Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true),
+                        Visitor("UI_GameOver_Cook", "pie", static world => world.OpenInvenCookReserved = true, reserveLobby: true),
+                        Tile("UI_GameOver_RankDown", "down", OnClickRankDown),
+                    ],
+                },
+                _autoCloseTimerText,
+            ],
+            Buttons = [Button("UI_GameOver_Home", OnClickClose, ButtonKind.Primary)],
+        });
+    }
+
+    private PlateButton Visitor(string tid, string icon, Action<WorldManager> reserve, bool reserveLobby = false) => Tile(tid, icon, () => Visit(reserve, reserveLobby));
+
+    private PlateButton Tile(string tid, string icon, Action clicked) =>
+        Localized(tid, new PlateButton(icon: icon) { Form = PlateButtonForm.Tile, Surface = "plate.menu", Height = 176f, OnClick = clicked });
+}

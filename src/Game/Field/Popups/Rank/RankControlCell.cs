@@ -1,0 +1,53 @@
+using System.Globalization;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>The number of a rank on the strip: done, being played, reached or still locked.</summary>
+public sealed class RankControlCell : ListCell
+{
+    private readonly PlateButton _button = new() { Form = PlateButtonForm.Sign, Height = 110f, Anchor = Anchor.Middle };
+    private RankControlScroller? _scroller;
+    private int _rankIndex;
+
+    public enum ECellState
+    {
+        OpenLeft = 0,
+        OpenRight = 1,
+        Normal = 2,
+        Hard = 3,
+        Lock = 4,
+    }
+
+    public ECellState State { get; private set; }
+
+    public static Control Create()
+    {
+        var cell = new RankControlCell();
+        cell._button.Clicked += cell.OnClickCell;
+        return new Control { Children = [cell._button] }.With(cell);
+    }
+
+    public void SetData(RankControlScroller scroller, int rankIndex)
+    {
+        (_scroller, _rankIndex) = (scroller, rankIndex);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var (rank, player) = (_rankIndex + 1, DataManager.Instance);
+        State = rank < player.MapRank ? ECellState.OpenLeft : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
+        _button.Text = State == ECellState.Lock ? "" : rank.ToString(CultureInfo.InvariantCulture);
+        _button.Icon = State == ECellState.Lock ? "lock" : "";
+        _button.Surface = State switch
+        {
+            ECellState.Normal => "plate.success",
+            ECellState.Lock => "plate.empty",
+            _ => "plate.choice",
+        };
+        _button.IsSelected = _scroller?.CurrentRankIndex == _rankIndex;
+    }
+
+    public void OnClickCell() => _scroller?.OnSelectCell(_rankIndex, jumpToTarget: true);
+}

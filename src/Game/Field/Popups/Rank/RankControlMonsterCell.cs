@@ -1,0 +1,27 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>A monster of a rank. Bosses carry a skull, guests of the field a star.</summary>
+public sealed class RankControlMonsterCell : RewardCell
+{
+    private readonly Image _tag = new("skull") { Width = 46f, Height = 46f, Floats = true, Anchor = Anchor.TopRight, Offset = new(6f, -10f) };
+
+    public RankControlMonsterCell()
+    {
+        Frame.Add(_tag);
+    }
+
+    public TableRegionRank? MapRankTable { get; private set; }
+
+    public void SetData(TableRegionRank row)
+    {
+        MapRankTable = row;
+        SetDataWithoutCount(eDefineMetaType.Hero, row.MobID, showName: true);
+        var monster = TableManager.Instance.Get<TableCharacter>(row.MobID);
+        _tag.SetActive(monster is { IsBossMonster: true } or { IsEventMonster: true });
+        _tag.Icon = monster is { IsBossMonster: true } ? "skull" : "star";
+    }
+}

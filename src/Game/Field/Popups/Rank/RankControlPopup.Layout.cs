@@ -1,0 +1,57 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Field.Popups;
+
+public sealed partial class RankControlPopup
+{
+    private readonly RankControlScroller _scroller = new();
+    private readonly Image _mapImage = new() { Stretches = true };
+    private readonly Label _mapNameText = new() { Kind = TextKind.Head, Align = TextAlign.Center, Outline = 5f };
+    private readonly Label _mapRankRangeText = new() { Align = TextAlign.Center, Outline = 4f, Color = "butter" };
+    private readonly RoundButton _prevMapButton = new("next") { IsMirrored = true, Anchor = Anchor.MiddleLeft, Margin = 16f };
+    private readonly RoundButton _nextMapButton = new("next") { Anchor = Anchor.MiddleRight, Margin = 16f };
+    private readonly RankControlMonsterCell[] _monsters = [.. Enumerable.Range(0, 5).Select(static _ => new RankControlMonsterCell())];
+    private readonly Toggle _replayToggle = new() { Anchor = Anchor.Center, OnChange = static isOn => DataManager.Instance.ForcedPlayDialogEvent = isOn };
+    private Button _confirmButton = null!;
+
+    protected override Control CreateLayout()
+    {
+        _prevMapButton.Clicked += OnClickPrevMap;
+        _nextMapButton.Clicked += OnClickNextMap;
+        _confirmButton = ConfirmButton();
+        confirmTID = "UI_RankControl_Go";
+        var replay = Text("UI_RankControl_Replay", TextKind.Body);
+        replay.Grow = 1f;
+        return Wire(new Dialog
+        {
+            Content =
+            [
+                new Control
+                {
+                    Height = 290f, ClipsChildren = true, ClipCorner = 30f, Ground = TextGround.Picture,
+                    Children =
+                    [
+                        _mapImage,
+                        new Column { Anchor = Anchor.Bottom, Margin = new Edges(110f, 0f, 110f, 20f), Children = [_mapNameText, _mapRankRangeText] },
+                        _prevMapButton, _nextMapButton,
+                    ],
+                },
+                _scroller.AsControl(),
+                new Row
+                {
+                    Gap = 16f, Even = true,
+                    Children =
+                    [
+                        Button("UI_RankControl_First", OnClickFirst, ButtonKind.Plain), Button("UI_RankControl_Current", OnClickCurrent, ButtonKind.Plain),
+                        Button("UI_RankControl_Last", OnClickLast, ButtonKind.Plain),
+                    ],
+                },
+                Text("UI_RankControl_Monsters", TextKind.Label),
+                new Grid { Columns = 5, ColumnGap = 16f, Children = _monsters },
+                new Plate("well.row") { Padding = new Edges(26f, 12f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [replay, _replayToggle] }] },
+            ],
+            Buttons = [_confirmButton],
+        });
+    }
+}

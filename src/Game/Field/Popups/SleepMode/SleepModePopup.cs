@@ -1,0 +1,171 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Shared.Extensions;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>
+/// A quiet screen over the running field that saves power: fewer frames, no sound, no effects. It tells how long it has
+/// been there and what the party has found meanwhile. Sliding the sun wakes the game.
+/// </summary>
+public sealed partial class SleepModePopup : BasePopup
+{
+    /// <summary>The drag, as part of the screen, that wakes the game.</summary>
+    public const float UnlockRatio = 0.2f;
+
+    private const int SleepingFrameRate = 30;
+    private const int ShownDigits = 3;
+
+    private readonly RewardData _rewardData = new();
+    private bool _isOptimized;
+    private bool _disableSleepMode;
+    private int _loadingTipIndex;
+    private float _loadingTipTick;
+    private DateTime _startTime;
+    private int _shownSecond = -1;
+    private Random? _random;
+
+    /// <summary>How long the sleep has lasted.</summary>
+    public TimeSpan SleepTime => Now - _startTime;
+
+    private DateTime Now => Runtime.Services.Get<TimeProvider>().GetLocalNow().DateTime;
+
+    private Device Device => Runtime.Services.Get<Device>();
+
+    public override void OpenPopup()
+    {
+        if (IsActive) return;
+        base.OpenPopup();
+        _startTime = Now;
+        (_loadingTipIndex, _loadingTipTick, _disableSleepMode, _shownSecond) = (0, 0f, false, -1);
+        _rewardData.Clear();
+        _camp.Gather();
+        ShowParty(CharacterManager.Instance.MyLeader is { HealthPt: > 0f });
+        RefreshRewards();
+        RefreshLoadingTip();
+        SetText();
+        PutHandleBack();
+        Optimize(true);
+        SoundManager.Instance.MuteSound(true);
+    }
+
+    public override bool ClosePopup(string aniName = "")
+    {
+        if (!base.ClosePopup(aniName)) return false;
+        EventManager.Instance.DispatchEvent(EventType.SleepModePopupClosed);
+        return true;
+    }
+
+    /// <summary>On while the screen rests, off while it is touched.</summary>
+    public void Optimize(bool enable)
+    {
+        if (_isOptimized == enable) return;
+        _isOptimized = enable;
+        Device.DrawInterval = enable ? 2 : 1;
+        var player = DataManager.Instance;
+        // A player who wants few frames gets them awake and asleep.
+        if (player.FrameRate > SleepingFrameRate) Device.FrameRate = enable ? SleepingFrameRate : player.FrameRate;
+        player.IsSleepMode = enable;
+        EventManager.InstanceOrNone?.DispatchEvent(EventType.Optimize, enable);
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.LeaderDeath:
+                ShowParty(isWell: false);
+                break;
+            case EventType.FakeDropUpdate:
+                _rewardData.Add(data.Get<RewardResultPacket>(0));
+                RefreshRewards();
+                break;
+            case EventType.MapRankUpdateComplete:
+                SetText();
+                break;
+            case EventType.MapRankChange:
+                ShowParty(isWell: true);
+                break;
+            default:
+                base.UpdateEvent(data);
+                break;
+        }
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _shownSecond = -1;
+        var player = DataManager.Instance;
+        if (player.CurrentMapData is null) return;
+        _areaText.Text = Texts.Find(player.CurrentMapData.TableData?.MapNameTID ?? "");
+        _rankText.Text = Texts.Format("UI_SleepMode_Rank_1", player.MapRank);
+    }
+
+    protected override void OnFrame()
+    {
+        RefreshBase();
+        _loadingTipTick += Clock.Delta;
+        if (_loadingTipTick < (TableManager.Instance.TableConstant?.SleepModeTIPResetTime ?? float.MaxValue)) return;
+        _loadingTipTick = 0f;
+        RefreshLoadingTip();
+    }
+
+    protected override void OnDisabled()
+    {
+        // However the screen goes away, the game is awake again.
+        Optimize(false);
+        SoundManager.InstanceOrNone?.MuteSound(false);
+        base.OnDisabled();
+    }
+
+    /// <summary>The slide has come to its end.</summary>
+    private void OnDisableSleepMode()
+    {
+        _disableSleepMode = true;
+        ClosePopup();
+    }
+
+    private void RefreshBase()
+    {
+        var now = Now;
+        if (now.Second == _shownSecond) return;
+        _shownSecond = now.Second;
+        _dateText.Text = $"{now:yyyy.MM.dd}";
+        _timeText.Text = $"{now:HH:mm:ss}";
+        var battery = Device.ReadBattery();
+        _batteryText.SetActive(battery is not null);
+        _batteryText.Text = $"{(int)((battery ?? 0f) * 100f)}%";
+        _runningTimeText.Text = Texts.Format("UI_SleepMode_Time", TimeTextOf(SleepTime));
+    }
+
+    private static string TimeTextOf(TimeSpan time)
+    {
+        var (days, hours, minutes) = (Texts.Format("UI_Common_Time_1", time.Days), Texts.Format("UI_Common_Time_2", time.Hours), Texts.Format("UI_Common_Time_3", time.Minutes));
+        return time.Days > 0 ? $"{days} {hours} {minutes}" : time.Hours > 0 ? $"{hours} {minutes}" : minutes;
+    }
+
+    private void RefreshRewards()
+    {
+        _goldText.Text = _rewardData.GetGoods(eDefineGoods.Gold).ToPrettyString(ShownDigits);
+        _expText.Text = _rewardData.GetGoods(eDefineGoods.HeroExp).ToPrettyString(ShownDigits);
+        var lines = _rewardData.ToSeperateList(RewardData.COMMON_SEPERATE_COUNT);
+        lines.RemoveAll(static line => line.MetaType == eDefineMetaType.Goods && (eDefineGoods)line.TID is eDefineGoods.Gold or eDefineGoods.HeroExp or eDefineGoods.BrevansExp);
+        _items.Show(lines);
+    }
+
+    private void RefreshLoadingTip()
+    {
+        var count = 0;
+        foreach (var row in Tips()) count++;
+        if (count == 0) return;
+        _random ??= new Random((int)Runtime.Clock.Frame);
+        _loadingTipIndex = (_loadingTipIndex + _random.Next(count)) % count;
+        _loadingTipText.Text = Texts.Find(Tips().ElementAt(_loadingTipIndex).LoadingTipTID);
+
+        static IEnumerable<TableLoadingTip> Tips() => TableManager.Instance.GetGroup<TableLoadingTip>()!.GetList().Where(static row => row.IsViewList);
+    }
+}
