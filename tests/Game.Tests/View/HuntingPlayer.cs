@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.View;
 
@@ -25,5 +26,7 @@ public static class HuntingPlayer
         var map = TableManager.Instance.Group<Shared.StaticData.MapDataGroup>()!.GetTableByRegionRank(rank)!;
         player.BrevansData.CopyData(new BrevansDataPacket { KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now });
         player.SetMapDataList([new MapDataPacket { TID = map.ID, Rank = rank }]);
+        player.InitItems();
+        player.UpdateItems([.. TableManager.Instance.GetGroup<TableItem>()!.GetList().Take(20).Select(static (row, i) => new ItemDataPacket { TID = row.ID, Stack = i % 4 * 7 })]);
     }
 }

@@ -15,5 +15,6 @@ internal static class HudFeatures
 {
     public static IReadOnlyList<Action<GameWidget>> All { get; } =
     [
+        Popups.FieldPopups.Join,
     ];
 }

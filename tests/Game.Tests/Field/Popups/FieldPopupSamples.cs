@@ -3,6 +3,7 @@ using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Screens;
+using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
 
@@ -10,7 +11,7 @@ public sealed class ConnectionPopupSample : ScreenSample<ConnectionPopup>
 {
     protected override void Show(TestGame game, ConnectionPopup view)
     {
-        SamplePlayer.Fill(rank: 34);
+        HuntingPlayer.Fill(rank: 34);
         view.SetData(new TimeSpan(7, 34, 0), SampleRewards.Packet(items: 22));
         view.OpenPopup();
     }
@@ -31,7 +32,7 @@ public sealed class SleepModePopupSample : ScreenSample<SleepModePopup>
 {
     protected override void Show(TestGame game, SleepModePopup view)
     {
-        SamplePlayer.Fill(rank: 34);
+        HuntingPlayer.Fill(rank: 34);
         view.OpenPopup();
         view.UpdateEvent(Event(SampleRewards.Packet(items: 20)));
 
@@ -48,7 +49,7 @@ public sealed class GameOverPopupSample : ScreenSample<GameOverPopup>
 {
     protected override void Show(TestGame game, GameOverPopup view)
     {
-        SamplePlayer.Fill(rank: 34);
+        HuntingPlayer.Fill(rank: 34);
         game.Runtime.Clock.Scale = 0.001f;
         view.OpenPopup(timeover: false);
     }
@@ -76,7 +77,7 @@ public sealed class QuickSlotSelectPopupSample : ScreenSample<QuickSlotSelectPop
 {
     protected override void Show(TestGame game, QuickSlotSelectPopup view)
     {
-        SamplePlayer.Fill(rank: 34);
+        HuntingPlayer.Fill(rank: 34);
         view.OpenPopup();
     }
 }
@@ -85,7 +86,7 @@ public sealed class RankControlPopupSample : ScreenSample<RankControlPopup>
 {
     protected override void Show(TestGame game, RankControlPopup view)
     {
-        SamplePlayer.Fill(rank: 34);
+        HuntingPlayer.Fill(rank: 34);
         view.OpenPopup();
     }
 }

@@ -54,6 +54,6 @@ public sealed class BuffListPopup : BaseScrollerPopup
         Localized("UI_BuffList_Empty", _emptyView.Missing);
         Localized("UI_BuffList_Advice", _emptyView.Advice);
         Scroller.Grow = 1f;
-        return Wire(new Dialog { SheetHeight = 1100f, Content = [_emptyView, Scroller] });
+        return Wire(new Dialog { Content = [_emptyView, Scroller] });
     }
 }

@@ -21,7 +21,7 @@ public sealed class QuickMenuPopup : BasePopup
         SheetWidth = 760f,
         Content =
         [
-            new Column { Gap = 14f, ChildAnchor = Anchor.TopCenter, Children = [Goods(eDefineGoods.Gold), Goods(eDefineGoods.HeroExp), Goods(eDefineGoods.Ruby)] },
+            new Row { Gap = 14f, Even = true, Children = [Goods(eDefineGoods.Gold), Goods(eDefineGoods.HeroExp), Goods(eDefineGoods.Ruby)] },
             Paragraph("UI_QuickMenu_Sleep"),
         ],
         Buttons = [Button("UI_QuickMenu_SleepMode", OnClickSleepMode, ButtonKind.Primary, "lantern")],

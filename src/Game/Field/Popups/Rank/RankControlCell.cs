@@ -36,6 +36,7 @@ public sealed class RankControlCell : ListCell
 
     public override void Refresh()
     {
+        _button.SetActive(_rankIndex >= 0 && _rankIndex < _scroller?.MaxRankCount);
         var (rank, player) = (_rankIndex + 1, DataManager.Instance);
         State = rank < player.MapRank ? ECellState.OpenLeft : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
         _button.Text = State == ECellState.Lock ? "" : rank.ToString(CultureInfo.InvariantCulture);

@@ -10,13 +10,15 @@ public sealed class RankControlScroller : Scroller
 {
     private static readonly CellTemplate Template = new(static () => RankControlCell.Create());
 
+    /// <summary>An odd number, so that one stands in the middle.</summary>
+    private const int ShownCells = 7;
+
     private RankControlPopup? _popup;
     private TableMap? _currentMapTable;
     private bool _isJumping;
 
     public RankControlScroller()
     {
-        CellSize = 124f;
         ListView.IsHorizontal = true;
         ListView.ShowsBar = false;
         ListView.Snaps = true;
@@ -32,7 +34,7 @@ public sealed class RankControlScroller : Scroller
 
     private static MapDataGroup? Maps => TableManager.Instance.Context.Group<MapDataGroup>();
 
-    private float Step => CellSize + ListView.Gap;
+    private float Step => GetCellViewSize(0) + ListView.Gap;
 
     /// <summary>Goes to a map: to the player's own rank, or to the rank of that map that is nearest to it.</summary>
     public void SetData(RankControlPopup popup, long mapID)
@@ -46,8 +48,6 @@ public sealed class RankControlScroller : Scroller
         if (!Object.IsActive || _currentMapTable is null) return;
         MaxRankCount = TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map.MapType == eDefineMapType.Field).Max(static map => map.MaxRank);
         ListView.LayOutNow();
-        // Half a view of room before the first rank and after the last, so that each can stand in the middle.
-        ListView.Padding = new Edges(MathF.Max(0f, (ListView.Bounds.Width - CellSize) / 2f), 0f);
         base.ReloadData(keepPosition);
         CurrentRankIndex = -1;
         OnSelectCell(Math.Clamp(DataManager.Instance.MapRank, _currentMapTable.StartRank, _currentMapTable.MaxRank) - 1, jumpToTarget: true);
@@ -71,13 +71,23 @@ public sealed class RankControlScroller : Scroller
         RefreshActiveCellViews();
     }
 
-    public override int GetNumberOfCells() => (int)MaxRankCount;
+    /// <summary>Blank cells at both ends let the first and the last rank stand in the middle too.</summary>
+    public override int GetNumberOfCells() => (int)MaxRankCount + ShownCells - 1;
+
+    public override float GetCellViewSize(int index) => MathF.Max(1f, (ListView.ViewLength - ListView.Gap * (ShownCells - 1)) / ShownCells);
 
     public override ListCell GetCellView(int index)
     {
         var cell = (RankControlCell)ListView.TakeCell(Template);
-        cell.SetData(this, index);
+        cell.SetData(this, index - ShownCells / 2);
         return cell;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // The first choice was made before the list could show anything.
+        ReloadData();
     }
 
     private void FollowScrolling()

@@ -28,6 +28,8 @@ public sealed partial class SleepModePopup
             Children = [new Plate("well.dark") { Corner = 60f, Height = 110f, Anchor = Anchor.Middle, Children = [SlideHint(Anchor.MiddleLeft, true), SlideHint(Anchor.MiddleRight, false)] }, _handle],
         };
         _night.Add(new Plate("page.plain"));
+        // Dark twice over: dark pixels save power on many screens.
+        _night.Add(new Dim());
         _night.Add(new Dim());
         return new Control
         {

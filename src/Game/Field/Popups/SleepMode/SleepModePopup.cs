@@ -43,7 +43,7 @@ public sealed partial class SleepModePopup : BasePopup
         (_loadingTipIndex, _loadingTipTick, _disableSleepMode, _shownSecond) = (0, 0f, false, -1);
         _rewardData.Clear();
         _camp.Gather();
-        ShowParty(CharacterManager.Instance.MyLeader is { HealthPt: > 0f });
+        ShowParty(CharacterManager.Instance.MyLeader is not { HealthPt: <= 0f });
         RefreshRewards();
         RefreshLoadingTip();
         SetText();

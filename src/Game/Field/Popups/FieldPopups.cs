@@ -1,0 +1,60 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Hud;
+using Shared.StaticData;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>The field's own popups and what they answer to.</summary>
+internal static class FieldPopups
+{
+    public static void Join(GameWidget hud)
+    {
+        hud.Hub.Add(HudPopup.AfkPopup, static () => new ConnectionPopup());
+        hud.Hub.Add(HudPopup.GameOverPopup, static () => new GameOverPopup());
+        hud.Hub.Add(HudPopup.RankControlPopup, static () => new RankControlPopup());
+        hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
+        hud.Hub.Add(HudPopup.BuffListPopup, static () => new BuffListPopup());
+        hud.Hub.Add(HudPopup.QuickMenuPopup, static () => new QuickMenuPopup());
+        hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
+        hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
+        hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
+        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup());
+        hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
+
+        hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
+        hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
+        hud.On(EventType.CutscenePopup, data => PlayCutscene(hud, data.Get<long>(0)));
+        hud.On(EventType.GachaResult, data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
+        hud.On(EventType.BrevanLevelUp, data =>
+        {
+            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
+            popup.SetData(data.Get<long>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
+            popup.OpenPopup();
+        });
+        hud.On(EventType.QuestReward, data =>
+        {
+            foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0)) hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
+        });
+    }
+
+    private static void ShowAwayReward(GameWidget hud, int minutes, RewardResultPacket reward)
+    {
+        if (hud.Hub.IsPopupEnabled(HudPopup.AfkPopup) || minutes < TableManager.Instance.TableConstant?.MinAfkMinute) return;
+        if (hud.Hub.Get<ConnectionPopup>(HudPopup.AfkPopup) is not { } popup) return;
+        popup.SetData(TimeSpan.FromMinutes(minutes), reward);
+        popup.OpenPopup();
+    }
+
+    private static void PlayCutscene(GameWidget hud, long gid)
+    {
+        const int story = 0;
+        if (TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid).FirstOrDefault() is not { } first)
+        {
+            // Whatever waits for the end of this story would wait for ever.
+            UIManager.Instance.EndDialogEvent();
+            return;
+        }
+        hud.Hub.OpenUnlessOpen<CutscenePopup>(first.Type == story ? HudPopup.CutscenePopup : HudPopup.EventCutscenePopup)?.SetData(gid);
+    }
+}

@@ -1,0 +1,96 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Rewards;
+
+public sealed class RewardTests : IDisposable
+{
+    private const long Soup = 2101;
+
+    private readonly TestGame _game = new TestGame().WithTables();
+    private readonly Control _canvas = new Control(UIManager.RootCanvasName).With(new Canvas());
+
+    public RewardTests()
+    {
+        _game.Host.Scene.Add(_canvas);
+    }
+
+    [Theory]
+    [InlineData(eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1500, 2, "3.00K")]
+    [InlineData(eDefineMetaType.Goods, (long)eDefineGoods.Ruby, 1500, 2, "3000")]
+    [InlineData(eDefineMetaType.Item, Soup, 12, 1, "12")]
+    [InlineData(eDefineMetaType.Stat, 1, 12, 1, "")]
+    public void Amounts_are_written_as_their_kind_wants(eDefineMetaType type, long id, long count, long multi, string expected)
+    {
+        var cell = new RewardCell();
+        _canvas.Add(cell);
+        cell.SetDataWithoutCount(type, id);
+        cell.SetCount(count, multi);
+        Assert.Equal(expected, Slots(cell).Single().Count);
+    }
+
+    [Fact]
+    public void Equal_rewards_share_a_cell_and_stats_never_do()
+    {
+        var popup = _canvas.Place(new CommonRewardPopup { AutoClose = false });
+        popup.OpenPopup();
+        popup.SetReward(eDefineMetaType.Item, Soup, 3);
+        popup.SetReward(eDefineMetaType.Item, Soup, 4);
+        Assert.Equal(["7"], Counts(popup));
+
+        var bundle = new RewardData();
+        bundle.Add(eDefineMetaType.Stat, 1, 3, isNew: false);
+        popup.SetReward(bundle);
+        Assert.Equal(["", "", ""], Counts(popup));
+
+        bundle.Clear();
+        bundle.Add(eDefineMetaType.Goods, (long)eDefineGoods.Ruby, 5, isNew: false);
+        popup.SetReward(bundle);
+        Assert.Equal(["5"], Counts(popup));
+        Assert.Null(popup.SetReward(eDefineMetaType.None, 0, 1));
+    }
+
+    [Fact]
+    public void A_reward_stays_its_full_time_at_each_showing()
+    {
+        var popup = _canvas.Place<CommonRewardPopup>();
+        var seconds = TableManager.Instance.TableConstant!.RewardPopupAutoCancelTime;
+        popup.OpenPopup();
+        _game.Host.RunSeconds(seconds - 1f);
+        popup.ClosePopup();
+        popup.OpenPopup();
+        _game.Host.RunSeconds(seconds - 1f);
+        Assert.True(popup.IsActive);
+        _game.Host.RunSeconds(1.5f);
+        Assert.False(popup.IsActive);
+    }
+
+    [Fact]
+    public void Quests_show_their_rewards_one_after_the_other()
+    {
+        var popup = _canvas.Place(new QuestRewardPopup { AutoClose = false });
+        // The second one is a mission, which shows its reward elsewhere.
+        foreach (var quest in new long[] { 10001, 11001, 10002 }) popup.AppendData(quest, 1);
+        Assert.True(popup.IsActive);
+        popup.ClosePopup();
+        Assert.True(popup.IsActive);
+        popup.ClosePopup();
+        Assert.False(popup.IsActive);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_game.Host.Errors);
+        _game.Dispose();
+    }
+
+    private static string[] Counts(CommonRewardPopup popup) =>
+        [.. Slots(popup.Control).Select(static slot => slot.Count)];
+
+    private static IEnumerable<Slot> Slots(SceneObject parent) => parent.Children.Where(static child => child.ActiveSelf).SelectMany(static child => child is Slot slot ? [slot] : Slots(child));
+}
