@@ -18,6 +18,9 @@ public sealed partial class DamageLogPopup : BaseScrollerPopup
         CellSize = 84f;
     }
 
+    /// <summary>The sum of all first, then the heroes in the order of their formation.</summary>
+    public IReadOnlyList<DamageLogCellData> Rows => _statistics.Rows;
+
     public ESortType SortType { get; private set; }
 
     public ESortDamage SortDamage { get; private set; }

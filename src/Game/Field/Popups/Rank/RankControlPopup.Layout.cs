@@ -13,6 +13,7 @@ public sealed partial class RankControlPopup
     private readonly RoundButton _nextMapButton = new("next") { Anchor = Anchor.MiddleRight, Margin = 16f };
     private readonly RankControlMonsterCell[] _monsters = [.. Enumerable.Range(0, 5).Select(static _ => new RankControlMonsterCell())];
     private readonly Toggle _replayToggle = new() { Anchor = Anchor.Center, OnChange = static isOn => DataManager.Instance.ForcedPlayDialogEvent = isOn };
+    private readonly WorldMapPopup _worldMap = new();
     private Button _confirmButton = null!;
 
     protected override Control CreateLayout()
@@ -23,7 +24,9 @@ public sealed partial class RankControlPopup
         confirmTID = "UI_RankControl_Go";
         var replay = Text("UI_RankControl_Replay", TextKind.Body);
         replay.Grow = 1f;
-        return Wire(new Dialog
+        _worldMap.MapChosen += mapID => _scroller.SetData(this, mapID);
+        RegistChildPopup(_worldMap);
+        var dialog = Wire(new Dialog
         {
             Content =
             [
@@ -34,7 +37,7 @@ public sealed partial class RankControlPopup
                     [
                         _mapImage,
                         new Column { Anchor = Anchor.Bottom, Margin = new Edges(110f, 0f, 110f, 20f), Children = [_mapNameText, _mapRankRangeText] },
-                        _prevMapButton, _nextMapButton,
+                        _prevMapButton, _nextMapButton, new RoundButton("contents") { Anchor = Anchor.TopRight, Margin = 16f, OnClick = _worldMap.OpenPopup },
                     ],
                 },
                 _scroller.AsControl(),
@@ -53,5 +56,6 @@ public sealed partial class RankControlPopup
             ],
             Buttons = [_confirmButton],
         });
+        return new Control { Children = [dialog, _worldMap.AsControl()] };
     }
 }

@@ -1,0 +1,34 @@
+namespace Honeymoor.Game.Field.Popups;
+
+public sealed partial class WorldMapPopup
+{
+    private readonly List<WorldMapPoint> _points = [];
+    private WorldMapPaper _paper = null!;
+    private SizeController _worldMap = null!;
+
+    protected override Control CreateLayout()
+    {
+        var constant = TableManager.Instance.TableConstant ?? new();
+        _points.AddRange(FieldMaps().Select(map => new WorldMapPoint(map.ID) { Clicked = OnClickPoint }));
+        _paper = new WorldMapPaper(_points) { Width = constant.WorldMapWidth, Height = constant.WorldMapHeight };
+        _worldMap = new SizeController(_paper) { DeltaScale = constant.WorldMapDeltaScale, MaxScale = constant.WorldMapMaxScale };
+        var title = new Label { Kind = TextKind.Ribbon, Align = Engine.Drawing.Lettering.TextAlign.Center, Outline = 5f, Color = "white" };
+        var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };
+        (nameText, closeButton) = (title, close);
+        return new Control
+        {
+            Children =
+            [
+                _worldMap,
+                new SafeArea
+                {
+                    Children =
+                    [
+                        new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f },
+                        new Row { Anchor = Anchor.BottomRight, Margin = 40f, Gap = 24f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] },
+                    ],
+                },
+            ],
+        };
+    }
+}

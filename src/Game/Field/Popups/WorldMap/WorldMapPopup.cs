@@ -1,0 +1,63 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>All areas of the field on one large map that is dragged and zoomed. A tap on one that was reached chooses it.</summary>
+public sealed partial class WorldMapPopup : BasePopup
+{
+    public WorldMapPopup()
+    {
+        IsFullScreen = true;
+    }
+
+    public event Action<long>? MapChosen;
+
+    /// <summary>Brings the present area to the middle.</summary>
+    public void OnClickLocation()
+    {
+        if (_points.Find(static point => point.MapID == DataManager.Instance.MapID) is not { } here) return;
+        _worldMap.LayOutNow();
+        _worldMap.SetPosition(here.Bounds.MidX - _paper.Bounds.Width / 2f, here.Bounds.MidY - _paper.Bounds.Height / 2f);
+    }
+
+    public override void ReloadData()
+    {
+        foreach (var point in _points) point.ReloadData();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        nameText?.Text = Texts.Find(WorldManager.Instance.MapTable?.MapNameTID ?? "");
+        ReloadData();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.BrevansUpdate) ReloadData();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ReloadData();
+        OnClickLocation();
+    }
+
+    private void OnClickPoint(long mapID)
+    {
+        if (DataManager.Instance.FindMapData(mapID) is null)
+        {
+            ToastMessage.Show("UI_Common_Warning_Message_9");
+            return;
+        }
+        ClosePopup();
+        MapChosen?.Invoke(mapID);
+    }
+
+    private static IEnumerable<TableMap> FieldMaps() =>
+        TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0 }).OrderBy(static map => map.StartRank);
+}

@@ -1,0 +1,112 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.Tests.View;
+
+namespace Honeymoor.Game.Tests.Field.Popups;
+
+/// <summary>Popups over a field on which the party fights.</summary>
+public sealed class FieldPopupTests : IDisposable
+{
+    private const long Rank = 12;
+
+    private readonly FieldGame _field = new(Rank);
+
+    private static Control Canvas => UIManager.Instance.RootCanvas!;
+
+    [Theory]
+    [InlineData(false, "MapRankChange(1, 11)")]
+    [InlineData(true, "MapRankChange(1, 12)")]
+    public void A_lost_fight_leads_back_by_itself(bool timeover, string expected)
+    {
+        var popup = Canvas.Place<GameOverPopup>();
+        popup.OpenPopup(timeover);
+        Assert.True(WorldManager.Instance.Pause);
+        var events = _field.Game.RecordEvents();
+        _field.Run(TableManager.Instance.TableConstant!.GameOverRestartTime + 0.5f);
+        Assert.False(popup.IsActive);
+        Assert.Equal(["HeroRevive", expected], events.Where(static line => line.StartsWith("HeroRevive", StringComparison.Ordinal) || line.StartsWith("MapRankChange", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void The_back_key_leads_back_too()
+    {
+        var popup = Canvas.Place<GameOverPopup>();
+        popup.OpenPopup(timeover: false);
+        var events = _field.Game.RecordEvents();
+        popup.EscapePopup();
+        Assert.Contains("MapRankChange(1, 12)", events);
+        Assert.False(WorldManager.Instance.Pause);
+    }
+
+    [Fact]
+    public void The_meter_counts_what_the_heroes_do()
+    {
+        var meter = Canvas.Place<DamageLogPopup>();
+        meter.OpenPopup();
+        _field.Run(15f);
+        var total = meter.Rows[0];
+        Assert.True(total.TotalDamage > 0f && total.AttackCount >= total.HitCount);
+        Assert.Equal(total.TotalDamage, meter.Rows.Skip(1).Sum(static row => row.TotalDamage), total.TotalDamage * 0.001f);
+        Assert.Equal(total.TotalDamage, total.NormalDamage + total.CriticalDamage + total.SkillDamage, total.TotalDamage * 0.001f);
+        meter.ClosePopup();
+        meter.OpenPopup();
+        Assert.Equal(0f, meter.Rows[0].TotalDamage);
+    }
+
+    [Fact]
+    public void Sleep_saves_power_until_it_ends()
+    {
+        var (device, sleep) = (_field.Game.Runtime.Services.Get<Device>(), Canvas.Place<SleepModePopup>());
+        var awake = (device.FrameRate, device.DrawInterval);
+        sleep.OpenPopup();
+        Assert.True(DataManager.Instance.IsSleepMode);
+        Assert.Equal((30, 2), (device.FrameRate, device.DrawInterval));
+        // The screen may also vanish with its scene.
+        sleep.Object.SetActive(false);
+        Assert.False(DataManager.Instance.IsSleepMode);
+        Assert.Equal(awake, (device.FrameRate, device.DrawInterval));
+    }
+
+    [Fact]
+    public void A_rank_is_chosen_from_those_reached()
+    {
+        var popup = Canvas.Place<RankControlPopup>();
+        popup.OpenPopup();
+        _field.Game.Host.Run(2);
+        Assert.Equal((Rank, false), (popup.CurrentMapRank, popup.CanConfirm));
+        popup.OnClickFirst();
+        Assert.Equal((1L, true), (popup.CurrentMapRank, popup.CanConfirm));
+        popup.OnClickNextMap();
+        Assert.Equal((21L, 2L, false), (popup.CurrentMapRank, popup.CurrentMapID, popup.CanConfirm));
+        popup.OnClickPrevMap();
+        Assert.Equal(Rank, popup.CurrentMapRank);
+        popup.OnClickFirst();
+        var events = _field.Game.RecordEvents();
+        popup.OnClickConfirm();
+        Assert.Contains("MapRankChange(1, 1)", events);
+    }
+
+    [Theory]
+    [InlineData(0, 2102)]
+    [InlineData(1, 2103)]
+    public void A_used_up_potion_makes_room_for_the_next(int priority, long expected)
+    {
+        var player = DataManager.Instance;
+        player.UpdateItems([.. new long[] { 2101, 2102, 2103 }.Select(static id => new ItemDataPacket { TID = id, Stack = id == 2101 ? 0 : 3 })]);
+        (player.QuickSlotRegistItemTID, player.QuickSlotAutoUse, player.QuickSlotAutoUsePriority) = (2101, true, priority);
+        Canvas.Place<QuickSlot>();
+        _field.Game.Host.Run(2);
+        Assert.Equal(expected, player.QuickSlotRegistItemTID);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_field.Game.Host.Errors);
+        _field.Dispose();
+    }
+}
