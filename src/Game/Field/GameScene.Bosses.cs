@@ -31,6 +31,12 @@ public partial class GameScene
 
     private static bool IsField => World.MapTable is { MapType: eDefineMapType.Field };
 
+    private IEnumerable<Control> CreateBanners() =>
+    [
+        (BossAppearAnimator = new()).AsControl(), (EventBossAnimator = new()).AsControl(), (RankUpAnimator = new()).AsControl(),
+        (RankUpRewardAnimator = new()).AsControl(), (RankChangeAnimator = new()).AsControl(),
+    ];
+
     /// <summary>Summons the boss of the present rank for players who want that by itself.</summary>
     public static void ProcessAutoBossSummon()
     {

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Hud;
@@ -51,7 +52,7 @@ public partial class GameScene : BaseScene
         var hud = new GameWidget();
         Widget = hud;
         Joystick = new CustomJoystick();
-        return new Control("Field") { Children = [Joystick, hud.AsControl()] };
+        return new Control("Field") { Children = [Joystick, hud.AsControl(), .. CreateBanners(), (SleepModePopup = new SleepModePopup()).AsControl()] };
     }
 
     protected override void OnCreated()

@@ -82,6 +82,15 @@ public sealed class QuickSlotSelectPopupSample : ScreenSample<QuickSlotSelectPop
     }
 }
 
+public sealed class WorldMapPopupSample : ScreenSample<WorldMapPopup>
+{
+    protected override void Show(TestGame game, WorldMapPopup view)
+    {
+        HuntingPlayer.Fill(rank: 34);
+        view.OpenPopup();
+    }
+}
+
 public sealed class RankControlPopupSample : ScreenSample<RankControlPopup>
 {
     protected override void Show(TestGame game, RankControlPopup view)

@@ -9,6 +9,9 @@ public sealed class WorldMapPaper : Control
     /// <summary>The colours of the worlds, from the frozen heights down to the meadows.</summary>
     private static readonly SKColor[] Worlds = [new(0xFFE4F2FA), new(0xFFA9CCE8), new(0xFFE0925E), new(0xFFF0C878), new(0xFF7EC6C0), new(0xFF5C6CA8), new(0xFF6FA86A), new(0xFFA8D978)];
 
+    /// <summary>How the path winds, as parts of the width.</summary>
+    private static readonly float[] Bends = [0.5f, 0.62f, 0.5f, 0.38f];
+
     private readonly IReadOnlyList<WorldMapPoint> _points;
     private SKPicture? _ground;
 
@@ -17,8 +20,7 @@ public sealed class WorldMapPaper : Control
         _points = points;
         for (var i = 0; i < points.Count; i++)
         {
-            var height = (i + 0.5f) / points.Count;
-            points[i].Anchor = Anchor.At(0.5f + 0.3f * MathF.Sin(i * 1.35f), 1f - (0.05f + 0.88f * height));
+            points[i].Anchor = Anchor.At(Bends[i % Bends.Length], 0.95f - 0.9f * i / Math.Max(1, points.Count - 1));
             points[i].Pivot = new Vector2(0.5f, 0.5f);
             Add(points[i]);
         }

@@ -15,19 +15,20 @@ public sealed partial class WorldMapPopup
         var title = new Label { Kind = TextKind.Ribbon, Align = Engine.Drawing.Lettering.TextAlign.Center, Outline = 5f, Color = "white" };
         var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };
         (nameText, closeButton) = (title, close);
+        _worldMap.Grow = 1f;
         return new Control
         {
             Children =
             [
-                _worldMap,
-                new SafeArea
+                new Column
                 {
                     Children =
                     [
-                        new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f },
-                        new Row { Anchor = Anchor.BottomRight, Margin = 40f, Gap = 24f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] },
+                        _worldMap,
+                        new Tray { Padding = new Edges(40f, 26f), Children = [new Row { Gap = 24f, Gather = 1f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] }] },
                     ],
                 },
+                new SafeArea { TakesInput = false, Children = [new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f }] },
             ],
         };
     }
