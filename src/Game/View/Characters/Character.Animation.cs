@@ -1,3 +1,4 @@
+using System.Numerics;
 using Common;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.View.Characters;
@@ -155,6 +156,7 @@ public sealed partial class Character
         _animationName = "";
         if (Skeleton is null) AwakeSkeleton();
         Skeleton?.Player?.Reset();
+        Shift = Vector3.Zero;
         SetMaterial(0);
     }
 

@@ -12,6 +12,17 @@ public sealed partial class Character
 
     private Routine? _hudActiveRoutine;
 
+    /// <summary>From where it is to where it is seen.</summary>
+    internal Vector3 Shift
+    {
+        get => Skeleton?.Object.LocalPosition ?? Vector3.Zero;
+        set
+        {
+            if (Skeleton is { } skeleton) skeleton.Object.LocalPosition = value;
+            if (EffectView is { } effects) effects.LocalPosition = value;
+        }
+    }
+
     /// <summary>How solid the figure is: as usual, and hidden.</summary>
     public float[] Materials { get; init; } = [1f, 0.45f];
 

@@ -20,6 +20,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
     public const int UPDATE_DISTANCE_INTERVAL_COUNT = 3;
 
     private readonly DistanceCache _distanceCache = new();
+    private readonly CrowdSpacing _spacing = new();
     private readonly HashSet<(string FigureID, string Skin)> _preparedFigures = [];
     private float _updateAITime;
     private int _updateDistanceCount = UPDATE_DISTANCE_INTERVAL_COUNT;
@@ -157,6 +158,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     protected override void OnLateFrame()
     {
+        if (!World.Pause) _spacing.Update(MyHeroList, MonsterList, Clock.Delta);
         if (DyingCharacters.Count == 0) return;
         Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters);
         DyingCharacters.Clear();

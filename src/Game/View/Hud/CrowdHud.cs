@@ -100,7 +100,7 @@ public sealed class CrowdHud : Component
         {
             var character = characters[i];
             if (!character.Object.IsActive || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { } figure }) continue;
-            var place = camera.Project(character.Object.Position);
+            var place = camera.Project(character.Skeleton.Object.Position);
             if (!place.IsInFront || place.X < -Margin || place.X > Screen.Width + Margin) continue;
             var zoom = Skeleton.ZoomOf(camera);
             hud.Health.Update(Clock.Delta);
@@ -115,7 +115,7 @@ public sealed class CrowdHud : Component
         {
             var character = characters[i];
             if (character is not { Hud: { HasBubble: true } hud, Skeleton.Player: { } figure } || !hud.Object.IsActive) continue;
-            var place = camera.Project(character.Object.Position);
+            var place = camera.Project(character.Skeleton.Object.Position);
             if (place.IsInFront) hud.DrawBubble(canvas, place.X, place.Y + figure.Bounds.Top * Skeleton.ZoomOf(camera));
         }
     }

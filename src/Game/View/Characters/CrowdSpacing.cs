@@ -1,0 +1,63 @@
+using System.Numerics;
+using Orv;
+
+namespace Honeymoor.Game.View.Characters;
+
+/// <summary>Lets figures that crowd stand a little apart, so that each can be told from the next. Only for the eye: the battle knows nothing of it.</summary>
+internal sealed class CrowdSpacing
+{
+    /// <summary>World units that a figure may stand away from its true place.</summary>
+    private const float Farthest = 6f;
+
+    /// <summary>Share of their width that two figures keep between their middles.</summary>
+    private const float Side = 1f;
+
+    /// <summary>The same from back to front; heads are higher than hips, so a little less is enough.</summary>
+    private const float Deep = 0.9f;
+
+    /// <summary>Units per second of those who stand in the same place, and how fast everybody is drawn back to their own.</summary>
+    private const float Push = 24f, Pull = 1.5f;
+
+    private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
+
+    public void Update(List<Character> heroes, List<Character> monsters, float seconds)
+    {
+        _crowd.Clear();
+        Gather(heroes);
+        Gather(monsters);
+        for (var i = 0; i < _crowd.Count; i++)
+        {
+            var shift = _crowd[i].Character.Shift;
+            var wanted = shift + (PushOn(i) * Push - shift * Pull) * seconds;
+            var length = wanted.Length();
+            _crowd[i].Character.Shift = length > Farthest ? wanted * (Farthest / length) : wanted;
+        }
+    }
+
+    private void Gather(List<Character> characters)
+    {
+        for (var i = 0; i < characters.Count; i++)
+        {
+            if (characters[i] is { Object.IsActive: true, Skeleton.Player: { } player } character && character.IsAlive())
+                _crowd.Add((character, character.Position + character.Shift, player.Bounds.Width / Skeleton.CanvasPerUnit));
+        }
+    }
+
+    private Vector3 PushOn(int number)
+    {
+        var (_, place, width) = _crowd[number];
+        var push = Vector3.Zero;
+        for (var i = 0; i < _crowd.Count; i++)
+        {
+            if (i == number) continue;
+            var room = (width + _crowd[i].Width) / 2f;
+            var way = place - _crowd[i].Place;
+            var near = new Vector3(way.X / (room * Side), 0f, way.Z / (room * Deep));
+            var distance = near.Length();
+            if (distance >= 1f) continue;
+            // Those in the very same place part to the sides, each to its own.
+            push += (distance > 0.01f ? near / distance : number < i ? Vector3.UnitX : -Vector3.UnitX) * (1f - distance);
+        }
+        return push;
+    }
+}
