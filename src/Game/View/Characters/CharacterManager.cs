@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Behaviour;
 using Honeymoor.Game.View.Maps;
@@ -21,7 +20,6 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     private readonly DistanceCache _distanceCache = new();
     private readonly CrowdSpacing _spacing = new();
-    private readonly HashSet<(string FigureID, string Skin)> _preparedFigures = [];
     private float _updateAITime;
     private int _updateDistanceCount = UPDATE_DISTANCE_INTERVAL_COUNT;
 
@@ -50,6 +48,8 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
     public bool NeedUpdateBehaviorManager { get; set; }
 
     public BehaviorManager Behaviors { get; } = new();
+
+    internal FigureZoom FigureZoom { get; } = new();
 
     /// <summary>Everything that the view leaves to chance. It belongs to the battle on the field: the same one gives the same again.</summary>
     public Random Random
@@ -142,12 +142,6 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     public void ResetHeroNextTarget() => MyHeroList.ForEach(static hero => hero.ResetNextTarget());
 
-    /// <summary>Makes the images of a figure beside the game, when the first of its kind is seen.</summary>
-    internal void PrepareImages(FigurePlayer player)
-    {
-        if (_preparedFigures.Add((player.Figure.Id, player.Skin))) _ = player.Figure.PrepareAsync(player.Scale, player.FacesRight, player.Skin);
-    }
-
     protected override void OnBecameInstance()
     {
         CharacterTemplate.Register(Runtime);
@@ -159,6 +153,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
     protected override void OnLateFrame()
     {
         if (!World.Pause) _spacing.Update(MyHeroList, MonsterList, Clock.Delta);
+        FigureZoom.Update(CameraManager.Instance.MainCamera, MyHeroList, MonsterList, Clock.RealDelta);
         if (DyingCharacters.Count == 0) return;
         Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters);
         DyingCharacters.Clear();

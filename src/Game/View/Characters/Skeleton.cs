@@ -14,7 +14,7 @@ public sealed class Skeleton(string figureID) : Visual
     public const float UnitSize = ImageScale / CanvasPerUnit;
 
     /// <summary>Canvas units for each figure unit as the images are made.</summary>
-    private const float ImageScale = 0.94f;
+    internal const float ImageScale = 0.94f;
 
     /// <summary>Below this difference a figure is drawn as it was made.</summary>
     private const float Tolerance = 0.02f;
@@ -38,7 +38,7 @@ public sealed class Skeleton(string figureID) : Visual
         }
     }
 
-    /// <summary>How much larger than its images a figure appears through a camera.</summary>
+    /// <summary>How much larger than drawn a figure appears through a camera.</summary>
     public static float ZoomOf(WorldCamera camera)
     {
         var zoom = camera.FloorScale * UnitSize / ImageScale;
@@ -58,22 +58,27 @@ public sealed class Skeleton(string figureID) : Visual
     public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)
     {
         if (place.X < -SideMargin || place.X > Screen.Width + SideMargin || Player is not { } player) return;
+        var images = CharacterManager.Instance.FigureZoom;
         if (_preparedSkin != player.Skin)
         {
             _preparedSkin = player.Skin;
-            CharacterManager.Instance.PrepareImages(player);
+            images.Prepare(player);
         }
-        var zoom = ZoomOf(camera);
-        if (zoom == 1f)
+        player.Scale = ImageScale * images.Value;
+        var stretch = ZoomOf(camera) / images.Value;
+        if (stretch == 1f)
         {
             player.Draw(canvas, place.X, place.Y);
-            return;
         }
-        canvas.Save();
-        canvas.Translate(place.X, place.Y);
-        canvas.Scale(zoom);
-        player.Draw(canvas, 0f, 0f);
-        canvas.Restore();
+        else
+        {
+            canvas.Save();
+            canvas.Translate(place.X, place.Y);
+            canvas.Scale(stretch);
+            player.Draw(canvas, 0f, 0f);
+            canvas.Restore();
+        }
+        player.Scale = ImageScale;
     }
 
     protected override void OnFrame() => Player?.Update(Clock.Delta);
