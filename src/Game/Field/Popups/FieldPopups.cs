@@ -8,6 +8,9 @@ namespace Honeymoor.Game.Field.Popups;
 /// <summary>The field's own popups and what they answer to.</summary>
 internal static class FieldPopups
 {
+    /// <summary>Popups that come up by themselves wait for each other, and for the banner of a new rank.</summary>
+    public const int NewsGroup = 1;
+
     public static void Join(GameWidget hud)
     {
         hud.Hub.Add(HudPopup.AfkPopup, static () => new ConnectionPopup());
@@ -19,7 +22,7 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
         hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
-        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup());
+        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = NewsGroup });
         hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
 
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));

@@ -14,7 +14,7 @@ public abstract class RankBanner : Banner
     public float IntervalTime { get; init; } = 0.5f;
 
     /// <summary>The group of popups that waits for the end; 0 for none.</summary>
-    public int DefferedPopupQueueGroupID { get; init; } = 1;
+    public int DefferedPopupQueueGroupID { get; init; } = FieldPopups.NewsGroup;
 
     protected abstract string FadeOutState { get; }
 

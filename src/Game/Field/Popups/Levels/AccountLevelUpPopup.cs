@@ -17,6 +17,7 @@ public sealed class AccountLevelUpPopup : BasePopup
     public AccountLevelUpPopup()
     {
         nameTID = "UI_LevelUp_Title";
+        GroupID = FieldPopups.NewsGroup;
     }
 
     public void SetData(long prevLevel, long afterLevel, RewardResultPacket msg)
