@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Tests.View;
@@ -11,6 +10,15 @@ public sealed class CrowdTests
 {
     private const int Fighters = 120;
     private const long Monster = 1210101;
+
+    [Fact]
+    public void A_frame_in_which_nothing_new_happens_leaves_no_garbage()
+    {
+        using var field = new FieldGame(rank: 5);
+        FieldGame.Scene.Widget!.Object.SetActive(false);
+        field.Run(30f, draw: true);
+        Assert.Equal(0, Allocations.Of(() => field.Game.Host.Run(1, draw: true)));
+    }
 
     /// <summary>Prints the time of a frame; a machine that does other things at the same time proves nothing.</summary>
     [Fact(Explicit = true)]
@@ -27,12 +35,8 @@ public sealed class CrowdTests
         times.Sort();
         var simulated = Stopwatch.GetTimestamp();
         field.Game.Host.Run(300, 1f / 60f);
-        TestContext.Current.SendDiagnosticMessage($"{FieldGame.CountActive()} objects: median {times[150]:0.0} ms, 95 % {times[285]:0.0} ms, of that without drawing {Stopwatch.GetElapsedTime(simulated).TotalMilliseconds / 300:0.0} ms");
-        if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
-        {
-            field.Game.Host.SavePicture(Path.Combine(folder, "crowd.png"));
-            File.WriteAllText(Path.Combine(folder, "crowd.txt"), $"{FieldGame.CountActive()} objects, {FieldGame.Characters.MonsterList.Count} monsters: median {times[150]:0.0} ms, 95 % {times[285]:0.0} ms, of that without drawing {Stopwatch.GetElapsedTime(simulated).TotalMilliseconds / 300:0.0} ms");
-        }
+        Console.WriteLine($"{FieldGame.CountActive()} objects: median {times[150]:0.0} ms, 95 % {times[285]:0.0} ms, of that without drawing {Stopwatch.GetElapsedTime(simulated).TotalMilliseconds / 300:0.0} ms");
+        FieldPictures.Save(field, "crowd", 0f);
     }
 
     private static FieldGame EnterCrowd()

@@ -26,7 +26,7 @@ public sealed class FieldGame : IDisposable
         SimulationManager.Instance.Context.Seed = Seed;
         Characters.Random = new Random(Seed);
         WorldManager.Instance.LoadMap();
-        Assert.True(Game.Host.RunUntil(static () => { Thread.Sleep(1); return Characters.MyLeader is not null; }, 30f), string.Join("\n", Game.Host.Errors));
+        Assert.True(RunUntil(static () => Characters.MyLeader is not null), string.Join("\n", Game.Host.Errors));
     }
 
     public TestGame Game { get; }
@@ -51,6 +51,23 @@ public sealed class FieldGame : IDisposable
             Game.Host.Run(1, secondsPerFrame, draw);
         }
     }
+
+    /// <summary>Moves the player to another rank, on whatever map that is.</summary>
+    public void Enter(long rank)
+    {
+        var old = Scene.MapObject;
+        HuntingPlayer.Fill(rank);
+        WorldManager.Instance.LoadMap();
+        Assert.True(RunUntil(() => Scene.MapObject is { } map && map != old && Characters.MonsterList.Count > 6), $"Rank {rank} can't be entered");
+    }
+
+    /// <summary>Work beside the game takes real time, so each frame leaves it a little.</summary>
+    public bool RunUntil(Func<bool> condition, float atMostSeconds = 30f) => Game.Host.RunUntil(() =>
+    {
+        if (condition()) return true;
+        Thread.Sleep(1);
+        return false;
+    }, atMostSeconds, 1f / 30f);
 
     /// <summary>Everybody in the battle, where they stand and how they are. Two runs that went the same way have the same hash.</summary>
     public static int GetStateHash()

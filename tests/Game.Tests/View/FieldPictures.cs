@@ -34,7 +34,7 @@ public sealed class FieldPictures
         Save(field, "tall", 6f);
     }
 
-    private static void Save(FieldGame field, string name, float seconds)
+    internal static void Save(FieldGame field, string name, float seconds)
     {
         field.Run(seconds, draw: true);
         field.Game.Host.SavePicture(Path.Combine(Folder, name + ".png"));

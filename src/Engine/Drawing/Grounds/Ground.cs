@@ -136,7 +136,8 @@ public sealed class Ground
     /// Draws the props whose foot lies between two heights, the first not included. Called between the figures, which go from
     /// back to front, it puts each thing in its place.
     /// </summary>
-    public void DrawProps(SKCanvas canvas, float camera, float above, float below, float left = 0, float right = Width)
+    /// <param name="feet">Where figures stand; what is before one of them becomes translucent.</param>
+    public void DrawProps(SKCanvas canvas, float camera, float above, float below, float left = 0, float right = Width, ReadOnlySpan<SKPoint> feet = default)
     {
         foreach (var prop in _props)
         {
@@ -145,7 +146,8 @@ public sealed class Ground
             {
                 bool mirrored = i % 2 != 0;
                 if (mirrored && prop.X is < SeamRoom or > Width - SeamRoom) continue;
-                prop.Prop.Draw(canvas, _images, _shadows, i * Width - camera + (mirrored ? Width - prop.X : prop.X), prop.Y, prop.Scale);
+                float x = i * Width - camera + (mirrored ? Width - prop.X : prop.X);
+                prop.Prop.Draw(canvas, _images, _shadows, x, prop.Y, prop.Scale, prop.Prop.OpacityOver(feet, x, prop.Y, prop.Scale));
             }
         }
     }

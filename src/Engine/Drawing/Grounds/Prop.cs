@@ -9,6 +9,9 @@ internal sealed class Prop : IStill
 {
     private const float NearLine = 3, FarLine = 2.4f;
 
+    // Bushes hide nobody. The rest needs this way to fade.
+    private const float LowProp = 110, FadeWay = 30, LeastOpacity = .35f;
+
     private readonly Painter _painter;
     private readonly Palette _palette;
     private readonly Piece[] _pieces;
@@ -27,10 +30,25 @@ internal sealed class Prop : IStill
     }
 
     /// <summary>Draws the prop as an image with its foot at x, y.</summary>
-    public void Draw(SKCanvas canvas, ImageStore images, GroundShadow shadows, float x, float y, float scale)
+    public void Draw(SKCanvas canvas, ImageStore images, GroundShadow shadows, float x, float y, float scale, float opacity)
     {
         shadows.Draw(canvas, x, y, _shadow * scale, scale);
-        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale, new(_reach.Width * scale, _reach.Height * scale, 0, scale), SKColors.White);
+        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale, new(_reach.Width * scale, _reach.Height * scale, 0, scale), SKColors.White.Fade(opacity));
+    }
+
+    /// <summary>How much of the prop is left so that those behind it show through. It fades while they walk in.</summary>
+    /// <param name="feet">Where they stand.</param>
+    public float OpacityOver(ReadOnlySpan<SKPoint> feet, float x, float y, float scale)
+    {
+        float hidden = 0;
+        if (_reach.Height * scale < LowProp) return 1;
+        foreach (var foot in feet)
+        {
+            float side = Math.Max(x + _reach.Left * scale - foot.X, foot.X - x - _reach.Right * scale);
+            float behind = Math.Min(y - foot.Y, foot.Y - y - _reach.Top * scale);
+            hidden = Math.Max(hidden, Math.Min(Math.Clamp(-side / FadeWay, 0, 1), Math.Clamp(behind / FadeWay, 0, 1)));
+        }
+        return 1 - hidden * (1 - LeastOpacity);
     }
 
     /// <summary>Paints the prop into the tree line, paler and without a shadow.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Game.View.Characters;
@@ -13,6 +14,9 @@ public sealed class GroundView(string groundID) : Component
 
     /// <summary>A zoom as near to 1 as this is 1; images that aren't stretched are sharp and quick.</summary>
     private const float Tolerance = 0.003f;
+
+    /// <summary>Where everybody stands in this frame, in units of the ground.</summary>
+    private readonly List<SKPoint> _feet = [];
 
     private WorldCamera? _camera;
     private Ground? _ground;
@@ -61,13 +65,26 @@ public sealed class GroundView(string groundID) : Component
         var view = Lay(canvas, camera);
         ground.DrawBehind(canvas, view.Way, Seconds, view.Left, view.Right, Object.LocalPosition.Y);
         canvas.Restore();
+        _feet.Clear();
+        AddFeet(CharacterManager.Instance.MyHeroList, camera, view);
+        AddFeet(CharacterManager.Instance.MonsterList, camera, view);
+    }
+
+    private void AddFeet(List<Orv.Character> characters, WorldCamera camera, in View view)
+    {
+        for (var i = 0; i < characters.Count; i++)
+        {
+            if (!characters[i].Object.IsActive) continue;
+            var place = camera.Project(characters[i].Object.Position);
+            _feet.Add(new SKPoint(view.Left + place.X / view.Zoom, (place.Y - view.Top) / view.Zoom));
+        }
     }
 
     private void DrawProps(SKCanvas canvas, WorldCamera camera, float above, float below)
     {
         if (!Object.IsActive || Ground is not { } ground) return;
         var view = Lay(canvas, camera);
-        ground.DrawProps(canvas, view.Way, (above - view.Top) / view.Zoom, (below - view.Top) / view.Zoom, view.Left, view.Right);
+        ground.DrawProps(canvas, view.Way, (above - view.Top) / view.Zoom, (below - view.Top) / view.Zoom, view.Left, view.Right, CollectionsMarshal.AsSpan(_feet));
         canvas.Restore();
     }
 

@@ -201,9 +201,8 @@ public sealed partial class SpawnPoint : BaseObject
     {
         base.OnCreated();
         _heroWarpPoint = Object.Find(WarpPointName);
+        Reset();
     }
-
-    protected override void OnStart() => Reset();
 
     protected override void OnFrame()
     {
