@@ -12,6 +12,7 @@ namespace Orv;
 public sealed partial class Character
 {
     private const string EffectEvent = "Effect", SoundEvent = "Sound";
+    private const string DustEffect = "effects/dust", DeathEffect = "effects/death";
 
     private readonly List<Effect> _auraEffects = [];
     private readonly List<(TableAuraEffect Aura, int Stacks)> _auraStacks = [];
@@ -114,7 +115,20 @@ public sealed partial class Character
         {
             PlaySound(where, happening.Text, BattleTarget);
         }
+        else if (TraceOf(happening.Name) is { } trace && !Player.IsSleepMode)
+        {
+            ResourceManager.Instance.EffectPool.PlayEffectByPath(trace, Position + Shift, null);
+        }
     }
+
+    /// <summary>What the moves of a body leave on the ground. Of a whole crowd only the heroes raise dust with each step.</summary>
+    private string? TraceOf(string happening) => happening switch
+    {
+        "step" when IsMyHero => DustEffect,
+        "land" => DustEffect,
+        "sparks" => DeathEffect,
+        _ => null,
+    };
 
     /// <summary>A costume has its own effects for some skills only.</summary>
     private long EffectCostumeTID()

@@ -7,16 +7,16 @@ namespace Honeymoor.Game.View.Characters;
 internal sealed class CrowdSpacing
 {
     /// <summary>World units that a figure may stand away from its true place.</summary>
-    private const float Farthest = 6f;
+    private const float Farthest = 8f;
 
     /// <summary>Share of their width that two figures keep between their middles.</summary>
-    private const float Side = 1f;
+    private const float Side = 1.05f;
 
-    /// <summary>The same from back to front; heads are higher than hips, so a little less is enough.</summary>
-    private const float Deep = 0.9f;
+    /// <summary>The same from back to front, where a face needs the height of a head.</summary>
+    private const float Deep = 1.5f;
 
     /// <summary>Units per second of those who stand in the same place, and how fast everybody is drawn back to their own.</summary>
-    private const float Push = 24f, Pull = 1.5f;
+    private const float Push = 30f, Pull = 1.5f;
 
     private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
 

@@ -9,6 +9,9 @@ public sealed class EffectVisual(string name) : Visual
     /// <summary>Of visuals that lie on the ground, of figures, and of what is drawn over them.</summary>
     public const int GroundOrder = 5, FigureOrder = 10, OverOrder = 20;
 
+    /// <summary>Rises among the feet, so whoever stands before it hides it.</summary>
+    private const string Dust = "dust";
+
     private readonly GroundPart _ground = new();
     private EffectPlayer? _player;
 
@@ -37,7 +40,7 @@ public sealed class EffectVisual(string name) : Visual
 
     protected override void OnCreated()
     {
-        SortingOrder = OverOrder;
+        SortingOrder = name == Dust ? FigureOrder : OverOrder;
         _ground.Above = this;
         _ground.SortingOrder = GroundOrder;
         Object.AddComponent(_ground);
