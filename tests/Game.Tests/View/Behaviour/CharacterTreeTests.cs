@@ -4,6 +4,7 @@ using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
+using Shared.Actor;
 using Shared.StaticData.Infos;
 using Action = Orv.CharacterActionType;
 
@@ -73,6 +74,19 @@ public sealed class CharacterTreeTests : IDisposable
         else monster.SimulationCharacter!.TauntTarget = second.SimulationCharacter;
         _field.Fight(3f);
         Assert.Same(second, monster.BattleTarget);
+    }
+
+    /// <summary>An agent stops a little before its goal, which must not leave the sword too short.</summary>
+    [Fact]
+    public void Swords_reach_whoever_stands_still()
+    {
+        _field.AddHero(Battlefield.Bram, -40f);
+        var monster = _field.AddMonster(x: 10f, z: 7f);
+        Battlefield.Toughen(monster);
+        monster.SimulationCharacter!.Stat.ChangeCC(CCType.Move, 1);
+        _field.Fight(6f);
+
+        Assert.True(monster.HealthPt < monster.GetStat(eDefineStatType.Health));
     }
 
     [Fact]
