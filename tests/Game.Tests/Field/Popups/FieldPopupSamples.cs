@@ -2,8 +2,10 @@ using Common;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
+using Honeymoor.Game.Tests.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
 
@@ -97,6 +99,24 @@ public sealed class RankControlPopupSample : ScreenSample<RankControlPopup>
     {
         HuntingPlayer.Fill(rank: 34);
         view.OpenPopup();
+    }
+}
+
+public sealed class CutscenePopupSample : ScreenSample<CutscenePopup>
+{
+    protected override void Show(TestGame game, CutscenePopup view)
+    {
+        const long story = 7;
+        // The words stay while the test looks at them.
+        game.Runtime.Clock.Scale = 0.001f;
+        PlayerGame.Add(new TableCutScene { ID = 1, GroupID = story, ImageLink = "views/evening-tree", ImageScale = 1.6f, LocationY = -300f, ImageEffect = CutsceneEffectType.Appear });
+        PlayerGame.Add(new TableCutScene
+        {
+            ID = 2, GroupID = story, ImageLink = "figures/bram", ImageScale = 2.4f, LocationY = 260f, ImageEffect = CutsceneEffectType.Appear,
+            TextBoxType = 1, TextBoxTime = 5f, TextBoxTellerName = "Hero_Name_1100601", TextBoxScript = "UI_GameOver_Desc",
+        });
+        view.OpenPopup();
+        view.SetData(story);
     }
 }
 

@@ -89,7 +89,7 @@ public class RewardCell : Control, IRewardCell
         _nameText.SetActive(_showName);
         _descriptionText.SetActive(_showDescription);
         if (_showName) _nameText.Text = Texts.Find(_nameTID);
-        if (_showDescription) _descriptionText.Text = Texts.Find(_descriptionTID);
+        if (_showDescription) _descriptionText.Text = RewardLook.Describe(_metaType, _tID, _descriptionTID);
     }
 
     /// <summary>Shows the frame of another tier than the thing's own, counted from 0.</summary>

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Features.Heroes.Power;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -35,5 +36,14 @@ public readonly record struct RewardLook(string Name, string Description, string
             eDefineMetaType.Stat when tables.Get<TableStat>(id) is { } row => new(row.NameTID, "", row.PackageIcon),
             _ => null,
         };
+    }
+
+    /// <summary>What explains a thing to the player. Runes tell their effects with the present values; the others have a text.</summary>
+    public static string Describe(eDefineMetaType type, long id, string descriptionTID)
+    {
+        var tables = TableManager.Instance;
+        return type == eDefineMetaType.Rune && tables.Get<TableRune>(id) is { } rune
+            ? rune.GetTotalDescription(tables.Context, tables.TextTableData, static change => CharacterStatTypeHelper.GetStatValueText(change.Value, change.StatType, change.CalculationType, plusSymbol: true))
+            : Texts.Find(descriptionTID);
     }
 }

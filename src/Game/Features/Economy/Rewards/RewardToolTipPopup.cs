@@ -9,8 +9,12 @@ public sealed class RewardToolTipPopup : BasePopup
     private readonly RewardCell _cell = new() { FrameSize = 190f, ToolTipEnabled = false, Anchor = Anchor.TopCenter };
     private readonly Label _description = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 32f };
 
+    private eDefineMetaType _type;
+    private long _tID;
+
     public void SetData(eDefineMetaType type, long tID, string descriptionTID)
     {
+        (_type, _tID) = (type, tID);
         _cell.SetDataWithoutCount(type, tID);
         nameTID = RewardLook.Find(type, tID)?.Name ?? "";
         descTID = descriptionTID;
@@ -20,12 +24,12 @@ public sealed class RewardToolTipPopup : BasePopup
     public override void SetText()
     {
         base.SetText();
+        _description.Text = RewardLook.Describe(_type, _tID, descTID);
         _description.SetActive(_description.Text.Length > 0);
     }
 
     protected override Control CreateLayout()
     {
-        descText = _description;
         return Wire(new Dialog { SheetWidth = 760f, Content = [_cell, _description] });
     }
 }

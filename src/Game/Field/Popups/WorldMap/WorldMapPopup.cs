@@ -19,7 +19,8 @@ public sealed partial class WorldMapPopup : BasePopup
     {
         if (_points.Find(static point => point.MapID == DataManager.Instance.MapID) is not { } here) return;
         _worldMap.LayOutNow();
-        _worldMap.SetPosition(here.Bounds.MidX - _paper.Bounds.Width / 2f, here.Bounds.MidY - _paper.Bounds.Height / 2f);
+        // The path is no wider than the screen, so its middle shows all of it.
+        _worldMap.SetPosition(0f, here.Bounds.MidY - _paper.Bounds.Height / 2f);
     }
 
     public override void ReloadData()

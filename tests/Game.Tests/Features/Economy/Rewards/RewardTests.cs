@@ -31,7 +31,16 @@ public sealed class RewardTests : IDisposable
         _canvas.Add(cell);
         cell.SetDataWithoutCount(type, id);
         cell.SetCount(count, multi);
-        Assert.Equal(expected, Slots(cell).Single().Count);
+        Assert.Equal(expected, Shown<Slot>(cell).Single().Count);
+    }
+
+    [Fact]
+    public void Runes_tell_what_they_do_in_numbers()
+    {
+        var cell = new RewardCell();
+        _canvas.Add(cell);
+        cell.SetData(eDefineMetaType.Rune, 13401, 1, showDescription: true);
+        Assert.Contains(Shown<Label>(cell), static label => label.Text.Contains('%', StringComparison.Ordinal));
     }
 
     [Fact]
@@ -90,7 +99,8 @@ public sealed class RewardTests : IDisposable
     }
 
     private static string[] Counts(CommonRewardPopup popup) =>
-        [.. Slots(popup.Control).Select(static slot => slot.Count)];
+        [.. Shown<Slot>(popup.Control).Select(static slot => slot.Count)];
 
-    private static IEnumerable<Slot> Slots(SceneObject parent) => parent.Children.Where(static child => child.ActiveSelf).SelectMany(static child => child is Slot slot ? [slot] : Slots(child));
+    private static IEnumerable<T> Shown<T>(SceneObject parent) where T : SceneObject =>
+        parent.Children.Where(static child => child.ActiveSelf).SelectMany(static child => child is T found ? [found] : Shown<T>(child));
 }
