@@ -161,6 +161,7 @@ public partial class GameScene
             World.BossRemainTime -= Clock.Delta;
             if (World.BossRemainTime < 0f)
             {
+                Runtime.ReportLostFight(FightEnd.TimeOut);
                 World.StopBossTimer();
                 EventManager.Instance.DispatchEvent(EventType.BossMonsterTimeOut);
             }
@@ -168,6 +169,7 @@ public partial class GameScene
         if (World is not { EventSummonState: WorldManager.EEventSummonState.Playing, EventMonsterSummonRemainTimeStarted: true }) return;
         World.EventMonsterSummonRemainTime -= Clock.Delta;
         if (World.EventMonsterSummonRemainTime >= 0f) return;
+        Runtime.ReportLostFight(FightEnd.TimeOut);
         World.EventMonsterSummonRemainTime = 0f;
         World.EventMonsterSummonRemainTimeStarted = false;
         EventManager.Instance.DispatchEvent(EventType.EventMonsterTimeOut);
