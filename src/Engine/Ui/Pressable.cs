@@ -30,6 +30,9 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
     /// <summary>Off: grey, and taps end here without effect.</summary>
     public bool IsEnabled { get; set; } = true;
 
+    /// <summary>A pointer went down on it and hasn't been let go.</summary>
+    public bool IsDown => _isDown;
+
     /// <summary>The red dot at the corner: something new waits behind.</summary>
     public bool HasDot { get; set; }
 

@@ -8,7 +8,10 @@ namespace Honeymoor.Engine.Ui.Kit;
 public sealed class HeroCard : Pressable
 {
     private const float Ratio = 326f / 246f;
-    private const int MostStars = 5;
+
+    /// <summary>Places for stars. Grades beyond them turn the gold ones to coral, from the first on.</summary>
+    public const int MostStars = 5;
+
     private static readonly string[] Frames = ["", "card.1", "card.2", "card.3", "card.4", "card.5", "card.6"];
     private static readonly string[] Tags = ["", "tag.1", "tag.2", "tag.3", "tag.4", "tag.5", "tag.6"];
 
@@ -56,12 +59,16 @@ public sealed class HeroCard : Pressable
 
     public bool IsSelected { get; set; }
 
-    /// <summary>Not owned yet: a dark shape behind a lock, with the shards collected so far.</summary>
+    /// <summary>Not owned yet: a dark shape behind a lock, with the shards collected so far, or with the name.</summary>
     public bool IsUnknown { get; set; }
 
     public float Shards { get; set; }
 
     public string ShardsText { get; set; } = "";
+
+    /// <summary>The icon of a star of a grade.</summary>
+    /// <param name="place">Counted from 0.</param>
+    public static string StarAt(int place, int grade) => place < grade - MostStars ? "starHot" : place < grade ? "star" : "starOff";
 
     /// <summary>Everything on the card grows with its width.</summary>
     private float Unit => Bounds.Width / Look.Theme.Card.Wide;
@@ -108,6 +115,11 @@ public sealed class HeroCard : Pressable
     {
         var (width, height) = (Bounds.Width, Bounds.Height);
         Look.Icons["lock"].Draw(canvas, width / 2f, height / 2f, 78f * Unit, opacity.AsTint());
+        if (ShardsText.Length == 0)
+        {
+            Look.Type.Layout(Title, letters.Title, width - 30f).DrawCentered(canvas, width / 2f, height - 39f * Unit, opacity);
+            return;
+        }
         Look.Gauge.Draw(canvas, new SKRect(24f * Unit, height - 48f * Unit, width - 24f * Unit, height - 24f * Unit), "exp", Shards);
         Look.Type.Layout(ShardsText, letters.Shards, width - 56f * Unit).DrawCentered(canvas, width / 2f, height - 36f * Unit, opacity);
     }
@@ -126,7 +138,7 @@ public sealed class HeroCard : Pressable
         level.Draw(canvas, width - 16f * k - level.Width, 30f * k - level.Height / 2f, opacity);
         for (var i = 0; i < MostStars && Stars > 0; i++)
         {
-            Look.Icons[i < Stars ? "star" : "starOff"].Draw(canvas, width / 2f + (i - (MostStars - 1) / 2f) * 26.5f * k, height - 78f * k, 27f * k, tint);
+            Look.Icons[StarAt(i, Stars)].Draw(canvas, width / 2f + (i - (MostStars - 1) / 2f) * 26.5f * k, height - 78f * k, 27f * k, tint);
         }
         Look.Type.Layout(Title, letters.Title, width - 30f).DrawCentered(canvas, width / 2f, height - (Power.Length == 0 ? 39f : 51f) * k, opacity);
         if (Power.Length > 0)

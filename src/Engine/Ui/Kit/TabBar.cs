@@ -26,7 +26,7 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
 
     public bool IsSelected { get; internal set; }
 
-    public bool IsCut => LayOutText(Look.Surfaces["tab"]) is { IsCut: true };
+    public bool IsCut => LayOutText(Look.Surfaces[IsSelected ? "tabOn" : "tab"]) is { IsCut: true };
 
     protected override void OnClicked() => (ParentControl as TabBar)?.Select(this);
 

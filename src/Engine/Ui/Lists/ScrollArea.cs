@@ -57,8 +57,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         }
     }
 
-    /// <summary>The highest position; 0 when everything fits.</summary>
-    public double ScrollLength => Math.Max(0d, ContentLength - ViewLength);
+    /// <summary>The highest position; 0 when everything fits, but for what sums of sizes lose by rounding.</summary>
+    public double ScrollLength => ContentLength - ViewLength is > 0.01d and var length ? length : 0d;
 
     /// <summary>0 at the start and 1 at the end.</summary>
     public float NormalisedPosition

@@ -1,3 +1,5 @@
+using Honeymoor.Game.Features.Heroes;
+
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>
@@ -16,5 +18,6 @@ internal static class HudFeatures
     public static IReadOnlyList<Action<GameWidget>> All { get; } =
     [
         Popups.FieldPopups.Join,
+        HeroScreens.Join,
     ];
 }

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Motion;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 
 namespace Honeymoor.Game.Framework;
 
@@ -11,9 +12,9 @@ public sealed class HeroGradeView : Control
     private readonly Row _stars = new() { Gap = -4f, Anchor = Anchor.Center };
     private Tween? _rise;
 
-    public HeroGradeView(int most = 5, float starSize = 40f) : base("Grade")
+    public HeroGradeView(float starSize = 40f) : base("Grade")
     {
-        for (var i = 0; i < most; i++) _stars.Add(new Image("starOff") { Width = starSize, Height = starSize });
+        for (var i = 0; i < HeroCard.MostStars; i++) _stars.Add(new Image("starOff") { Width = starSize, Height = starSize });
         Add(_stars);
     }
 
@@ -22,8 +23,8 @@ public sealed class HeroGradeView : Control
     public void SetGrade(int grade)
     {
         _rise?.Stop();
-        Grade = Math.Clamp(grade, 0, _stars.Children.Count);
-        for (var i = 0; i < _stars.Children.Count; i++) ((Image)_stars.Children[i]).Icon = i < Grade ? "star" : "starOff";
+        Grade = Math.Clamp(grade, 0, 2 * HeroCard.MostStars);
+        for (var i = 0; i < HeroCard.MostStars; i++) ((Image)_stars.Children[i]).Icon = HeroCard.StarAt(i, Grade);
     }
 
     /// <summary>Shows the old grade and lights the new stars one after the other.</summary>
@@ -32,13 +33,14 @@ public sealed class HeroGradeView : Control
         SetGrade(startGrade);
         if (targetGrade <= Grade) return;
         var sequence = this.StartSequence();
-        for (var i = Grade; i < Math.Min(targetGrade, _stars.Children.Count); i++)
+        for (var i = Grade; i < Math.Min(targetGrade, 2 * HeroCard.MostStars); i++)
         {
-            var star = (Image)_stars.Children[i];
+            var place = i % HeroCard.MostStars;
+            var star = (Image)_stars.Children[place];
             sequence.Wait(StepSeconds).Call(() =>
             {
-                star.Icon = "star";
                 Grade++;
+                star.Icon = HeroCard.StarAt(place, Grade);
                 star.Jump();
             });
         }

@@ -1,0 +1,31 @@
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Heroes.Details;
+
+/// <summary>A hero as large as the screen allows. A tap closes it.</summary>
+public sealed class HeroIllustPopup : BasePopup
+{
+    private readonly Image _portraitImage = new() { Grow = 1f, Margin = new Edges(40f, 60f), TakesInput = false };
+
+    public HeroIllustPopup()
+    {
+        IsFullScreen = true;
+    }
+
+    public void SetData(long tID)
+    {
+        if (TableManager.Instance.Get<TableCharacter>(tID) is not { } row) return;
+        nameTID = row.NameTID;
+        SetText();
+        var costume = TableManager.Instance.Get<TableCharacterCostume>(DataManager.Instance.FindHeroData(tID)?.CostumeID ?? 0);
+        UIAssetHelper.LoadImageFromPath(_portraitImage, row.GetFullImage(costume));
+    }
+
+    protected override Control CreateLayout()
+    {
+        var page = new Page { Surface = "page.honey", Content = [_portraitImage] };
+        page.Body.Add(new TapArea(OnClickClose) { Floats = true });
+        return Wire(page);
+    }
+}

@@ -1,0 +1,190 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Features.Heroes.Roster;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Heroes.Details;
+
+/// <summary>
+/// Stats with their icons and names. The values come from the rows of a hero or monster, or, in a live list, from a fighter
+/// in the running battle, with what buffs change at the moment.
+/// </summary>
+public sealed class HeroStatScroller : Scroller
+{
+    private const string GrownColor = "#1ee7ff";
+    private const string RaisedColor = "#cfff71";
+    private const string LoweredColor = "#ec8f8f";
+
+    private readonly CellTemplate _template;
+    private Orv.Character? _target;
+    private long _heroTID;
+    private TableLevel? _levelTable;
+    private TableLevel? _rankStatTable;
+    private TableHeroGrade? _gradeTable;
+    private TableSkill? _baseSkillTable;
+    private long _mapRank;
+
+    public HeroStatScroller()
+    {
+        CellSize = 68f;
+        ListView.Gap = 8f;
+        ListView.Padding = default;
+        _template = new CellTemplate(MakeRow);
+    }
+
+    public IReadOnlyList<eDefineStatType> StatTypeList { get; init; } =
+    [
+        eDefineStatType.Attack, eDefineStatType.Health, eDefineStatType.Defense, eDefineStatType.AttackSpeed, eDefineStatType.CriticalRate,
+        eDefineStatType.CriticalFactor, eDefineStatType.Hit, eDefineStatType.Dodge, eDefineStatType.HealthRegen, eDefineStatType.MoveSpeed,
+    ];
+
+    /// <summary>Texts that stand in place of a value.</summary>
+    public IReadOnlyDictionary<eDefineStatType, string> OverrideStatList { get; init; } = new Dictionary<eDefineStatType, string>();
+
+    /// <summary>Shows the stats of a fighter as they are at each moment.</summary>
+    public bool IsDisplayRealTimeStatValue { get; init; }
+
+    /// <summary>A live list tells what buffs have changed; else it only colours the value.</summary>
+    public bool ShowDiff { get; init; } = true;
+
+    public int CellRowCount { get; init; } = 2;
+
+    /// <summary>Shows a hero, whose potential and trinkets count too, or a character of the tables.</summary>
+    public void SetData(long heroTID, TableLevel? levelTable, TableHeroGrade? gradeTable, TableSkill? baseSkillTable)
+    {
+        ResetData();
+        (_heroTID, _levelTable, _gradeTable, _baseSkillTable) = (heroTID, levelTable, gradeTable, baseSkillTable);
+        ReloadData();
+    }
+
+    /// <summary>Shows a monster of the field, which grows with the rank of its map.</summary>
+    public void SetFieldMonsterData(long heroTID, TableLevel? levelTable, TableLevel? rankStatTable, TableSkill? baseSkillTable, long mapRank)
+    {
+        ResetData();
+        (_heroTID, _levelTable, _rankStatTable, _baseSkillTable, _mapRank) = (heroTID, levelTable, rankStatTable, baseSkillTable, mapRank);
+        ReloadData();
+    }
+
+    public void SetData(Orv.Character target)
+    {
+        ResetData();
+        (_target, _heroTID) = (target, target.CharacterTable?.ID ?? 0);
+        ReloadData();
+    }
+
+    public void ResetData()
+    {
+        (_target, _heroTID, _mapRank) = (null, 0, 0);
+        (_levelTable, _rankStatTable, _gradeTable, _baseSkillTable) = (null, null, null, null);
+    }
+
+    public string GetStatValue(eDefineStatType statType)
+    {
+        if (OverrideStatList.TryGetValue(statType, out var text)) return text;
+        return IsDisplayRealTimeStatValue ? GetLiveValue(statType) : GetTableValue(statType);
+    }
+
+    public override int GetNumberOfCells() => (StatTypeList.Count + CellRowCount - 1) / CellRowCount;
+
+    public override ListCell GetCellView(int index)
+    {
+        var row = (StatRow)ListView.TakeCell(_template);
+        row.Show(index);
+        return row;
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsDisplayRealTimeStatValue) RefreshActiveCellViews();
+    }
+
+    private string GetLiveValue(eDefineStatType statType)
+    {
+        var stats = _target?.SimulationCharacter?.Stat;
+        var (now, before) = (stats?.GetStat(statType) ?? 0f, stats?.GetSrcStat(statType) ?? 0f);
+        var skill = _target?.CharacterTable?.BasicSkillTable;
+        var text = CharacterStatTypeHelper.GetStatText(statType, now, skill, false);
+        var change = (int)(now - before);
+        if (change == 0) return text;
+
+        var color = change > 0 ? RaisedColor : LoweredColor;
+        if (!ShowDiff) return $"<color={color}>{text}</color>";
+        var difference = CharacterStatTypeHelper.GetStatText(statType, Math.Abs(change), skill, false);
+        return difference is "0" or "0%" ? text : $"{text}<color={color}>({(change > 0 ? '+' : '-')}{difference})</color>";
+    }
+
+    private string GetTableValue(eDefineStatType statType)
+    {
+        var value = ((_gradeTable?.GetStat(statType) ?? 0f) + 1f) * (_levelTable?.GetStat(statType, 0) ?? 0f);
+        if (_rankStatTable is not null) value *= MathF.Pow(_rankStatTable.GetStat(statType, 0), _mapRank - (_levelTable?.Level ?? 0));
+        var sum = 0f;
+        foreach (var bonus in GrowthBonuses.Potentials(_heroTID).Concat(GrowthBonuses.Accessories(_heroTID)))
+        {
+            if (TableManager.Instance.Get<StatusDelta>(bonus.LinkedID) is not { } delta || delta.StatType != statType) continue;
+            sum += delta.CalculationType == eDefineCalculationType.Rate ? value * bonus.Amount : bonus.Amount;
+        }
+        var text = CharacterStatTypeHelper.GetStatText(statType, value + sum, _baseSkillTable, false);
+        return sum == 0f ? text : $"<color={GrownColor}>{text}</color>";
+    }
+
+    private Grid MakeRow()
+    {
+        var grid = new Grid { Columns = CellRowCount, ColumnGap = 10f };
+        grid.AddComponent(new StatRow(this));
+        return grid;
+    }
+
+    private sealed class StatRow(HeroStatScroller scroller) : ListCell
+    {
+        private readonly StatView[] _cells = [.. Enumerable.Range(0, scroller.CellRowCount).Select(static _ => new StatView())];
+        private int _row;
+
+        public void Show(int row)
+        {
+            _row = row;
+            Refresh();
+        }
+
+        public override void Refresh()
+        {
+            for (var i = 0; i < _cells.Length; i++)
+            {
+                var index = _row * scroller.CellRowCount + i;
+                _cells[i].SetActive(index < scroller.StatTypeList.Count);
+                if (index < scroller.StatTypeList.Count) _cells[i].Show(scroller.StatTypeList[index], scroller.GetStatValue(scroller.StatTypeList[index]));
+            }
+        }
+
+        protected override void OnCreated()
+        {
+            foreach (var cell in _cells) Control.Add(cell);
+        }
+    }
+
+    private sealed class StatView : Control
+    {
+        private readonly Image _icon = new() { Width = 46f, Height = 46f };
+        private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f };
+        private readonly Label _valueText = new() { Size = 32f, Align = TextAlign.Right };
+
+        public StatView() : base("Stat")
+        {
+            Add(new Plate("well.row")
+            {
+                Height = 68f, Padding = new Edges(12f, 0f, 16f, 0f),
+                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_icon, _titleText, _valueText] }],
+            });
+        }
+
+        public void Show(eDefineStatType statType, string value)
+        {
+            _icon.Icon = HeroCards.StatIcon(statType);
+            _titleText.Text = CharacterStatTypeHelper.GetStatName(statType);
+            _valueText.Text = value;
+            // The light colours of changes need an edge on paper.
+            _valueText.Outline = value.Contains('<', StringComparison.Ordinal) ? 4f : null;
+            _valueText.OutlineColor = "night";
+        }
+    }
+}

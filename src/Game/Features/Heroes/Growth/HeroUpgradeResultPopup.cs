@@ -1,0 +1,110 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Heroes.Growth;
+
+/// <summary>A hero has reached a new grade: its stats before and after, and what the grade opens. It closes by itself.</summary>
+public sealed class HeroUpgradeResultPopup : BasePopup
+{
+    private const long PotentialUnlock = 123;
+    private const long AccessoryUnlock = 119;
+
+    private static readonly eDefineStatType[] Stats =
+        [eDefineStatType.Health, eDefineStatType.Attack, eDefineStatType.Defense, eDefineStatType.Hit, eDefineStatType.Dodge, eDefineStatType.CriticalFactor];
+
+    private readonly RewardCell _heroCell = new() { FrameSize = 190f, Anchor = Anchor.TopCenter, ToolTipEnabled = false };
+    private readonly Label _heroNameText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
+    private readonly HeroGradeView _gradeView = new(starSize: 60f) { Height = 62f };
+    private readonly Label _rateText = new() { Kind = TextKind.Body, Align = TextAlign.Center };
+    private readonly StatChange[] _changes = [.. Stats.Select(static _ => new StatChange())];
+    private readonly Label _potentialUnlockText = new() { Size = 32f, Align = TextAlign.Center, Color = "gain" };
+    private readonly Label _accessoryUnlockText = new() { Size = 32f, Align = TextAlign.Center, Color = "gain" };
+    private HeroData? _heroData;
+
+    public HeroUpgradeResultPopup()
+    {
+        nameTID = "UI_HeroUpgrade_Title";
+    }
+
+    private static TableManager Tables => TableManager.Instance;
+
+    public void SetData(long tID)
+    {
+        if (DataManager.Instance.FindHeroData(tID) is not { CharacterTable: { } character } hero) return;
+        _heroData = hero;
+        _heroCell.SetDataWithoutCount(eDefineMetaType.Hero, tID);
+        _gradeView.SetGrade(hero.Grade - 1, hero.Grade);
+        ShowTexts(hero, character);
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        if (_heroData is { CharacterTable: { } character } hero) ShowTexts(hero, character);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StartRoutine(this.CloseLater());
+    }
+
+    protected override Control CreateLayout() => Wire(new Dialog
+    {
+        Gap = 16f,
+        Content =
+        [
+            _heroCell, _heroNameText, _gradeView, _rateText, .. _changes,
+            Localized("UI_HeroUpgrade_Potential", _potentialUnlockText), Localized("UI_HeroUpgrade_Accessory", _accessoryUnlockText),
+        ],
+    });
+
+    private void ShowTexts(HeroData hero, TableCharacter character)
+    {
+        _heroNameText.Text = Texts.Find(character.NameTID);
+        var grades = Tables.Group<HeroGradeDataGroup>();
+        var (before, after) = (grades?.FindTable(character.Tier, hero.Grade - 1), grades?.FindTable(character.Tier, hero.Grade));
+        if (Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, hero.Level) is not { } level) return;
+        _rateText.Text = string.Join("  →  ", new[] { before, after }.OfType<TableHeroGrade>().Select(static row => Texts.Format("UI_HeroUpGradeResult_Desc_1", MathF.Round(row.GetStat(eDefineStatType.Health) * 100f, 2))));
+        for (var i = 0; i < Stats.Length; i++) _changes[i].Show(Stats[i], GetStatText(Stats[i], before), GetStatText(Stats[i], after));
+
+        _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot && IsOpen(PotentialUnlock));
+        _accessoryUnlockText.SetActive(IsOpen(AccessoryUnlock) && Tables.Rows<TableAccessoryUnLock>().Any(row => (int)row.HeroTier == character.Tier && row.HeroGrade == hero.Grade));
+
+        string GetStatText(eDefineStatType type, TableHeroGrade? grade) =>
+            grade is null ? "" : CharacterStatTypeHelper.GetStatText(type, level.GetStat(type, 0) * (1f + grade.GetStat(type)), character.BasicSkillTable, false);
+    }
+
+    private static bool IsOpen(long unlockTID) => Tables.Get<TableContentUnLock>(unlockTID) is { } row && !DataManager.Instance.CheckBlockCondition(row);
+
+    private sealed class StatChange : Control
+    {
+        private readonly Image _icon = new() { Width = 46f, Height = 46f };
+        private readonly Label _nameText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f };
+        private readonly Label _prevText = new() { Size = 30f, Width = 170f, Align = TextAlign.Right, Color = "soft" };
+        private readonly Label _currentText = new() { Size = 34f, Width = 190f, Align = TextAlign.Right };
+
+        public StatChange() : base("Change")
+        {
+            Add(new Plate("well.row")
+            {
+                Height = 64f, Padding = new Edges(14f, 0f, 20f, 0f),
+                Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_icon, _nameText, _prevText, new Image("next") { Width = 30f, Height = 30f }, _currentText] }],
+            });
+        }
+
+        public void Show(eDefineStatType type, string before, string after)
+        {
+            _icon.Icon = HeroCards.StatIcon(type);
+            _nameText.Text = CharacterStatTypeHelper.GetStatName(type);
+            (_prevText.Text, _currentText.Text) = (before, after);
+            _currentText.Color = before == after ? "value" : "gain";
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Heroes.Details;
+using Honeymoor.Game.Features.Heroes.Growth;
+using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Server.Tests;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A new player lets heroes grow with the buttons on the screen.</summary>
+public sealed class HeroGrowthTests
+{
+    private const long LevelUpQuest = 10003;
+
+    private static HeroData Hero => Player.HeroDataList[0];
+
+    [Fact]
+    public async Task TheGuideLeadsToTheHeroWhoRisesWhileTheButtonIsHeld()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Hunt(60);
+        FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
+        FinishQuest(play, 10002, eDefineConditionType.KillTypeMonster, 2, 5);
+        play.Until(static () => QuestManager.Instance.FindQuestData(LevelUpQuest) is not null);
+
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)QuestManager.Instance.FindQuestData(LevelUpQuest)!.QuestTable!.UiMoveType, 101L);
+        play.Until(static () => Find<HeroListPopup>() is not null);
+        TapUntil(play, () => FindControl<HeroCard>(Find<HeroListPopup>()!.Control), static () => Find<HeroInformationPopup>() is not null);
+        TapUntil(play, static () => ButtonWith("exp"), static () => Hero.Level > 1);
+
+        var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
+        play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, place.MidX, place.MidY));
+        play.Until(() => Hero.Level == level + 4);
+        play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, place.MidX, place.MidY));
+        play.Game.Host.Run(2);
+        play.Settle();
+        level = Hero.Level;
+        play.Game.Host.RunSeconds(2f);
+        play.Settle();
+        Assert.Equal(level, Hero.Level);
+        Assert.True(QuestManager.Instance.FindQuestData(LevelUpQuest)!.IsCompleteCondition());
+    }
+
+    [Fact]
+    public async Task SpareCardsBuyAGrade()
+    {
+        const long freeTen = 1800120;
+        await using var play = await Begin(static async server =>
+        {
+            await using var player = await server.Join("Lumo");
+            for (var day = 0; day < 4; day++)
+            {
+                await player.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = freeTen });
+                server.Clock.Advance(TimeSpan.FromDays(1));
+            }
+            PrefsManager.SetString("LocalAccount", "Lumo");
+        }, isHunting: true);
+        var hero = Player.HeroDataList.MaxBy(static hero => hero.Stack)!;
+        var cards = hero.Stack;
+        Assert.True(hero.IsUpgradable());
+
+        EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, hero);
+        TapUntil(play, static () => ButtonWith("upgrade"), static () => Find<HeroUpgradeResultPopup>() is not null);
+        play.Settle();
+        Assert.Equal(1, hero.Grade);
+        Assert.True(hero.Stack < cards);
+    }
+
+    private static void FinishQuest(Play play, long quest, eDefineConditionType condition, long id, long count)
+    {
+        play.Until(() => QuestManager.Instance.FindQuestData(quest) is not null);
+        QuestManager.Instance.UpdateQuest(condition, id, count);
+        play.Until(() => QuestManager.Instance.FindQuestData(quest) is not { } data || data.IsCompleteCondition());
+        play.Settle();
+        QuestManager.Instance.AddQuestReward(quest);
+        play.Until(() => QuestManager.Instance.FindQuestData(quest) is null);
+    }
+
+    /// <summary>Taps a control again and again: the first taps may go to somebody who is talking.</summary>
+    private static void TapUntil(Play play, Func<Control?> find, Func<bool> isDone) => play.Until(() =>
+    {
+        if (!isDone() && find() is { } control) play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+        return isDone();
+    });
+
+    private static Button? ButtonWith(string icon) => FindControl<Button>(Find<HeroInformationPopup>()!.Control, button => button.Icon == icon);
+
+    /// <summary>An open popup.</summary>
+    private static T? Find<T>() where T : BasePopup
+    {
+        var popups = new List<T>();
+        UIManager.Instance.RootCanvas!.CollectComponents(popups);
+        return popups.Find(static popup => popup.IsActive);
+    }
+
+    private static T? FindControl<T>(Control parent, Func<T, bool>? fits = null) where T : Control
+    {
+        foreach (var child in parent.Children.OfType<Control>())
+        {
+            if (child is T { IsActive: true } found && fits?.Invoke(found) != false) return found;
+            if (FindControl(child, fits) is { } below) return below;
+        }
+        return null;
+    }
+}
