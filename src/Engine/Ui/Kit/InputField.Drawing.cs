@@ -80,6 +80,8 @@ public sealed partial class InputField
     {
         _caretShownAt = Clock.RealTime;
         var (x, room) = (Shown.CursorAt(_caret + _composition.Length).X, Bounds.Width - Side * 2f);
+        // A field that has just opened isn't in place yet.
+        if (room <= 0f) return;
         _scrolled = Math.Clamp(_scrolled, x - room, x);
         _scrolled = Math.Clamp(_scrolled, 0f, MathF.Max(0f, Shown.TextWidth - room));
         if (!_isFocused || TextInput is not { } input) return;

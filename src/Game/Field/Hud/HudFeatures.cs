@@ -18,6 +18,7 @@ internal static class HudFeatures
     public static IReadOnlyList<Action<GameWidget>> All { get; } =
     [
         Popups.FieldPopups.Join,
+        Features.Heroes.Formation.FormationScreens.Join,
         HeroScreens.Join,
     ];
 }

@@ -1,0 +1,126 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Heroes.Roster;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Heroes.Formation;
+
+/// <summary>The board on the ground where the party fights, and below it the heroes to choose from.</summary>
+public sealed partial class FormationPopup
+{
+    private const float BoardHeight = 590f;
+    /// <summary>More than the board shows: the heroes stand on its lower part.</summary>
+    private const float GroundHeight = 760f;
+
+    private const float SlotHeight = 158f;
+
+    private readonly FormationSlot[] _slots;
+    private readonly FormationScroller _list;
+    private readonly HeroListFilter _filter;
+    private readonly Label _ownedText = new() { Grow = 1f };
+    private readonly Label _heroCountText = new() { Size = 40f, Outline = 4f };
+    private readonly TabBar _presetTabs = new() { Grow = 1f };
+    private readonly RoundButton _nameButton = new("quill") { Width = 76f };
+    private readonly Image _ground = new() { Anchor = Anchor.BottomCenter, Width = GroundHeight * 2f, Height = GroundHeight };
+    private readonly Label _formationText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f };
+    private readonly Label _leaderText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f, Color = "butter" };
+    private readonly Button _resetButton = new(kind: ButtonKind.Plain);
+    private readonly Button _leaderButton = new() { Icon = "crown" };
+    private readonly Button _autoButton = new(kind: ButtonKind.Primary) { Icon = "auto" };
+    private readonly Control _hand = new("Hand") { TakesInput = false };
+    private readonly FigureView _dragSlot = new() { Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.6f), FigureScale = 1.1f, FacesRight = true };
+    private readonly CautionText _caution = new();
+    private readonly FormationNamePopup _namePopup = new();
+
+    protected override Control CreateLayout()
+    {
+        _presetTabs.Changed += OnClickPreset;
+        _nameButton.Clicked += () => _namePopup.Open(Preset.Name, SetPresetName);
+        _resetButton.Clicked += OnClickReset;
+        _leaderButton.Clicked += OnClickLeader;
+        _autoButton.Clicked += OnClickAutoFormation;
+        _filter.OnChangeValue += RefreshList;
+        var list = _list.AsControl();
+        list.Grow = 1f;
+        _hand.Add(_dragSlot);
+        return new Control
+        {
+            Children =
+            [
+                Wire(new Page
+                {
+                    Counters = [new Image("heroes") { Width = 60f }, _heroCountText],
+                    Content = [new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_presetTabs, _nameButton] }, Board(), _filter.AsControl(), list],
+                    Foot = [Localized("UI_Formation_Reset", _resetButton), Localized("UI_Formation_Leader", _leaderButton), Localized("UI_Formation_Auto", _autoButton)],
+                }),
+                _hand, _caution.AsControl(), _namePopup.AsControl(),
+            ],
+        };
+    }
+
+    /// <summary>The party looks to the right, so its front row stands there. Lower places lie over those behind them.</summary>
+    private Control Board()
+    {
+        var places = new Grid { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
+        for (var place = 0; place < RowLength; place++)
+        {
+            for (var row = RowCount - 1; row >= 0; row--)
+            {
+                var slot = _slots[row * RowLength + place];
+                slot.Height = SlotHeight;
+                places.Add(slot);
+            }
+        }
+        return new Control("Board")
+        {
+            Height = BoardHeight, Ground = TextGround.Picture,
+            Children =
+            [
+                new Control { ClipsChildren = true, ClipCorner = 40f, Children = [_ground] },
+                Localized("UI_Formation_Hint", _formationText), Localized("UI_Formation_Leader_Hint", _leaderText), places,
+            ],
+        };
+    }
+
+    private void RefreshPresets()
+    {
+        while (_presetTabs.Children.Count < _presets.Count) _presetTabs.Add(new Tab());
+        for (var i = 0; i < _presetTabs.Children.Count; i++)
+        {
+            _presetTabs.Children[i].SetActive(i < _presets.Count);
+            if (i < _presets.Count) ((Tab)_presetTabs.Children[i]).Text = Markup.Plain(_presets[i].Name);
+        }
+        _presetTabs.SelectSilently(PresetNum);
+        // Those of the field go by their numbers.
+        _nameButton.SetActive(PresetType != eDefinePresetType.PresetField);
+        UIAssetHelper.LoadImageFromPath(_ground, TableManager.Instance.Get<TableMap>(Player.MapID)?.Image);
+    }
+
+    private void RefreshMode()
+    {
+        _formationText.SetActive(FormationMode);
+        _leaderText.SetActive(!FormationMode);
+        _leaderButton.SetActive(Kind.ShowsLeader);
+        _leaderButton.Kind = FormationMode ? ButtonKind.Info : ButtonKind.Go;
+    }
+
+    /// <summary>Shows who stands where, here and in the list.</summary>
+    private void RefreshBoard()
+    {
+        foreach (var slot in _slots) slot.SetData(_board[slot.Num]);
+        var isFull = _board.HeroCount >= _board.Capacity;
+        _heroCountText.Text = $"<color=#{(isFull ? "ffffff" : "ff6b57")}>{_board.HeroCount}</color>/{_board.Capacity}";
+        _autoButton.HasDot = !isFull;
+        RefreshList();
+    }
+
+    private void RefreshList()
+    {
+        var heroes = Player.HeroDataList.Where(hero => hero.CharacterTable is { } row
+            && (_filter.Tier < 1 || _filter.Tier == row.Tier + 1)
+            && (_filter.Keyword == eDefineKeyword.Keyword_All || _filter.Keyword == row.Keyword_CombatStyle));
+        _list.SetData(heroes, new HeroOrder(IsSlotData, _filter.IsAscendingOrder));
+        _ownedText.Text = $"{Player.HeroDataList.Count}/{TableManager.Instance.Group<CharacterDataGroup>()?.GetListByUnitType(eDefineUnitType.Hero).Count ?? 0}";
+    }
+}

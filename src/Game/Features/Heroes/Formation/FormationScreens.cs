@@ -1,0 +1,9 @@
+using Honeymoor.Game.Field.Hud;
+
+namespace Honeymoor.Game.Features.Heroes.Formation;
+
+/// <summary>Where formations are arranged and looked at.</summary>
+internal static class FormationScreens
+{
+    public static void Join(GameWidget hud) => hud.Hub.Add(HudPopup.FormationPopup, static () => new FormationPopup());
+}

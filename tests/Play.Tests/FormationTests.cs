@@ -1,0 +1,135 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Server.Tests;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A new player puts heroes on the field with the fingers, against the real server.</summary>
+public sealed class FormationTests
+{
+    private static Dictionary<long, int> Team => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict;
+
+    [Fact]
+    public async Task TheBestTeamTakesTheField()
+    {
+        await using var play = await Begin(Summon, isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+
+        var editor = Open(play);
+        Tap(play, Button("auto"));
+        SaveAndLeave(play, editor);
+
+        Assert.Equal(3, Team.Count);
+        play.Until(static () => Team.Keys.All(static id => CharacterManager.Instance.FindMyHero(id) is not null));
+        var own = new Dictionary<long, int>(Team);
+        Assert.True(Client.ReqPreset());
+        play.Settle();
+        Assert.Equal(own, Team);
+    }
+
+    [Fact]
+    public async Task HeroesAreDraggedFromTheListAndOverTheBoard()
+    {
+        await using var play = await Begin(Summon, isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        var first = Player.HeroDataList[0].TID;
+        var editor = Open(play);
+
+        // Held still a hero comes along; a finger that moves at once scrolls the list.
+        var card = FindControl<FormationCell>(editor.Control, cell => cell.Data!.TID != first)!;
+        var second = card.Data!.TID;
+        Drag(play, card, Slot(editor, 4), holdSeconds: 0f);
+        Assert.Null(Slot(editor, 4).Data);
+        Drag(play, card, Slot(editor, 4), holdSeconds: 0.6f);
+        Assert.Equal(second, Slot(editor, 4).Data?.TID);
+        Drag(play, Slot(editor, 0), Slot(editor, 4), holdSeconds: 0f);
+        Assert.Equal((second, first), (Slot(editor, 0).Data?.TID, Slot(editor, 4).Data?.TID));
+
+        SaveAndLeave(play, editor);
+        Assert.Equal(new Dictionary<long, int> { [second] = 0, [first] = 4 }, Team);
+    }
+
+    private static async Task Summon(TestServer server)
+    {
+        const long freeTen = 1800120;
+        await using var player = await server.Join("Lumo");
+        await player.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = freeTen });
+        PrefsManager.SetString("LocalAccount", "Lumo");
+    }
+
+    private static FormationPopup Open(Play play)
+    {
+        // The story of the beginning wants to be tapped through first.
+        play.Game.Host.RunSeconds(1f);
+        play.Until(() =>
+        {
+            play.Game.Host.Tap(540f, 960f);
+            return UIManager.Instance.DialogEventTID == 0;
+        });
+        EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup);
+        FormationPopup? popup = null;
+        play.Until(() => (popup = Find<FormationPopup>()) is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        return popup!;
+    }
+
+    private static void SaveAndLeave(Play play, FormationPopup editor)
+    {
+        Tap(play, FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
+        Assert.True(editor.IsActive);
+        Tap(play, FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control, static button => button.Name == "Confirm")!);
+        play.Until(() => !editor.IsActive);
+        play.Settle();
+    }
+
+    private static FormationSlot Slot(FormationPopup editor, int num) => FindControl<FormationSlot>(editor.Control, slot => slot.Num == num)!;
+
+    private static Control Button(string icon) => FindControl<Button>(Find<FormationPopup>()!.Control, button => button.Icon == icon)!;
+
+    private static void Tap(Play play, Control control)
+    {
+        play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+        play.Game.Host.RunSeconds(0.5f);
+    }
+
+    private static void Drag(Play play, Control from, Control to, float holdSeconds)
+    {
+        var (start, end) = (from.CanvasBounds, to.CanvasBounds);
+        Push(PointerAction.Down, start);
+        play.Game.Host.RunSeconds(holdSeconds);
+        Push(PointerAction.Move, end);
+        Push(PointerAction.Up, end);
+        play.Game.Host.RunSeconds(0.5f);
+
+        void Push(PointerAction action, SkiaSharp.SKRect place)
+        {
+            play.Game.Runtime.Input.Push(new PointerEvent(action, 0, place.MidX, place.MidY));
+            play.Game.Host.Run(1);
+        }
+    }
+
+    private static T? Find<T>() where T : BasePopup
+    {
+        var popups = new List<T>();
+        UIManager.Instance.RootCanvas!.CollectComponents(popups);
+        return popups.Find(static popup => popup.IsActive);
+    }
+
+    private static T? FindControl<T>(Control parent, Func<T, bool>? fits = null) where T : Control
+    {
+        foreach (var child in parent.Children.OfType<Control>())
+        {
+            if (child is T { IsActive: true } found && fits?.Invoke(found) != false) return found;
+            if (FindControl(child, fits) is { } below) return below;
+        }
+        return null;
+    }
+}
