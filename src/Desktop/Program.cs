@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Gallery;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Framework;
 using Honeymoor.Server;
@@ -9,6 +10,12 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     var content = Path.Combine(AppContext.BaseDirectory, "content");
     GameAssets.Register(runtime, content);
     GameAssets.RegisterSounds(runtime, content);
+    if (runtime.Services.Get<DesktopOptions>().Scene is { } scene)
+    {
+        GalleryScenes.Register(runtime.Scenes);
+        runtime.Scenes.Load(scene);
+        return;
+    }
     (server, var token) = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, runtime.Log.Warning);
     LocalSignIn.Begin(runtime, server.Port, token);
 });

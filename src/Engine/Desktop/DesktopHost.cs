@@ -23,6 +23,7 @@ public sealed class DesktopHost : IDisposable
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         TaskScheduler.UnobservedTaskException += OnUnobserved;
         StandardServices.AddTo(_runtime, dataFolder);
+        _runtime.Services.Add(options);
         _device = _runtime.Services.Get<Device>();
         _device.ReadBattery = Battery.Read;
     }

@@ -5,7 +5,7 @@ namespace Honeymoor.Engine;
 /// <summary>What the command line may ask of the window.</summary>
 public sealed record DesktopOptions
 {
-    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE";
+    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE, --scene NAME";
 
     /// <summary>Where the game keeps its files, in place of the system's usual folder.</summary>
     public string? DataFolder { get; init; }
@@ -18,6 +18,9 @@ public sealed record DesktopOptions
 
     /// <summary>Saves the last picture before the game closes.</summary>
     public string? Screenshot { get; init; }
+
+    /// <summary>A scene to open in place of the game's first one.</summary>
+    public string? Scene { get; init; }
 
     /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
     public static DesktopOptions Parse(IReadOnlyList<string> arguments)
@@ -33,6 +36,7 @@ public sealed record DesktopOptions
                 "--software" => options with { Software = true },
                 "--seconds" => options with { Seconds = ReadSeconds(name, Value()) },
                 "--screenshot" => options with { Screenshot = Value() },
+                "--scene" => options with { Scene = Value() },
                 _ => throw new FormatException($"{name} is no option."),
             };
         }
