@@ -49,11 +49,22 @@ public static class LayoutInspector
 
     private static void CheckOverlap(Control a, Control b, List<string> faults)
     {
-        var (first, second) = (a.CanvasBounds, b.CanvasBounds);
+        var (first, second) = (VisibleBounds(a), VisibleBounds(b));
         // One that lies wholly on another, as a close button on its card or a sheet on the dim, is meant so.
         if (IsWithin(a, b) || IsWithin(b, a) || Holds(first, second) || Holds(second, first)) return;
         var common = SKRect.Intersect(first, second);
         if (common.Width > HarmlessOverlap && common.Height > HarmlessOverlap) faults.Add($"{Describe(a)} and {Describe(b)} overlap");
+    }
+
+    /// <summary>What lists and other clips leave of a control.</summary>
+    private static SKRect VisibleBounds(Control control)
+    {
+        var bounds = control.CanvasBounds;
+        for (var at = control.ParentControl; at is not null; at = at.ParentControl)
+        {
+            if (at.ClipsChildren) bounds = SKRect.Intersect(bounds, at.CanvasBounds);
+        }
+        return bounds;
     }
 
     /// <summary>Whether the player can tap any part of it: what lies under a dialog is no matter.</summary>

@@ -85,6 +85,8 @@ public sealed partial class Client
         Raise(EventType.GachaRewardResult, message.Reward);
     }
 
+    private void AnsGachaExchange(AnsGachaExchange message) => Raise(EventType.GachaRewardResult, message.Reward);
+
     private void AnsGachaCostume(AnsGachaCostume message)
     {
         Player.GachaCostumeData.AddRewardPackage(message.TID, message.PackageID);

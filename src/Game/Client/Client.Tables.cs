@@ -103,6 +103,7 @@ public sealed partial class Client
         Handle<NtfUpdateGacha>(NtfUpdateGacha);
         Handle<AnsGachaLevelReward>(AnsGachaLevelReward);
         Handle<AnsGachaBonusReward>(AnsGachaBonusReward);
+        Handle<AnsGachaExchange>(AnsGachaExchange);
         Handle<AnsGachaCostume>(AnsGachaCostume);
         Handle<AnsGachaCostumeRewarded>(AnsGachaCostumeRewarded);
         Ignore<AnsDailyAdsCookReward>();

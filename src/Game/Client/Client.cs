@@ -57,6 +57,9 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     /// <summary>The request whose answer is being waited for.</summary>
     public Type? LastSendedPacketType { get; private set; }
 
+    /// <summary>A request that wants an answer would go out now.</summary>
+    public bool IsIdle => IsConnect && !IsReconnectFlow && LastSendedPacketType is null;
+
     public bool ShowNetworkConnectionPopup => LastSendedPacketType is not null && _packetReceiveWaittingTime > PatienceSeconds;
 
     /// <summary>An item is being used; the next one has to wait.</summary>

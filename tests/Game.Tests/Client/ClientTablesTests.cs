@@ -16,7 +16,7 @@ public sealed class ClientTablesTests : IDisposable
     {
         string[] unknown =
         [
-            "AnsAdWatched", "AnsAttendance", "AnsBuyCostume", "AnsChangeRouletteBoard", "AnsChat", "AnsCheckWaitting", "AnsGachaExchange",
+            "AnsAdWatched", "AnsAttendance", "AnsBuyCostume", "AnsChangeRouletteBoard", "AnsChat", "AnsCheckWaitting",
             "AnsLabyrinthRanks", "AnsLabyrinthUse", "AnsMasteryPresets", "AnsPetRestoration", "AnsReadNotice", "AnsRevive",
             "AnsSelectMasteryPreset", "NtfAddQuest", "NtfAddRune", "NtfDeleteMail", "NtfDeleteQuest", "NtfUpdateGacha2",
         ];
@@ -25,7 +25,7 @@ public sealed class ClientTablesTests : IDisposable
             .Where(static mapper => !Client.PacketProcess.ContainsKey(mapper.Type)).Select(static mapper => mapper.Name);
 
         Assert.Equal(unknown, names.Order(StringComparer.Ordinal));
-        Assert.Equal(206, Client.PacketProcess.Count);
+        Assert.Equal(207, Client.PacketProcess.Count);
     }
 
     [Fact]

@@ -75,6 +75,8 @@ public static class Summons
             GachaImage = AssetKey.Icon(isPets ? "pet" : "summon"),
             GachaBanner = AssetKey.Icon(isPets ? "whistle" : "ticket"),
             MileageGoodsID = (long)content.Packages.Price(banner.Mileage + " 1").Goods,
+            // Always open, unless it belongs to a guest.
+            GachaEndDay = DateTime.MaxValue,
         };
     }
 

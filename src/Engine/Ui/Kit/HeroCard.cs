@@ -7,7 +7,8 @@ namespace Honeymoor.Engine.Ui.Kit;
 /// <summary>A hero with all that a list tells: tier, role, level, stars, name and power.</summary>
 public sealed class HeroCard : Pressable
 {
-    private const float Ratio = 326f / 246f;
+    /// <summary>Height of a card for each unit of its width.</summary>
+    public const float Ratio = 326f / 246f;
 
     /// <summary>Places for stars. Grades beyond them turn the gold ones to coral, from the first on.</summary>
     public const int MostStars = 5;

@@ -20,5 +20,6 @@ internal static class HudFeatures
         Popups.FieldPopups.Join,
         Features.Heroes.Formation.FormationScreens.Join,
         HeroScreens.Join,
+        Features.Economy.Summon.SummonPopups.Join,
     ];
 }

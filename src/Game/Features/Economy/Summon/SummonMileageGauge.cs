@@ -1,0 +1,32 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Summon;
+
+/// <summary>How far the player is from choosing a hero or pet. Each summon of a banner brings them one step nearer; a tap leads to the choice.</summary>
+public sealed class SummonMileageGauge : Pressable
+{
+    private readonly Label _text = new() { Kind = TextKind.Body, Size = 32f, Align = TextAlign.Center, Color = "#FFE9C4", Fit = TextFit.Shrink };
+    private readonly Gauge _gauge = new("luck") { Width = 600f, Height = 24f, Anchor = Anchor.Center };
+
+    public SummonMileageGauge() : base("Mileage")
+    {
+        (Width, Anchor) = (760f, Anchor.Center);
+        Add(new Column { Gap = 8f, TakesInput = false, Children = [_text, _gauge] });
+    }
+
+    /// <summary>Counts towards the cheapest offer.</summary>
+    public void SetData(TableGacha banner)
+    {
+        var offers = TableManager.Instance.Group<GachaExchangeShopDataGroup>()?.GetShopList(banner.ID) ?? [];
+        SetActive(offers.Count > 0);
+        if (offers.Count == 0) return;
+        var held = DataManager.Instance.BrevansData.GetGoods((Common.eDefineGoods)banner.MileageGoodsID);
+        var goal = offers.Min(static offer => offer.ExchangeGoodsPrice);
+        HasDot = TakesInput && held >= goal;
+        _text.Text = held >= goal ? Texts.Find("UI_Summon_ChooseNow") : Texts.Format("UI_Summon_ChooseIn", goal - held);
+        _gauge.Value = (float)held / goal;
+    }
+}

@@ -1,0 +1,21 @@
+using Honeymoor.Game.Field.Hud;
+
+namespace Honeymoor.Game.Features.Economy.Summon;
+
+/// <summary>Summons on the field's screen.</summary>
+internal static class SummonPopups
+{
+    public static void Join(GameWidget hud)
+    {
+        hud.Hub.Add(HudPopup.SummonPopup, static () => new SummonPopup());
+        hud.Hub.Add(HudPopup.SummonNewHeroPopup, static () => new SummonNewHeroPopup());
+        hud.On(EventType.ShowSummonNewHero, data =>
+        {
+            if (hud.Hub.IsPopupEnabled(HudPopup.SummonNewHeroPopup) || hud.Hub.Get<SummonNewHeroPopup>(HudPopup.SummonNewHeroPopup) is not { } popup) return;
+            popup.SetData(data.Get<long>(0), data.Get<bool>(1));
+            popup.OpenPopup();
+        });
+        hud.AddRedDot(
+            hud.ButtonOf(MenuToggle.Summon), static () => SummonRules.HasHeroReward() || SummonRules.HasPetReward(), EventType.GachaDataUpdate, EventType.GachaRewardResult);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Summon;
+
+/// <summary>Summons for the first price that the player can pay: what is free, then tickets, then rubies. Its owner fills it anew when goods change.</summary>
+public sealed class SummonPurchaseButton : Control
+{
+    private readonly Button _button = new(kind: ButtonKind.Special);
+    private readonly IReadOnlyList<eDefineSummonType> _summonTypes;
+    private TableGachaPrice? _tableData;
+
+    /// <param name="summonTypes">How many summons the button may stand for.</param>
+    public SummonPurchaseButton(params IReadOnlyList<eDefineSummonType> summonTypes) : base("Summon")
+    {
+        _summonTypes = summonTypes;
+        _button.Clicked += OnClickTryPurchase;
+        Height = 126f;
+        Add(_button);
+    }
+
+    /// <summary>Told with the price before the summon is asked for.</summary>
+    public Action<TableGachaPrice>? OnPurchaseButtonClick { get; set; }
+
+    /// <summary>None before a price was found.</summary>
+    public TableGachaPrice? Price => _tableData;
+
+    /// <summary>The summon is possible now.</summary>
+    public bool IsOn { get; private set; }
+
+    /// <summary>Offers a price of a banner.</summary>
+    /// <param name="inactiveWhenPriceCondition">Without a price the button goes away; else it stays as it was.</param>
+    public void SetData(long gachaID, bool inactiveWhenPriceCondition)
+    {
+        if (TableManager.Instance.Group<GachaPriceDataGroup>()?.GetPriceList(gachaID) is not { } prices) return;
+        var found = FindPrice(prices);
+        if (found is not null) SetData(found);
+        if (inactiveWhenPriceCondition) SetActive(found is not null);
+    }
+
+    public void OnClickTryPurchase()
+    {
+        if (_tableData is not { } price || TableManager.Instance.Get<TableGacha>(price.GachaID) is not { } banner) return;
+        if (banner.IsLimitedGacha && !banner.IsOpen())
+        {
+            ToastMessage.Show("UI_Gacha_Warning_Message_1");
+            return;
+        }
+        if (DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) < price.PriceGoodsValue)
+        {
+            ToastMessage.Show("UI_Common_Warning_Message_2");
+            return;
+        }
+        OnPurchaseButtonClick?.Invoke(price);
+        Network.NetworkManager.Instance.Client.ReqGachaPickUp(price.ID);
+    }
+
+    /// <summary>The first affordable price, smaller summons first; when there is none, the last one shows what is missing.</summary>
+    private TableGachaPrice? FindPrice(List<TableGachaPrice> prices)
+    {
+        var choice = prices.Where(price => _summonTypes.Contains(price.DefineSummonType)).OrderBy(static price => price.DefineSummonType).ThenBy(static price => price.Order).ToList();
+        return choice.Find(static price => price.IsOffered() && price.IsAffordable()) ?? (choice.LastOrDefault() is { } last && last.IsOffered() ? last : null);
+    }
+
+    private void SetData(TableGachaPrice price)
+    {
+        _tableData = price;
+        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && TableManager.Instance.Get<TableGacha>(price.GachaID)?.IsOpen() == true;
+        _button.Kind = IsOn ? ButtonKind.Special : ButtonKind.Plain;
+        _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
+        _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));
+        _button.Under = price.PriceGoodsValue.ToString("N0", CultureInfo.CurrentCulture);
+    }
+
+    private static int CountOf(eDefineSummonType type) => type switch
+    {
+        eDefineSummonType.SummonCount_1 => 1,
+        eDefineSummonType.SummonCount_10 => 10,
+        eDefineSummonType.SummonCount_30 => 30,
+        eDefineSummonType.SummonCount_300 => 300,
+        _ => 0,
+    };
+}

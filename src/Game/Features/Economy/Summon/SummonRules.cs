@@ -1,0 +1,52 @@
+using Common;
+using Honeymoor.Game.Player;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Summon;
+
+/// <summary>What the summon screens ask about banners, prices and rewards that wait.</summary>
+internal static class SummonRules
+{
+    /// <summary>The content that opens summons of pets.</summary>
+    public const long PetContent = 110;
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static TableManager Tables => TableManager.Instance;
+
+    /// <summary>Both ends of the period belong to it.</summary>
+    public static bool IsOpen(this TableGacha banner) => banner.GachaStartDay <= Player.CurrentServerTime && Player.CurrentServerTime <= banner.GachaEndDay;
+
+    /// <summary>Prices may be kept for players who have bought enough.</summary>
+    public static bool IsOffered(this TableGachaPrice price) => price.PurchasePoint <= Player.TotalPurchasePoint;
+
+    public static bool IsAffordable(this TableGachaPrice price) => price.PriceGoodsValue != 0 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue;
+
+    /// <summary>Whether a level that was reached still owes its reward. Some levels have none.</summary>
+    public static bool HasLevelReward(eDefineGachaType type) => Player.GetGachaTypeData(type) is { } line
+        && Tables.Group<GachaLevelDataGroup>()?.GetLevelList(type)?.Exists(row => row.PackageID > 0 && row.GachaLevel > line.CompleteRewardLevel && row.GachaLevel <= line.Level) == true;
+
+    /// <summary>Guests that have left may still owe something.</summary>
+    public static bool HasBonusReward(eDefineGachaType type) => Player.GetGachaTypeData(type)?.DataList.Exists(static banner => banner.GachaTableData is { IsLimitedGacha: true } && banner.HasBonusReward()) == true;
+
+    public static bool HasBonusReward(this GachaData banner) => Tables.Group<GachaBonusDataGroup>()?.GetBonusList(banner.TID)?.Exists(banner.IsClaimable) == true;
+
+    /// <summary>Whatever was claimed covers all that comes before it.</summary>
+    public static bool IsClaimed(this GachaData banner, TableGachaBonus bonus) => bonus.GachaCount <= (banner.BonusTableData?.GachaCount ?? 0);
+
+    public static bool IsClaimable(this GachaData banner, TableGachaBonus bonus) => !banner.IsClaimed(bonus) && bonus.GachaCount <= banner.Exp;
+
+    public static bool HasHeroReward() => HasLevelReward(eDefineGachaType.Gacha_Hero) || HasBonusReward(eDefineGachaType.Gacha_Hero);
+
+    public static bool HasPetReward() => !IsPetLocked() && (HasLevelReward(eDefineGachaType.Gacha_Pet) || HasBonusReward(eDefineGachaType.Gacha_Pet));
+
+    public static bool IsPetLocked() => Player.CheckBlockCondition(Tables.Get<TableContentUnLock>(PetContent));
+
+    public static eDefineTier TierOf(RewardResultPacket.Reward card) => card.Type switch
+    {
+        eDefineMetaType.Hero => (eDefineTier)(Tables.Get<TableCharacter>(card.TID)?.Tier ?? 0),
+        eDefineMetaType.Pet => Tables.Get<TablePet>(card.TID)?.Tier ?? eDefineTier.Tier_0,
+        _ => eDefineTier.Tier_0,
+    };
+}

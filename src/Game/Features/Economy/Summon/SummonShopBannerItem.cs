@@ -1,0 +1,66 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Features.Economy.Summon;
+
+/// <summary>One of the banners side by side. A guest's banner says how long it stays.</summary>
+public sealed class SummonShopBannerItem : Pressable
+{
+    private readonly Plate _plate;
+    private readonly Label _titleText = new() { Size = 28f, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    private readonly Label _remainTimeText = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    private readonly Image _bannerImage = new() { Height = 84f, Width = 84f, Anchor = Anchor.Center };
+    private readonly ImageLoader _loader;
+    private long _shownMinutes = -1;
+
+    public SummonShopBannerItem(bool isCentre) : base("Banner")
+    {
+        _loader = new ImageLoader(_bannerImage);
+        _remainTimeText.Color = isCentre ? "#5A2A08" : "butter";
+        _plate = new Plate(isCentre ? "plate.honey" : "plate.raised")
+        {
+            TakesInput = false, Padding = new Edges(10f, 12f),
+            Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_bannerImage, _titleText, _remainTimeText] }],
+        };
+        Add(_plate);
+        AddComponent(new Countdown(this));
+    }
+
+    public Action<int>? OnClickDelegate { get; set; }
+
+    public GachaData? Data { get; private set; }
+
+    public int ItemIndex { get; private set; }
+
+    public void SetData(GachaData gachaData, int itemIndex)
+    {
+        (Data, ItemIndex, _shownMinutes) = (gachaData, itemIndex, -1);
+        if (gachaData.GachaTableData is not { } row) return;
+        _loader.Load(row.GachaBanner);
+        _titleText.Text = Texts.Find(row.GachaName);
+        _remainTimeText.SetActive(row.IsLimitedGacha);
+        ShowRemainTime();
+        UpdateRedDot();
+    }
+
+    public void UpdateRedDot() => HasDot = Data?.HasBonusReward() == true;
+
+    protected override void OnClicked()
+    {
+        if (Data is not null) OnClickDelegate?.Invoke(ItemIndex);
+    }
+
+    private void ShowRemainTime()
+    {
+        if (Data?.GachaTableData is not { IsLimitedGacha: true } row) return;
+        var remain = row.GachaEndDay - DataManager.Instance.CurrentServerTime;
+        if ((long)remain.TotalMinutes == _shownMinutes) return;
+        _shownMinutes = (long)remain.TotalMinutes;
+        _remainTimeText.Text = Texts.Format("UI_Gacha_TimeLimit_1", remain.Days, remain.Hours, remain.Minutes);
+    }
+
+    private sealed class Countdown(SummonShopBannerItem item) : Component
+    {
+        protected override void OnFrame() => item.ShowRemainTime();
+    }
+}

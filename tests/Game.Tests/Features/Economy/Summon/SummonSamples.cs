@@ -1,0 +1,143 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.Tests.Screens;
+using Honeymoor.Game.Tests.View;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Summon;
+
+/// <summary>A player who has summoned for a while, and what a summon brings.</summary>
+internal static class SampleSummons
+{
+    public const long OpenStage = 18001;
+    private const long HeroRow = 1100101;
+
+    private static DataManager Player => DataManager.Instance;
+
+    public static void Enter()
+    {
+        HuntingPlayer.Fill(rank: 34);
+        foreach (var (goods, amount) in new[] { (eDefineGoods.GachaTiket_Hero, 34L), (eDefineGoods.Ruby, 4_850L), (eDefineGoods.GachaTiket_Pet, 3L), ((eDefineGoods)4, 212L) }) Player.BrevansData.SetGoods(goods, amount);
+        Player.SetGachaTypeData(new GachaTypePacket { GachaType = eDefineGachaType.Gacha_Hero, Level = 4, Exp = 321, RewardedLevel = 2 });
+        Player.SetGachaTypeData(new GachaTypePacket { GachaType = eDefineGachaType.Gacha_Pet, Level = 1, Exp = 12, RewardedLevel = 1 });
+        foreach (var row in TableManager.Instance.Rows<TableGacha>()) Player.SetGachaData(new GachaDataPacket { TID = row.ID, Exp = 60 });
+    }
+
+    public static GachaData Banner => Player.GetGachaData(OpenStage)!;
+
+    /// <summary>Heroes of all tiers, some of them new, some with a present.</summary>
+    public static GachaRewardResultPacket Result(int draws)
+    {
+        var heroes = TableManager.Instance.Rows<TableCharacter>().Where(static row => row.IsHero && row.ID >= HeroRow).ToList();
+        var result = new GachaRewardResultPacket();
+        for (var i = 0; i < draws; i++)
+        {
+            var hero = heroes[i * 7 % heroes.Count];
+            List<RewardResultPacket.Reward> pack = [new() { Type = eDefineMetaType.Hero, TID = hero.ID, Amount = 1, IsNew = i % 4 == 1 }];
+            if (i % 5 == 2) pack.Add(new RewardResultPacket.Reward { Type = eDefineMetaType.Goods, TID = 4, Amount = 5 });
+            result.RewardPacks.Add(pack);
+        }
+        return result;
+    }
+}
+
+public sealed class SummonPopupSample : ScreenSample<SummonPopup>
+{
+    protected override void Show(TestGame game, SummonPopup view)
+    {
+        SampleSummons.Enter();
+        view.OpenPopup();
+        // The guest's banner has more to show than the others.
+        view.OnClickSelectNextItem();
+    }
+}
+
+public sealed class SummonResultPopupSample : ScreenSample<SummonResultPopup>
+{
+    protected override void Show(TestGame game, SummonResultPopup view)
+    {
+        SampleSummons.Enter();
+        view.OpenPopup();
+        view.SetData(SampleSummons.Result(11), SampleSummons.Banner);
+        view.OnClickSkip();
+        // Nobody closes the presentations of the best here.
+        game.Host.RunUntil(() =>
+        {
+            EventManager.Instance.DispatchEvent(EventType.EndSummonCardOpen);
+            return view.IsFinished;
+        });
+    }
+}
+
+public sealed class SummonResultScrolledPopupSample : ScreenSample<SummonResultScrolledPopup>
+{
+    protected override void Show(TestGame game, SummonResultScrolledPopup view)
+    {
+        SampleSummons.Enter();
+        view.OpenPopup();
+        view.SetData(SampleSummons.Result(33), SampleSummons.Banner, null);
+    }
+}
+
+public sealed class SummonNewHeroPopupSample : ScreenSample<SummonNewHeroPopup>
+{
+    protected override void Show(TestGame game, SummonNewHeroPopup view)
+    {
+        view.SetData(TableManager.Instance.Rows<TableCharacter>().First(static row => row is { IsHero: true, Tier: 5 }).ID, isNew: true);
+        view.OpenPopup();
+        // The hero has entered, and would soon leave again.
+        game.Host.RunSeconds(1.3f);
+        game.Runtime.Clock.Scale = 0.001f;
+    }
+}
+
+public sealed class SummonLevelInformationPopupSample : ScreenSample<SummonLevelInformationPopup>
+{
+    protected override void Show(TestGame game, SummonLevelInformationPopup view)
+    {
+        SampleSummons.Enter();
+        view.SetData(eDefineGachaType.Gacha_Hero);
+        view.OpenPopup();
+    }
+}
+
+public sealed class SummonProbabilityPopupSample : ScreenSample<SummonProbabilityPopup>
+{
+    protected override void Show(TestGame game, SummonProbabilityPopup view)
+    {
+        SampleSummons.Enter();
+        view.SetData(SampleSummons.Banner, 4);
+        view.OpenPopup();
+    }
+}
+
+public sealed class SummonMileagePopupSample : ScreenSample<SummonMileagePopup>
+{
+    protected override void Show(TestGame game, SummonMileagePopup view)
+    {
+        SampleSummons.Enter();
+        view.SetData(SampleSummons.OpenStage);
+        view.OpenPopup();
+    }
+}
+
+public sealed class SummonMileageExchangePopupSample : ScreenSample<SummonMileageExchangePopup>
+{
+    protected override void Show(TestGame game, SummonMileageExchangePopup view)
+    {
+        SampleSummons.Enter();
+        view.SetData(TableManager.Instance.Rows<TableGachaExchangeShop>()[0].ID);
+        view.OpenPopup();
+    }
+}
+
+public sealed class SummonMileageExchangeResultSample : ScreenSample<SummonMileageExchangeResult>
+{
+    protected override void Show(TestGame game, SummonMileageExchangeResult view)
+    {
+        view.SetData(eDefineMetaType.Hero, 1100601, isNew: true);
+        view.OpenPopup();
+    }
+}
