@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
@@ -15,6 +16,11 @@ public sealed class CrowdHud : Component
     /// <summary>Beyond the edges of the canvas nobody needs a bar.</summary>
     private const float Margin = 60f;
 
+    /// <summary>Seconds between two shakes of the screen. More of them would tire those who watch for long.</summary>
+    private const float ShakeRest = 1.5f;
+
+    private const float ShakeSpeed = 110f;
+
     /// <summary>Numbers above this are written short.</summary>
     private const double LongestNumber = 1_000_000;
 
@@ -22,6 +28,8 @@ public sealed class CrowdHud : Component
 
     private WorldCamera? _camera;
     private CrowdLabels? _labels;
+
+    private float _shaken = float.MaxValue;
 
     /// <summary>The one of the camera that shows the world at present.</summary>
     public static CrowdHud? Current => CameraManager.InstanceOrNone?.MainCamera is { } camera && camera.Exists() ? camera.GetComponent<CrowdHud>() : null;
@@ -35,6 +43,7 @@ public sealed class CrowdHud : Component
     {
         if (_labels is not { } labels) return;
         var key = KeyOf(serial);
+        if (type == DamageType.CriticalDamage && _shaken > ShakeRest) _shaken = 0f;
         if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
         else labels.Say(key, KindOf(type, isLethal), Math.Round(amount));
     }
@@ -49,11 +58,20 @@ public sealed class CrowdHud : Component
 
     protected override void OnDisabled() => _camera!.Overlay -= Draw;
 
+    protected override void OnFrame()
+    {
+        var rules = Looks.Of(Runtime).Effects.Critical;
+        _shaken += Clock.Delta;
+        var left = 1f - _shaken / rules.ShakeTime;
+        // Whole units, so that nothing on the ground gets blurred.
+        _camera!.Shift = left > 0f ? new Vector2(MathF.Round(MathF.Sin(_shaken * ShakeSpeed) * rules.Shake * left), MathF.Round(MathF.Cos(_shaken * ShakeSpeed) * rules.Shake * left)) : Vector2.Zero;
+    }
+
     private static int KeyOf(long serial) => (int)serial;
 
     private static string Format(string kind, double value)
     {
-        var text = value < LongestNumber ? value.ToString("#,0", CultureInfo.InvariantCulture) : new BigInteger((long)Math.Min(value, long.MaxValue)).ToString();
+        var text = value < LongestNumber ? value.ToString("#,0", CultureInfo.InvariantCulture) : new Framework.BigInteger((long)Math.Min(value, long.MaxValue)).ToString();
         return kind switch
         {
             Critical => text + "!",

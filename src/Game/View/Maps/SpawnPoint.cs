@@ -97,6 +97,8 @@ public sealed partial class SpawnPoint : BaseObject
 
     public IReadOnlyList<Orv.Character> CharacterList => _characterList;
 
+    private bool IsWaveHeld => UnitType == eDefineUnitType.NormalMonster && World.EventMonsterSummonTID != 0;
+
     private static WorldManager World => WorldManager.Instance;
 
     private static TableMap? Map => WorldManager.Instance.MapTable;
@@ -158,9 +160,9 @@ public sealed partial class SpawnPoint : BaseObject
 
     public (float Distance, float Radius) GetReturnData() => (ReturnDistance, ReturnRadius);
 
-    /// <summary>While the boss is on the field, nobody else comes.</summary>
+    /// <summary>While the boss is on the field, nobody else comes; while summoned monsters are there, no wave does.</summary>
     public bool CheckSpawnCondition() =>
-        Map is not { MapType: eDefineMapType.Field } || !World.BossRemainTimerEnabled || UnitType == eDefineUnitType.BossMonster;
+        Map is not { MapType: eDefineMapType.Field } || UnitType == eDefineUnitType.BossMonster || !(World.BossRemainTimerEnabled || IsWaveHeld);
 
     /// <summary>Gives a character back that this point made.</summary>
     public void ResetCharacter(Orv.Character character)
@@ -207,7 +209,7 @@ public sealed partial class SpawnPoint : BaseObject
     protected override void OnFrame()
     {
         if (!GlobalManager.Instance.Started || World.Pause || World.AutoSpawnPaused) return;
-        if (UnitType == eDefineUnitType.NormalMonster && Map is { MapType: eDefineMapType.Field } && (World.BossRemainTimerEnabled || World.EventMonsterSummonTID != 0))
+        if (Map is { MapType: eDefineMapType.Field } && UnitType == eDefineUnitType.NormalMonster && (World.BossRemainTimerEnabled || IsWaveHeld))
         {
             _remainSpawnCoolTime = SpawnCoolTime;
             return;

@@ -1,0 +1,67 @@
+using Common;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Maps;
+
+namespace Honeymoor.Game.Tests.View.Maps;
+
+public sealed class FieldMapTests : IDisposable
+{
+    private readonly FieldGame _field = new();
+
+    private static WorldManager World => WorldManager.Instance;
+
+    /// <summary>A summon and its level: a known one, an unknown level, an unknown summon.</summary>
+    [Theory]
+    [InlineData(13201, 1, true)]
+    [InlineData(13201, 999, false)]
+    [InlineData(1, 1, false)]
+    public void Summoned_monsters_take_the_place_of_the_waves(long summon, short level, bool comes)
+    {
+        var events = _field.Game.RecordEvents();
+        (World.EventMonsterSummonTID, World.EventMonsterSummonLevel) = (summon, level);
+        EventManager.Instance.DispatchEvent(EventType.EventMonsterSpawn, summon, level);
+        _field.Run(0.5f);
+        Assert.Equal(comes, FieldGame.Characters.MonsterList.TrueForAll(static monster => monster.IsEventMonster));
+        Assert.Equal(comes ? WorldManager.EEventSummonState.Playing : WorldManager.EEventSummonState.None, World.EventSummonState);
+        Assert.Equal(comes, events.Contains($"EventMonsterSpawnedCompelete({summon}, {level})"));
+        Assert.False(World.Pause);
+    }
+
+    [Fact]
+    public void When_no_boss_comes_the_hunt_goes_on()
+    {
+        World.ClearSpawnPoint(eDefineUnitType.BossMonster);
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        _field.Run(0.5f);
+        Assert.Equal((false, false), (World.Pause, World.BossRemainTimerEnabled));
+        Assert.NotEmpty(FieldGame.Characters.MonsterList);
+    }
+
+    [Fact]
+    public void The_sleep_mode_hides_all_scenery()
+    {
+        var effect = FieldGame.Map.Object.Find(FieldMap.EffectName)!;
+        foreach (var isHidden in new[] { true, false })
+        {
+            EventManager.Instance.DispatchEvent(EventType.Optimize, isHidden);
+            Assert.Equal((!isHidden, !isHidden), (effect.IsActive, FieldGame.Map.Background!.Object.IsActive));
+        }
+    }
+
+    [Fact]
+    public void Fallen_heroes_stand_before_the_boss_again()
+    {
+        var hero = FieldGame.Characters.MyHeroList[3];
+        hero.HeroData!.SetStatus(eHeroStatus.Death);
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        Assert.True(_field.RunUntil(static () => World.HeroWarpPosition is not null));
+        EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
+        Assert.True(hero.IsAlive());
+        Assert.All(FieldGame.Characters.MyHeroList, static warped => Assert.InRange(warped.Object.Position.X, 150f, 175f));
+        Assert.Equal(eHeroStatus.Alive, DataManager.Instance.FindHeroData(hero.Table!.ID)!.GetStatus());
+    }
+
+    public void Dispose() => _field.Dispose();
+}
