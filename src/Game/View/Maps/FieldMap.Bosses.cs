@@ -89,7 +89,7 @@ public sealed partial class FieldMap
         while (IsSpawning(points)) yield return Wait.NextFrame;
         Characters.SetMyLeaderPivot();
         World.SetSemiPause(false);
-        if (!points.Exists(static point => point.IsCharacterAlive()))
+        if (!points.Exists(static point => point.GetAnyAliveCharacter() is not null))
         {
             World.ResetEventMonsterSummonData();
             SpawnNormalMonster();

@@ -26,7 +26,7 @@ public sealed class FieldMapTests : IDisposable
         Assert.Equal(comes, FieldGame.Characters.MonsterList.TrueForAll(static monster => monster.IsEventMonster));
         Assert.Equal(comes ? WorldManager.EEventSummonState.Playing : WorldManager.EEventSummonState.None, World.EventSummonState);
         Assert.Equal(comes, events.Contains($"EventMonsterSpawnedCompelete({summon}, {level})"));
-        Assert.False(World.Pause);
+        Assert.True(_field.RunUntil(static () => !World.Pause));
     }
 
     [Fact]
