@@ -17,7 +17,10 @@ public sealed class Portrait : Pressable
     private SKPath? _wedge;
     private float _wedgeFor;
 
-    /// <summary>Who it is; empty shows a closed place.</summary>
+    /// <summary>Stands in a place that nobody holds.</summary>
+    public string EmptyIcon { get; set; } = "lock";
+
+    /// <summary>Who it is; empty shows a place that nobody holds.</summary>
     public string FigureId
     {
         get;
@@ -70,7 +73,7 @@ public sealed class Portrait : Pressable
         if (_figure is null && FigureId.Length > 0) Look.Figures.TryGet(FigureId, out _figure);
         _figure?.DrawPortrait(canvas, inside, corner, skin: Skin, tint: tint);
         if (Wait > 0f || _figure is null) DrawShade(canvas, inside, corner, opacity);
-        if (_figure is null) Look.Icons["lock"].Draw(canvas, Bounds.Width / 2f, Bounds.Height * 0.42f, Bounds.Width * 0.4f, tint);
+        if (_figure is null) Look.Icons[EmptyIcon].Draw(canvas, Bounds.Width / 2f, Bounds.Height * 0.42f, Bounds.Width * 0.4f, tint);
         if (WaitText.Length == 0) return;
         _waitStyle ??= new TextStyle(Bounds.Width * (_figure is null ? 0.2f : 0.33f), SKColors.White) { Align = TextAlign.Center, Outline = Bounds.Width * 0.035f };
         Look.Type.Layout(WaitText, _waitStyle).DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height * (_figure is null ? 0.8f : 0.5f), opacity);

@@ -63,7 +63,10 @@ public partial class GameWidget
         _bottom.Add(Foot());
         _main.Add(_bottom);
         _main.Add(MenuPanel());
-        return new Control { Children = [_main, _portraitDialog.AsControl(), _popupLayer] };
+        // Stories are told above the player's goals, so that nothing below is out of reach meanwhile.
+        var story = _portraitDialog.AsControl();
+        story.Margin = new Edges(0f, 0f, 0f, 330f);
+        return new Control { Children = [_main, story, _popupLayer] };
     }
 
     private Row Head()

@@ -64,7 +64,7 @@ internal sealed class OfferButtons
     {
         var removal = FindRemoval();
         ADRemove.SetActive(removal is not null);
-        ShowTime(ADRemove, removal?.Until, ref _adRemoveRemainTime);
+        ShowTime(ADRemove, removal?.Until, "UI_Hud_ADRemove", ref _adRemoveRemainTime);
         CollectPackages();
         var ends = DateTime.MaxValue;
         var isFree = false;
@@ -80,7 +80,7 @@ internal sealed class OfferButtons
         Packages.HasDot = _shown.Count > 0;
         Packages.DotText = _shown.Count.ToString(CultureInfo.InvariantCulture);
         Packages.Kind = isFree || _hasWeekendOffer ? ButtonKind.Primary : ButtonKind.Special;
-        ShowTime(Packages, _shown.Count > 0 ? ends : null, ref _packageExposedRemainTime);
+        ShowTime(Packages, _shown.Count > 0 ? ends : null, "", ref _packageExposedRemainTime);
     }
 
     /// <summary>Shows what has just become an offer, unasked and once.</summary>
@@ -163,12 +163,13 @@ internal sealed class OfferButtons
     }
 
     /// <summary>Hours, minutes and seconds; the hours may be many.</summary>
-    private static void ShowTime(RoundButton button, DateTime? until, ref TimeSpan shown)
+    /// <param name="usual">The text of an offer that doesn't end.</param>
+    private static void ShowTime(RoundButton button, DateTime? until, string usual, ref TimeSpan shown)
     {
         if (until is null)
         {
-            if (shown != TimeSpan.MinValue) button.Caption = "";
             shown = TimeSpan.MinValue;
+            button.Caption = Texts.Find(usual);
             return;
         }
         var left = TimeSpan.FromSeconds(Math.Max(0, Math.Floor((until.Value - Now).TotalSeconds)));

@@ -11,7 +11,6 @@ public sealed class PartyCell : Component
     private readonly Portrait _portrait = new();
     private readonly Image _keyword = new() { Width = 34f, Height = 34f, Anchor = Anchor.TopLeft, Offset = new(2f, 2f), TakesInput = false };
     private readonly Image _death = new("revive") { Anchor = Anchor.Center, Width = 62f, Height = 62f, TakesInput = false };
-    private readonly Image _empty = new("plus") { Anchor = Anchor.Center, Width = 44f, Height = 44f, TakesInput = false };
     private readonly EffectView _skillEffect = new("glow");
     private readonly Gauge _health = new("hero") { Height = 14f, Margin = new Edges(6f, 0f) };
 
@@ -33,7 +32,6 @@ public sealed class PartyCell : Component
         var cell = new PartyCell();
         cell._portrait.Add(cell._keyword);
         cell._portrait.Add(cell._death);
-        cell._portrait.Add(cell._empty);
         cell._portrait.Add(cell._skillEffect);
         cell._portrait.Clicked += cell.OnClickCell;
         new Column("PartyCell") { Gap = 8f, Children = [cell._portrait, cell._health] }.AddComponent(cell);
@@ -52,7 +50,6 @@ public sealed class PartyCell : Component
         UIAssetHelper.LoadImageFromPath(_keyword, TableManager.Instance.Get<TableKeyword>((long)(row?.Keyword_Weapon ?? 0))?.KeywordIcon);
         _keyword.SetActive(row is not null);
         _health.Opacity = row is null ? 0f : 1f;
-        _empty.SetActive(row is null && !IsLocked);
         ShowFight();
     }
 
@@ -62,7 +59,7 @@ public sealed class PartyCell : Component
     {
         IsLocked = isLocked;
         _portrait.WaitText = isLocked ? condition : "";
-        _empty.SetActive(Data is null && !isLocked);
+        _portrait.EmptyIcon = isLocked ? "lock" : "plus";
     }
 
     protected override void OnFrame()
