@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
@@ -91,6 +92,12 @@ public partial class GameWidget
     public void OnClickSuppressionMission(IGuideTarget? target = null) => Open(HudPopup.SuppressionMissionPopup, target);
 
     public void OnClickQuickMenu() => Hub.ToggleMenu(HudPopup.QuickMenuPopup);
+
+    public void OnClickQuickSlotSelect(IGuideTarget? target = null)
+    {
+        Hub.Get<QuickSlotSelectPopup>(HudPopup.QuickSlotSelectPopup)?.SetData(0, eDefineItemType.Potion);
+        Hub.ToggleMenu(HudPopup.QuickSlotSelectPopup, target);
+    }
 
     public void OnClickContents()
     {

@@ -44,6 +44,7 @@ public partial class GameWidget
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
         On(EventType.QuestUpdate, _ => RefreshGuide());
         On(EventType.RewardToolTip, data => ExplainReward((eDefineMetaType)data.Get<int>(0), data.Get<long>(1), data.ArgList.ElementAtOrDefault(2) as string ?? ""));
+        On(EventType.EnableDamageMeter, _ => _meterButton.SetActive(!_meterButton.ActiveSelf));
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.ItemLog;
+using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -31,8 +32,10 @@ public partial class GameWidget
     private readonly RoundButton _reviveButton = new("revive", ButtonKind.Primary) { Width = 80f };
 
     private readonly QuestPanel _quests = new();
+    private readonly RoundButton _meterButton = new("meter") { Width = 80f };
     private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
     private readonly List<PlateButton> _presetButtons = [];
+    private readonly QuickSlot _quickSlot = new();
     private readonly Row _entries = new("Entries") { Gap = 12f, Height = 78f, Even = true };
     private readonly Dictionary<MenuToggle, PlateButton> _menuButtons = [];
     private readonly Dictionary<MenuToggle, ContentConditionBlock> _blocks = [];
@@ -55,7 +58,7 @@ public partial class GameWidget
     protected override Control CreateLayout()
     {
         _main.Add(_tracers);
-        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area(), Bosses()] });
+        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area(), new Control { Height = 62f, Children = [new BuffPanel().AsControl()] }, Bosses()] });
         FillSides();
         _main.Add(_left);
         _main.Add(_right);
@@ -126,7 +129,7 @@ public partial class GameWidget
 
     private Column Bosses()
     {
-        var column = new Column { Width = 760f, Anchor = Anchor.TopCenter, Margin = new Edges(0f, 76f, 0f, 0f) };
+        var column = new Column { Width = 760f, Anchor = Anchor.TopCenter };
         foreach (var gauge in BossGauges)
         {
             column.Add(gauge.AsControl());
@@ -148,9 +151,10 @@ public partial class GameWidget
         _crewButton.Clicked += OnClickCrewChat;
         _crewButton.Add(new ContentConditionBlock(118) { Corner = 32f }.AsControl());
         _reviveButton.Clicked += OnClickRevivalParty;
+        _meterButton.Clicked += () => Hub.Own<DamageLogPopup>().Toggle();
         var quests = _quests.AsControl();
         quests.Grow = 1f;
-        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _crewButton] };
+        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _meterButton, _crewButton] };
     }
 
     private Tray Foot()
@@ -176,7 +180,12 @@ public partial class GameWidget
         return new Row
         {
             Gap = 14f, Height = 86f, ChildAnchor = Anchor.Middle,
-            Children = [Localized("UI_Hud_Auto", _autoButton), .. _presetButtons, Localized("UI_Hud_Control", _partyControl)],
+            Children =
+            [
+                Localized("UI_Hud_Auto", _autoButton), .. _presetButtons, _quickSlot.AsControl(),
+                new PlateButton(icon: "plus") { Form = PlateButtonForm.Sign, Surface = "plate.empty", Height = 78f, OnClick = () => OnClickQuickSlotSelect() },
+                Localized("UI_Hud_Control", _partyControl), new RoundButton("menu") { Width = 76f, OnClick = OnClickQuickMenu },
+            ],
         };
     }
 

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -52,6 +53,13 @@ public partial class GameWidget : BaseWidget
         if (World.MapTable is not { MapType: eDefineMapType.Field }) return;
         if (World.MapTablePrev is null or { MapType: eDefineMapType.Field }) BeginRank();
         OpenReservedPopup();
+    }
+
+    public override void SetMapObject(BaseMap? map, bool isEntered)
+    {
+        base.SetMapObject(map, isEntered);
+        _eventMonsterButton.SetCombat(false);
+        _quickSlot.ReloadData();
     }
 
     public override bool EscapeWidget()

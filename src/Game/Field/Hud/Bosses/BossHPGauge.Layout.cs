@@ -1,3 +1,5 @@
+using Honeymoor.Game.Field.Popups;
+
 namespace Honeymoor.Game.Field.Hud;
 
 public sealed partial class BossHPGauge
@@ -12,16 +14,35 @@ public sealed partial class BossHPGauge
     private readonly Label _bossCount = new() { Size = 26f, Color = "butter" };
     private readonly Label _minionCount = new() { Size = 26f };
 
+    private readonly BuffListPanel _buffListPanel = new();
+    private readonly BossBuffList _bossBuffList = new();
+    private readonly Plate _buffDetail = new() { Height = 470f, Padding = new Edges(18f, 16f) };
+
     protected override Control CreateLayout()
     {
         _hpGauge.SetActive(!HidesHealth);
         _percent.SetActive(!HidesHealth);
-        return Body();
+        _buffListPanel.StackChanged += _bossBuffList.SetData;
+        _buffListPanel.DetailRequested += ShowBuffDetail;
+        var list = _bossBuffList.AsControl();
+        list.Margin = new Edges(0f, 0f, 76f, 0f);
+        _buffDetail.Add(list);
+        _buffDetail.Add(new RoundButton("x", ButtonKind.Danger) { Width = 64f, Anchor = Anchor.TopRight, OnClick = _buffListPanel.OnClickBuffDetailClose });
+        _buffDetail.SetActive(false);
+        var buffs = _buffListPanel.AsControl();
+        buffs.Margin = new Edges(130f, 0f, 0f, 0f);
+        return new Column { Gap = 6f, Children = [Body(), buffs, _buffDetail] };
+    }
+
+    private void ShowBuffDetail(bool isShown)
+    {
+        _buffDetail.SetActive(isShown);
+        if (isShown) _bossBuffList.ReloadData();
     }
 
     private Control Body() => new()
     {
-        Height = 116f, Anchor = Anchor.Top,
+        Height = 116f,
         Children =
         [
             new Plate("plate.boss")

@@ -82,10 +82,12 @@ public sealed partial class BossHPGauge : BaseView
         else if (IsBossForm) RefreshHealth();
         else RefreshKills();
         RefreshCounts();
+        if (IsBossForm && CurrentTarget is Orv.Character character) _buffListPanel.SetData(character);
     }
 
     private void ShowTarget(IFighter target)
     {
+        if (CurrentTarget != target) _buffListPanel.ResetData();
         CurrentTarget = target;
         if (!IsBossForm) return;
         var row = target.CharacterTable;
