@@ -15,7 +15,8 @@ internal static class HeroScreens
     {
         var hub = hud.Hub;
         hub.Add(HudPopup.HeroListPopup, static () => new HeroListPopup());
-        hub.Add(HudPopup.HeroInformationPopup, static () => new HeroInformationPopup());
+        hub.Add(HudPopup.HeroInformationPopup, () => MakePage(hub));
+        hub.Add(HudPopup.HeroTooltipInfoPopup, () => MakePage(hub));
         hub.Add(HudPopup.HeroIllustPopup, static () => new HeroIllustPopup());
         hub.Add(HudPopup.UpgradeResultPopup, static () => new HeroUpgradeResultPopup());
         hub.Add(HudPopup.UpgradeMultipleResultPopup, static () => new HeroUpgradeListPopup());
@@ -36,6 +37,19 @@ internal static class HeroScreens
         hud.On(EventType.OpenHeroDecomposeResultPopup, data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
 
         void ShowHero(EventData data) => hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(data.ArgList.FirstOrDefault() as HeroData);
+    }
+
+    /// <summary>Shows the page of a hero who is offered somewhere, whether the player has it or not.</summary>
+    public static void ExplainHero(PopupHub hub, long tID) =>
+        hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroTooltipInfoPopup)?.SetData(DataManager.Instance.FindHeroData(tID) ?? new HeroData { TID = tID });
+
+    /// <summary>What is asked on the page closes before it.</summary>
+    private static HeroInformationPopup MakePage(PopupHub hub)
+    {
+        var page = new HeroInformationPopup();
+        page.RegistChildPopup(hub.Get(HudPopup.HeroLevelResetRewardPopup));
+        page.RegistChildPopup(hub.Get(HudPopup.HeroLevelResetPopup));
+        return page;
     }
 
     private static void ShowUpgrades(PopupHub hub, List<(long TID, short Grade)> results)

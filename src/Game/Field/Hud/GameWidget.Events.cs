@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Heroes;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -18,6 +19,7 @@ public partial class GameWidget
         try
         {
             if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
+            else if (AsksForScreen(type)) ToastMessage.Show(PopupHub.NotOpenYetTID);
             else base.UpdateEvent(data);
         }
         finally
@@ -26,8 +28,17 @@ public partial class GameWidget
         }
     }
 
+    /// <summary>Players must hear of it when a button leads to a part of the game that isn't there yet.</summary>
+    private static bool AsksForScreen(EventType type) =>
+        type is EventType.ShowHeroCostume or EventType.ShowPotential or EventType.ShowAccessory or EventType.OpenCollectionDirectly;
+
     private void ExplainReward(eDefineMetaType type, long tID, string descriptionTID)
     {
+        if (type == eDefineMetaType.Hero)
+        {
+            HeroScreens.ExplainHero(Hub, tID);
+            return;
+        }
         var popup = Hub.Own<RewardToolTipPopup>();
         popup.SetData(type, tID, descriptionTID);
         popup.OpenPopup();

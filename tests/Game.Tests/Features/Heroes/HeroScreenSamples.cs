@@ -15,11 +15,12 @@ namespace Honeymoor.Game.Tests.Features.Heroes;
 internal static class GrownHeroes
 {
     public const long Odo = 1102501;
+    public const long Yun = 1103601;
 
     public static void Enter()
     {
         HuntingPlayer.Fill(rank: 34);
-        var ids = HuntingPlayer.Party.Append(1101301).Append(1103601);
+        var ids = HuntingPlayer.Party.Append(1101301).Append(Yun);
         DataManager.Instance.SetHeroDataList([.. ids.Select(static (id, i) => new HeroDataPacket { TID = id, Level = 42 - 5 * i, Grade = (short)(9 - i), Stack = 7 * i })]);
         DataManager.Instance.BrevansData.SetGoods(eDefineGoods.HeroExp, 1_234_567);
     }
@@ -72,7 +73,7 @@ public sealed class HeroIllustPopupSample : ScreenSample<HeroIllustPopup>
 {
     protected override void Show(TestGame game, HeroIllustPopup view)
     {
-        view.SetData(GrownHeroes.Odo);
+        view.SetData(GrownHeroes.Yun);
         view.OpenPopup();
     }
 }
@@ -104,5 +105,23 @@ public sealed class HeroLevelResetPopupSample : ScreenSample<HeroLevelResetPopup
         GrownHeroes.Enter();
         view.SetData(GrownHeroes.Odo);
         view.OpenPopup();
+    }
+}
+
+public sealed class HeroPopupSample : ScreenSample<HeroPopup>
+{
+    protected override void Show(TestGame game, HeroPopup view)
+    {
+        GrownHeroes.Enter();
+        view.SetPopupEnabled(true, DataManager.Instance.FindHeroData(GrownHeroes.Odo));
+    }
+}
+
+public sealed class HeroRevivePopupSample : ScreenSample<HeroRevivePopup>
+{
+    protected override void Show(TestGame game, HeroRevivePopup view)
+    {
+        GrownHeroes.Enter();
+        view.SetPopupEnabled(true, DataManager.Instance.FindHeroData(GrownHeroes.Odo));
     }
 }

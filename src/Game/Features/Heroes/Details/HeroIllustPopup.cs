@@ -6,7 +6,8 @@ namespace Honeymoor.Game.Features.Heroes.Details;
 /// <summary>A hero as large as the screen allows. A tap closes it.</summary>
 public sealed class HeroIllustPopup : BasePopup
 {
-    private readonly Image _portraitImage = new() { Grow = 1f, Margin = new Edges(40f, 60f), TakesInput = false };
+    // The gear of some stands out far beyond the body.
+    private readonly Image _portraitImage = new() { Grow = 1f, Margin = new Edges(170f, 60f), TakesInput = false };
 
     public HeroIllustPopup()
     {

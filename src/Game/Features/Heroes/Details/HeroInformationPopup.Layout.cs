@@ -14,7 +14,9 @@ public sealed partial class HeroInformationPopup
 {
     private const string EnoughColor = "#e9c892";
     private const string ShortColor = "#ec8f8f";
+    private const long CollectionUnlock = 114;
     private const long AccessoryUnlock = 119;
+    private const long CostumeUnlock = 122;
     private const long PotentialUnlock = 123;
     private const float PanelHeight = 372f;
 
@@ -34,8 +36,8 @@ public sealed partial class HeroInformationPopup
     private readonly HeroStatScroller _statScroller = new();
     private readonly Gauge _cardGauge = new("exp") { Height = 22f };
     private readonly Row _growButtons = new() { Gap = 30f, Even = true, Height = 126f };
-    private readonly Button _upgradeButton = new() { Icon = "upgrade" };
-    private readonly Button _levelUpButton = new(kind: ButtonKind.Primary) { Icon = "exp" };
+    private readonly Button _upgradeButton = new() { Icon = "upgrade", TextSize = 44f };
+    private readonly Button _levelUpButton = new(kind: ButtonKind.Primary) { Icon = "exp", TextSize = 44f };
     private readonly GuideHint _levelUpHint = new();
     private readonly GuideHint _upgradeHint = new();
     private readonly Label _notOwnedText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Height = 126f, Fit = TextFit.Wrap };
@@ -76,7 +78,7 @@ public sealed partial class HeroInformationPopup
                 Anchor = Anchor.TopRight, Gap = 20f,
                 Children =
                 [
-                    Link(new RoundButton("dress"), () => Raise(EventType.ShowHeroCostume, _heroData)),
+                    Link(new RoundButton("dress"), () => Raise(EventType.ShowHeroCostume, _heroData), CostumeUnlock),
                     Link(_potentialButton, () => Raise(EventType.ShowPotential, _heroData), PotentialUnlock),
                     Link(_accessoryButton, () => Raise(EventType.ShowAccessory, _heroData?.TID), AccessoryUnlock),
                 ],
@@ -87,7 +89,7 @@ public sealed partial class HeroInformationPopup
             new Row
             {
                 Anchor = Anchor.BottomRight, Gap = 20f,
-                Children = [Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID)), Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID))],
+                Children = [Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), CollectionUnlock), Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID))],
             },
             new Plate
             {
@@ -164,7 +166,7 @@ public sealed partial class HeroInformationPopup
         _notOwnedText.SetActive(hero.Level == 0);
         var isMax = _heroNextTierTable is null;
         var canRise = !isMax && HeroExp >= _heroTierTable!.HeroExpCost && hero.Stack >= _heroTierTable.HeroCost;
-        _levelUpButton.Kind = canRise ? ButtonKind.Primary : ButtonKind.Plain;
+        _levelUpButton.Kind = canRise ? ButtonKind.Primary : ButtonKind.Violet;
         _levelUpButton.HasDot = canRise;
         _levelUpHint.SetActive(canRise && HeroGuide.WantsLevels);
         _levelUpButton.Text = Texts.Find(isMax ? "UI_Common_MAX_1" : "UI_HeroInfo_LevelUp");
@@ -175,7 +177,7 @@ public sealed partial class HeroInformationPopup
     {
         var (isMax, cost) = (hero.Grade >= _maxHeroGrade, _gradeTable?.HeroCost ?? 0);
         var (canRise, decomposes) = (!isMax && _gradeTable is not null && hero.Stack >= cost, Decomposes(hero));
-        _upgradeButton.Kind = canRise ? ButtonKind.Info : decomposes ? ButtonKind.Special : ButtonKind.Plain;
+        _upgradeButton.Kind = canRise ? ButtonKind.Info : decomposes ? ButtonKind.Special : ButtonKind.Violet;
         _upgradeButton.HasDot = canRise;
         _upgradeHint.SetActive(canRise && HeroGuide.WantsGrades);
         _upgradeButton.Text = Texts.Find(decomposes ? "UI_HeroList_Decompose" : isMax ? "UI_Common_MAX_1" : "UI_HeroInfo_Upgrade");
@@ -186,5 +188,5 @@ public sealed partial class HeroInformationPopup
     /// <summary>Copies that no grade needs any more can be traded, where the game lets players do so.</summary>
     private bool Decomposes(HeroData? hero) => hero is { Stack: > 0 } && hero.Grade >= _maxHeroGrade && TableManager.Instance.TableConstant?.EnableDecomposeCard == true;
 
-    private static string Cost(long held, long cost, Func<long, string> write) => $"<color={(held < cost ? ShortColor : EnoughColor)}>{write(held)}</color>/{write(cost)}";
+    private static string Cost(long held, long cost, Func<long, string> write) => $"<color={(held < cost ? ShortColor : EnoughColor)}>{write(held)}</color> / {write(cost)}";
 }

@@ -49,6 +49,10 @@ public sealed class SkillTooltip : BasePanel
         ReloadData();
     }
 
+    /// <summary>What a skill does, with its numbers.</summary>
+    public static string Describe(TableSkill skill) => Texts.Format(
+        skill.SkillDescTID, [skill.SkillFactor * 0.01f, StateName(skill), CharacterStatTypeHelper.GetKeywordName(skill.SkillDesc_Keyword), .. Values(skill.SkillDesc_Value)]);
+
     /// <summary>Shows it next to what it explains.</summary>
     public void Open(Control target)
     {
@@ -67,15 +71,14 @@ public sealed class SkillTooltip : BasePanel
         if (TableData is not { } skill) return;
         _skillIcon.Icon = Path.GetFileName(skill.SkillIcon);
         _nameText.Text = Texts.Find(skill.SkillNameTID);
-        var stateName = Texts.Format(skill.StateName, skill.StateName_Value);
-        _descText.Text = Texts.Format(skill.SkillDescTID, [skill.SkillFactor * 0.01f, stateName, CharacterStatTypeHelper.GetKeywordName(skill.SkillDesc_Keyword), .. Values(skill.SkillDesc_Value)]);
+        _descText.Text = Describe(skill);
         _skillTypeText.Text = TableManager.Instance.TextTableData.GetSkillTypeText(skill.SkillType);
         _cooltimeText.Text = skill.CoolTime.ToString(CultureInfo.InvariantCulture);
         _rangeText.Text = skill.SkillRange.ToString(CultureInfo.InvariantCulture);
         _stateView.SetActive(skill.StateName.Length > 0);
         if (skill.StateName.Length == 0) return;
         _stateIcon.Icon = Path.GetFileName(skill.StateIcon);
-        _stateNameText.Text = stateName;
+        _stateNameText.Text = StateName(skill);
         _stateDescText.Text = Texts.Format(skill.StateDesc, [.. Values(skill.StateDesc_Value)]);
     }
 
@@ -92,6 +95,8 @@ public sealed class SkillTooltip : BasePanel
         Gap = 8f, ChildAnchor = Anchor.Middle,
         Children = [_skillTypeText, new Image("clock") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) }, _cooltimeText, new Image("sight") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) }, _rangeText],
     };
+
+    private static string StateName(TableSkill skill) => Texts.Format(skill.StateName, skill.StateName_Value);
 
     /// <summary>Texts may use more values than a row gives; those are 0.</summary>
     private static IEnumerable<object?> Values(List<float> values) => Enumerable.Range(0, MostValues).Select(num => (object?)values.ElementAtOrDefault(num));

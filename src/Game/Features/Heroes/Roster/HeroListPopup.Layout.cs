@@ -1,9 +1,12 @@
 using Common;
+using Honeymoor.Game.Field.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Roster;
 
 public sealed partial class HeroListPopup
 {
+    private const long FormationUnlock = 103;
+
     private readonly HeroListFilter _listFilter;
     private readonly HeroListScroller _heroListScroller = new();
     private readonly Label _heroCountText = new() { Grow = 1f };
@@ -17,6 +20,8 @@ public sealed partial class HeroListPopup
         _allUpgradeButton.Clicked += OnClickAllUpgrade;
         _allDecomposeButton.Clicked += OnClickAllDecompose;
         Localized("UI_HeroList_Owned", _showExistOnlyText);
+        var formation = Button("UI_Hud_Formation", static () => EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup), icon: "formation");
+        formation.Add(new ContentConditionBlock(FormationUnlock) { Corner = 30f, LockAnchor = Anchor.MiddleLeft }.AsControl());
         var list = _heroListScroller.AsControl();
         list.Grow = 1f;
         return Wire(new Page
@@ -25,7 +30,7 @@ public sealed partial class HeroListPopup
             Content = [_listFilter.AsControl(), list],
             Foot =
             [
-                Button("UI_Hud_Formation", static () => EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup), icon: "formation"),
+                formation,
                 Localized("UI_HeroList_UpgradeAll", _allUpgradeButton), Localized("UI_HeroList_Decompose", _allDecomposeButton),
             ],
         });
