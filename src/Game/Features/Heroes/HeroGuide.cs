@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes;
 
@@ -10,6 +11,11 @@ internal static class HeroGuide
 
     public static bool WantsGrades => Wanted == eDefineConditionType.PromoteHero;
 
-    private static eDefineConditionType? Wanted =>
-        QuestManager.InstanceOrNone?.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && !quest.IsCompleteCondition() ? quest.QuestTable?.ConditionType : null;
+    /// <summary>How many heroes shall fight together; 0 while the guide is busy with something else.</summary>
+    public static long WantedTeam => Step is { ConditionType: eDefineConditionType.FormationNumber } step ? step.ConditionValue : 0;
+
+    private static eDefineConditionType? Wanted => Step?.ConditionType;
+
+    private static TableQuest? Step =>
+        QuestManager.InstanceOrNone?.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && !quest.IsCompleteCondition() ? quest.QuestTable : null;
 }

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Field.Hud;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -28,6 +29,8 @@ public sealed partial class FormationPopup
     private readonly Button _resetButton = new(kind: ButtonKind.Plain);
     private readonly Button _leaderButton = new() { Icon = "crown" };
     private readonly Button _autoButton = new(kind: ButtonKind.Primary) { Icon = "auto" };
+    private readonly GuideHint _autoHint = new();
+    private readonly GuideHint _leaveHint = new();
     private readonly Control _hand = new("Hand") { TakesInput = false };
     private readonly FigureView _dragSlot = new() { Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.6f), FigureScale = 1.1f, FacesRight = true };
     private readonly CautionText _caution = new();
@@ -44,7 +47,8 @@ public sealed partial class FormationPopup
         var list = _list.AsControl();
         list.Grow = 1f;
         _hand.Add(_dragSlot);
-        return new Control
+        _autoButton.Add(_autoHint);
+        var layout = new Control
         {
             Children =
             [
@@ -57,6 +61,8 @@ public sealed partial class FormationPopup
                 _hand, _caution.AsControl(), _namePopup.AsControl(),
             ],
         };
+        closeButton!.Add(_leaveHint);
+        return layout;
     }
 
     /// <summary>The party looks to the right, so its front row stands there. Lower places lie over those behind them.</summary>
@@ -112,6 +118,10 @@ public sealed partial class FormationPopup
         var isFull = _board.HeroCount >= _board.Capacity;
         _heroCountText.Text = $"<color=#{(isFull ? "ffffff" : "ff6b57")}>{_board.HeroCount}</color>/{_board.Capacity}";
         _autoButton.HasDot = !isFull;
+        // The guide asks for a team of some size, and counts it when it is saved.
+        var wanted = Math.Min(HeroGuide.WantedTeam, _board.Capacity);
+        _autoHint.SetActive(_board.HeroCount < wanted);
+        _leaveHint.SetActive(wanted > 0 && _board.HeroCount >= wanted && IsDataChanged);
         RefreshList();
     }
 

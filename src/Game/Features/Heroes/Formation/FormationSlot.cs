@@ -29,7 +29,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         (_popup, Num) = (popup, num);
         _infoButton.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Data!);
         _removeButton.Clicked += () => popup.OnClickFormation(Data!);
-        _selectPanel = new Row { Anchor = Anchor.Center, Gap = 14f, Children = [_infoButton, _removeButton] };
+        _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 14f, Offset = new(0f, -4f), Children = [_infoButton, _removeButton] };
         _selectPanel.SetActive(false);
         Add(_figure);
         Add(_leaderMark);
