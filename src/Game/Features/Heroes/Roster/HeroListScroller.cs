@@ -17,6 +17,10 @@ public sealed class HeroListScroller : Scroller
     {
         CellSize = 328f;
         _template = new CellTemplate(MakeRow);
+        var empty = new EmptyState();
+        Localized("UI_HeroList_Empty", empty.Missing);
+        Localized("UI_HeroList_EmptyAdvice", empty.Advice);
+        EmptyView = empty;
     }
 
     public IReadOnlyList<HeroData> Heroes => _dataList;

@@ -58,6 +58,7 @@ public sealed class HeroListPopupTests : IDisposable
         Assert.Equal(rows.Where(static row => row is { Tier: 2, Keyword_CombatStyle: eDefineKeyword.Keyword_CombatStyle_1 }).Select(static row => row.ID).Order(), Shown.Order());
         Control<Toggle>().IsOn = true;
         Assert.Empty(Shown);
+        Assert.True(Control<EmptyState>().IsActive);
     }
 
     [Fact]
