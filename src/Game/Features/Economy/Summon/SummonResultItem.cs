@@ -23,11 +23,13 @@ public sealed class SummonResultItem : Control, IClickTarget
     /// <summary>The plain back, and one for each of the three best tiers.</summary>
     private static readonly string[] Backs = ["card.1", "card.4", "card.5", "card.6"];
 
+    private static readonly SKColor PlainTint = new(0x9A, 0x8C, 0xF0);
+
     private readonly Plate _back = new(Backs[0]) { TakesInput = false, BlocksPointer = false };
     private readonly HeroCard _heroCard = new() { TakesInput = false };
     private readonly Tag _newBadge = new("") { Offset = new(8f, 46f) };
     private readonly EffectView _effect = new();
-    private readonly RewardCell _extraBonusReward = new() { FrameSize = 60f, Floats = true, Anchor = Anchor.BottomCenter, Offset = new(0f, 40f) };
+    private readonly RewardCell _extraBonusReward = new() { FrameSize = 60f, Floats = true, Anchor = Anchor.BottomCenter };
 
     private Action? _onFoldComplete;
     private Action<int>? _onTryCardOpen;
@@ -37,7 +39,7 @@ public sealed class SummonResultItem : Control, IClickTarget
 
     public SummonResultItem() : base("Card")
     {
-        _back.Add(new Image("summon") { Anchor = Anchor.Center, Width = 84f, Height = 84f });
+        _back.Add(new Image("summon") { Anchor = new Anchor(0.24f, 0.2f, 0.76f, 0.8f) });
         Add(_back);
         Add(_heroCard);
         Add(_effect);
@@ -179,11 +181,18 @@ public sealed class SummonResultItem : Control, IClickTarget
     protected override void OnPlaced()
     {
         var isReadable = Bounds.Width >= ReadableWidth;
+        // Signs of full size would hide small cards.
+        _newBadge.LocalScale = _extraBonusReward.LocalScale = isReadable ? Vector3.One : new Vector3(0.7f, 0.7f, 1f);
         _newBadge.Offset = new(8f, Bounds.Width * 0.27f);
+        _extraBonusReward.Offset = new(0f, isReadable ? 40f : 14f);
         _heroCard.Level = isReadable ? Texts.Format("UI_Common_Text_1", 1) : "";
     }
 
-    private void ShowBack(int index) => _back.Surface = Backs[index];
+    private void ShowBack(int index)
+    {
+        _back.Surface = Backs[index];
+        _back.Color = index == 0 ? PlainTint : SKColors.White;
+    }
 
     private void PlayEntry()
     {

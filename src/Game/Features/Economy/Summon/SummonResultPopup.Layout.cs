@@ -10,11 +10,12 @@ public sealed partial class SummonResultPopup
     private const int FewCards = 11;
     private const int MostCards = 30;
     private const int TierCount = 6;
+    private const float GridWidth = 1032f;
 
     private readonly SummonResultItem _best = new() { Anchor = Anchor.Center };
     private readonly SummonResultItem[] _others = [.. Enumerable.Range(1, MostCards - 1).Select(static _ => new SummonResultItem())];
     private readonly TierLabel _tierLabel = new() { Anchor = Anchor.Center };
-    private readonly Grid _grid = new("Cards");
+    private readonly Grid _grid = new("Cards") { Width = GridWidth, Anchor = Anchor.Center };
     private readonly Button _allCardOpenButton = new(kind: ButtonKind.Special) { Anchor = Anchor.BottomCenter, Width = 420f, Height = 126f };
     private readonly Column _autoSummonProgressContainer = new() { Anchor = Anchor.Bottom, Gap = 20f, ChildAnchor = Anchor.Center };
     private readonly Column _resultContainer = new("End") { Anchor = Anchor.Bottom, Gap = 22f };
@@ -76,6 +77,15 @@ public sealed partial class SummonResultPopup
         _resultContainer.SetActive(false);
     }
 
+    /// <summary>A row that isn't full stands in the middle.</summary>
+    private void CentreLastRow(int cards)
+    {
+        var inLastRow = cards % _grid.Columns;
+        var step = (GridWidth + _grid.ColumnGap) / _grid.Columns;
+        for (var i = 0; i < _others.Length; i++)
+            _others[i].Offset = new(inLastRow > 0 && i >= cards - inLastRow ? (_grid.Columns - inLastRow) * step / 2f : 0f, 0f);
+    }
+
     /// <summary>Gives each draw a card: the best one the large card, the others places by their worth.</summary>
     private void SetCards(IReadOnlyList<List<RewardResultPacket.Reward>> packs)
     {
@@ -83,7 +93,8 @@ public sealed partial class SummonResultPopup
         _random ??= new Random((int)Runtime.Clock.Frame);
         _grid.Columns = draws.Count > FewCards ? 8 : 5;
         (_grid.ColumnGap, _grid.RowGap) = draws.Count > FewCards ? (6f, 10f) : (8f, 38f);
-        _best.Width = draws.Count > FewCards ? 220f : draws.Count > 1 ? 340f : 480f;
+        CentreLastRow(draws.Count - 1);
+        _best.Width = draws.Count > FewCards ? 290f : draws.Count > 1 ? 340f : 480f;
         _best.Reset();
         _itemList.Clear();
         for (var i = _others.Length - 1; i >= 0; i--)

@@ -1,0 +1,95 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Summon;
+
+public sealed class SummonTests : IDisposable
+{
+    private readonly TestGame _game = new TestGame().WithTables();
+
+    public SummonTests()
+    {
+        Player.LoadData();
+        SampleSummons.Enter();
+        BaseScene.Register<StageScene>(_game.Runtime, nameof(StageScene));
+        GlobalManager.Instance.LoadScene(nameof(StageScene));
+        _game.Host.Run(2);
+    }
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static Engine.Ui.Control Canvas => UIManager.Instance.RootCanvas!;
+
+    [Theory]
+    [InlineData(1, 10, 300, 1800120, true)]
+    [InlineData(0, 10, 300, 1800121, true)]
+    [InlineData(0, 5, 5000, 1800122, true)]
+    [InlineData(0, 5, 100, 1800122, false)]
+    public void A_summon_costs_what_is_free_first_then_tickets_then_rubies(long free, long tickets, long rubies, long price, bool isPossible)
+    {
+        Player.BrevansData.SetGoods(eDefineGoods.FreeGacha_Daily_10, free);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Hero, tickets);
+        Player.BrevansData.SetGoods(eDefineGoods.Ruby, rubies);
+        var button = new SummonPurchaseButton(eDefineSummonType.SummonCount_10);
+        Canvas.Add(button);
+
+        button.SetData(SampleSummons.OpenStage, inactiveWhenPriceCondition: true);
+
+        Assert.Equal((price, isPossible), (button.Price?.ID, button.IsOn));
+    }
+
+    [Fact]
+    public void The_player_comes_back_to_the_banner_they_looked_at()
+    {
+        var popup = Canvas.Place<SummonPopup>();
+        popup.OpenPopup();
+        Assert.Equal(SampleSummons.OpenStage, Player.SelectedSummonHeroCategoryTID);
+        popup.OnClickSelectPrevItem();
+        var guest = Player.SelectedSummonHeroCategoryTID;
+        Assert.True(TableManager.Instance.Get<TableGacha>(guest)!.IsLimitedGacha);
+
+        popup.ClosePopup();
+        popup.OpenPopup();
+        Assert.Equal(guest, Player.SelectedSummonHeroCategoryTID);
+        // Beyond the last banner comes the first.
+        popup.OnClickSelectNextItem();
+        Assert.Equal(SampleSummons.OpenStage, Player.SelectedSummonHeroCategoryTID);
+    }
+
+    [Fact]
+    public void A_great_hero_has_the_stage_and_only_their_first_card_is_new()
+    {
+        var hero = TableManager.Instance.Rows<TableCharacter>().First(static row => row is { IsHero: true, Tier: 5 }).ID;
+        var result = SampleSummons.Result(3);
+        foreach (var draw in result.RewardPacks.Take(2)) (draw[0].TID, draw[0].IsNew) = (hero, true);
+        var cards = Canvas.Place<SummonResultPopup>();
+        cards.OpenPopup();
+        cards.SetData(result, SampleSummons.Banner);
+        var events = _game.RecordEvents();
+
+        Assert.False(cards.ClosePopup());
+        cards.OnClickSkip();
+        for (var i = 1; i <= 2; i++)
+        {
+            Assert.True(_game.Host.RunUntil(() => Shown().Length == i));
+            // Nothing goes on before the hero has left.
+            _game.Host.RunSeconds(1f);
+            Assert.Equal(i, Shown().Length);
+            EventManager.Instance.DispatchEvent(EventType.EndSummonCardOpen);
+        }
+        Assert.True(_game.Host.RunUntil(() => cards.IsFinished));
+
+        Assert.Equal([$"ShowSummonNewHero({hero}, True)", $"ShowSummonNewHero({hero}, False)"], Shown());
+        Assert.Equal(1, cards.ItemList.Count(card => card.TID == hero && card.IsNew));
+        Assert.True(cards.ClosePopup());
+
+        string[] Shown() => [.. events.Where(static line => line.StartsWith("ShowSummonNewHero", StringComparison.Ordinal))];
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private sealed class StageScene : BaseScene;
+}

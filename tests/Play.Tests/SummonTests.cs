@@ -1,0 +1,83 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A new player follows the guide to the summons, with both sides of the game.</summary>
+public sealed class SummonTests
+{
+    private const long SummonTen = 10005;
+
+    [Fact]
+    public async Task TheGuideLeadsToTheFirstSummonsAndCountsThem()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        FollowGuide(play, SummonTen);
+        play.Until(() => UIManager.Instance.DialogEventTID == 0 && !hud.Hub.IsPopupEnabled(HudPopup.QuestRewardPopup), 0.1f);
+        var heroes = Player.HeroDataList.Count;
+
+        hud.OpenGuideQuestShortcut(eDefineUiMoveType.SummonPopup, 102);
+        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        Assert.True(summons.IsActive);
+        var button = Below(summons.Object).OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
+        // The day's free summons come before tickets, and those before rubies.
+        Assert.Equal(eDefineGoods.FreeGacha_Daily_10, button.Price!.PriceGoodsID);
+        button.OnClickTryPurchase();
+
+        var cards = summons.Object.GetComponentInChildren<SummonResultPopup>()!;
+        play.Until(() => cards.IsActive);
+        Assert.Equal(10, cards.ItemList.Count);
+        play.Game.Host.RunSeconds(0.8f);
+        Assert.False(cards.ClosePopup());
+        cards.OnClickOpenAllCard();
+        play.Until(() => cards.IsFinished);
+        play.Settle();
+        Assert.True(Player.HeroDataList.Count > heroes);
+        Assert.True(QuestManager.Instance.FindQuestData(SummonTen)!.IsCompleteCondition());
+
+        // Summons go on by themselves, but never in other goods than the player chose.
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        cards.OnToggleAutoSummon();
+        var again = Below(cards.Object).OfType<SummonPurchaseButton>().First();
+        Assert.Equal(eDefineGoods.GachaTiket_Hero, again.Price!.PriceGoodsID);
+        again.OnClickTryPurchase();
+        play.Until(() => !cards.IsFinished);
+        play.Until(() => cards.IsFinished);
+        Assert.Equal((0, rubies), (Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero), Player.BrevansData.GetGoods(eDefineGoods.Ruby)));
+        Assert.True(cards.ClosePopup());
+
+        // All at once, when the player prefers that.
+        summons.OnToggleUseCompressSummonResult();
+        Below(summons.Object).OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_1 }).OnClickTryPurchase();
+        var list = summons.Object.GetComponentInChildren<SummonResultScrolledPopup>()!;
+        play.Until(() => list.IsActive);
+        Assert.True(list.ClosePopup());
+        Assert.True(summons.ClosePopup());
+    }
+
+    /// <summary>Does what the steps before one ask for.</summary>
+    private static void FollowGuide(Play play, long step)
+    {
+        while (QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && quest.QuestID < step)
+        {
+            QuestManager.Instance.AddQuestUpdate(quest.QuestID, quest.QuestTable!.ConditionCount, overwrite: true);
+            play.Settle();
+            QuestManager.Instance.AddQuestReward(quest.QuestID);
+            var done = quest.QuestID;
+            play.Until(() => quest.QuestID != done || quest.RewardCompleted);
+            // As the screen does once the reward was seen.
+            QuestManager.Instance.SetNextQuest();
+            Assert.NotEqual(done, QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestID);
+        }
+    }
+
+    private static IEnumerable<SceneObject> Below(SceneObject at) => at.Children.SelectMany(static child => Below(child).Prepend(child));
+}
