@@ -8,6 +8,16 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>What happens anywhere in the game and shows on the field's screen.</summary>
 public partial class GameWidget
 {
+    /// <summary>Somebody wants to see a screen. Until its part of the game is there, the player is told so.</summary>
+    private static readonly EventType[] AskForScreens =
+    [
+        EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowHeroCostume, EventType.ShowPotential, EventType.ShowAccessory,
+        EventType.ShowPetInformation, EventType.ShowPetStat, EventType.ShowItemBoxProbability, EventType.ShowItemSelectBox, EventType.ShowItemSelectBoxList,
+        EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice, EventType.TryShopPurchaseItem,
+        EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat, EventType.OpenCollectionDirectly,
+        EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
+    ];
+
     private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
 
     /// <summary>Says what the screen does on an event. One answer for each kind.</summary>
@@ -44,6 +54,13 @@ public partial class GameWidget
         popup.OpenPopup();
     }
 
+    /// <summary>What happens where no part of the game has an answer of its own.</summary>
+    private void AddUsualReactions()
+    {
+        _reactions.TryAdd(EventType.OpenPartyDetailPopup, static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
+        foreach (var type in AskForScreens) _reactions.TryAdd(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
+    }
+
     private void AddReactions()
     {
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
@@ -78,6 +95,7 @@ public partial class GameWidget
         On(EventType.OpenChaosRuinPopup, _ => OnClickChaosRuinPopup());
         On(EventType.UpdateCrewChat, _ => RefreshCrewRedDot());
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
+        On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
         On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());

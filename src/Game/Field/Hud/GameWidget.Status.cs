@@ -15,6 +15,9 @@ public partial class GameWidget
     /// <summary>The content that opens the wheel.</summary>
     private const long RouletteContent = 106;
 
+    /// <summary>The content that opens the wardrobe.</summary>
+    private const long CostumeContent = 122;
+
     private const float SinkSeconds = 0.25f;
 
     private bool _isSteering;
@@ -74,6 +77,19 @@ public partial class GameWidget
             TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID) is { } row && row.StartDay <= now && now < row.EndDay);
     }
 
+    /// <summary>Shows a new draw of costumes once, and marks the button while the next draw costs nothing.</summary>
+    public void RefreshGachaCostumeNewMark()
+    {
+        var draw = Player.GachaCostumeData.GachaCostumeTID;
+        var count = Player.GachaCostumeData.GetGachaCount(draw);
+        var cost = TableManager.Instance.Group<GachaCostumeCostDataGroup>()?.FindData(draw, count);
+        var hasRewards = TableManager.Instance.Group<GachaCostumeRewardDataGroup>()?.FindData(draw, count) is { Count: > 0 };
+        var isOpen = TableManager.Instance.Get<TableGachaCostume>(draw) is not null && cost is not null && hasRewards
+            && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(CostumeContent));
+        _legendCostumeButton.HasDot = isOpen && cost!.PriceGoodsValue == 0;
+        if (isOpen && Player.GachaCostumeNewTID != draw && Hub.Has(HudPopup.LegendCostumePopup)) OnClickLegendCostume();
+    }
+
     /// <summary>Something new stands in the shop.</summary>
     public void RefreshShopNewMark()
     {
@@ -97,6 +113,7 @@ public partial class GameWidget
         RefreshAttendanceButtonExpose();
         RefreshRouletteEventButton();
         RefreshLegendCostumeButton();
+        RefreshGachaCostumeNewMark();
         RefreshShopNewMark();
         RefreshCrewRedDot();
         RefreshReviveButtonState();

@@ -79,6 +79,7 @@ public partial class GameWidget : BaseWidget
     {
         AddReactions();
         foreach (var join in HudFeatures.All) join(this);
+        AddUsualReactions();
         AddRedDots();
         RefreshPreset();
         base.OnStart();
@@ -105,6 +106,9 @@ public partial class GameWidget : BaseWidget
 
     private void UpdateMenuOnView()
     {
+        // The fight goes on behind a menu, but more quietly.
+        var loudness = Hub.IsOnView(MenuToggle.BottomMenuClose) ? TableManager.Instance.Constants.DecreaseBackgroundSFX : 1f;
+        SoundManager.Instance.SetEffectVolume(Player.EffectVolume * loudness);
         foreach (var (toggle, button) in _menuButtons) button.IsSelected = Hub.IsOnView(toggle);
         _closeAllButton.IsEnabled = Hub.IsOnView(MenuToggle.BottomMenuClose);
         _backButton.IsEnabled = Hub.IsOnView(MenuToggle.Back);

@@ -7,7 +7,7 @@ using Shared.StaticData.Infos;
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>Whether something waits for the player behind a button. Locked parts of the game are the caller's matter.</summary>
-internal static class RedDotChecks
+public static class RedDotChecks
 {
     /// <summary>So many levels of an influence are bought at once.</summary>
     private const int InfluenceStep = 10;

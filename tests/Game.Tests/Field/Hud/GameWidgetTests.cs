@@ -111,6 +111,40 @@ public sealed class GameWidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_others_asked_for_opens_one_after_the_other()
+    {
+        (World.OpenHeroListReserved, World.OpenRelicReserved) = (true, true);
+        _hud.OpenReservedPopup();
+        _game.Host.Run(5);
+        Assert.True(_hud.Hub.IsPopupEnabled(HudPopup.HeroListPopup));
+        Assert.Equal((false, true), (World.OpenHeroListReserved, World.OpenRelicReserved));
+        // Whoever starts anew finds the rest still waiting.
+        _hud.OpenReservedPopup();
+        _game.Host.Run(5);
+        Assert.False(World.OpenRelicReserved);
+        _hud.CloseAllPopup();
+        _game.Host.RunSeconds(0.5f);
+        Assert.False(_hud.IsAnyPopupEnabled());
+    }
+
+    [Fact]
+    public void The_guide_marks_the_way_to_its_next_step()
+    {
+        var (menu, entry) = (_hud.ButtonOf(MenuToggle.SummonShop), _hud.ButtonOf(MenuToggle.Summon));
+        QuestManager.Instance.QuestDataList[0].SetQuest(10_017, 7, 0);
+        _game.Host.Run(2);
+        Assert.Equal((true, false), (IsMarked(menu), IsMarked(entry)));
+        menu.Click();
+        _game.Host.Run(2);
+        Assert.Equal((false, true), (IsMarked(menu), IsMarked(entry)));
+        QuestManager.Instance.QuestDataList[0].SetQuest(10_047, 7, 0);
+        _game.Host.Run(2);
+        Assert.Equal((false, false), (IsMarked(menu), IsMarked(entry)));
+
+        static bool IsMarked(Pressable button) => button.Children.OfType<GuideHint>().Any(static hint => hint.ActiveSelf);
+    }
+
+    [Fact]
     public void Red_dots_follow_what_waits()
     {
         var relics = _hud.ButtonOf(MenuToggle.Mission);

@@ -14,7 +14,7 @@ public static class FightingPlayer
     public static readonly string[] Party = ["bram", "korr", "yun", "liri", "odo", "mina"];
 
     /// <param name="guideStep">How far the guide has come; it opens the parts of the game.</param>
-    public static SampleFight Enter(TestGame game, int guideStep = 47)
+    public static SampleFight Enter(TestGame game, int guideStep = 47, long count = 320)
     {
         var player = DataManager.Instance;
         player.SetServerTime(new DateTime(2026, 6, 17, 12, 0, 0));
@@ -25,7 +25,7 @@ public static class FightingPlayer
         var heroes = Party.Select(name => TableManager.Instance.Rows<TableCharacter>().First(row => row.IsHero && row.Icon == $"portraits/{name}").ID).ToArray();
         player.SetHeroDataList([.. heroes.Select(static (id, i) => new HeroDataPacket { TID = id, Level = 40 - i, UID = $"{id}" })]);
         player.SetFormationData(eDefinePresetType.PresetField, 0, "1", [.. heroes.Select(static (id, i) => (id, (short)i))]);
-        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_000 + guideStep, Current = 320 }]);
+        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_000 + guideStep, Current = count }]);
         var fight = new SampleFight(heroes);
         game.Runtime.Services.Add<IFieldFight>(fight);
         return fight;
