@@ -10,7 +10,7 @@ public sealed class Slider : Control, IPressTarget, IDragTarget
 
     public float Least { get; init; }
 
-    public float Most { get; init; } = 1f;
+    public float Most { get; set; } = 1f;
 
     /// <summary>Only whole numbers.</summary>
     public bool IsWhole { get; init; }

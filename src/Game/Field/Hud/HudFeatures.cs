@@ -21,5 +21,6 @@ internal static class HudFeatures
         Features.Heroes.Formation.FormationScreens.Join,
         HeroScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
+        Features.Economy.Items.ItemScreens.Join,
     ];
 }

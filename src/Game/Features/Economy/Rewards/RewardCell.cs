@@ -32,6 +32,9 @@ public class RewardCell : Control, IRewardCell
     /// <summary>A tap tells what the thing is.</summary>
     public bool ToolTipEnabled { get; set; } = true;
 
+    /// <summary>What a tap does instead, where things can be chosen.</summary>
+    public Action? OnPick { get; set; }
+
     /// <summary>Side of the frame; none for the usual one.</summary>
     public float? FrameSize { get => _slot.Width; init => _slot.Width = value; }
 
@@ -103,7 +106,8 @@ public class RewardCell : Control, IRewardCell
 
     public virtual void OnClickReward()
     {
-        if (ToolTipEnabled) EventManager.Instance.DispatchEvent(EventType.RewardToolTip, (int)_metaType, _tID, _descriptionTID);
+        if (OnPick is not null) OnPick();
+        else if (ToolTipEnabled) EventManager.Instance.DispatchEvent(EventType.RewardToolTip, (int)_metaType, _tID, _descriptionTID);
     }
 
     private void Show(RewardLook look)

@@ -96,9 +96,9 @@ public sealed class SummonProbabilityCell : Control
         Add(_pickUpState);
     }
 
-    public void SetData(TablePackage package, bool isFeatured, float probability)
+    public void SetData(TablePackage package, bool isFeatured, float probability, bool showName = false)
     {
-        _rewardCell.SetDataWithoutCount(package.GetMetaType(0), package.GetMetaID(0));
+        _rewardCell.SetDataWithoutCount(package.GetMetaType(0), package.GetMetaID(0), showName);
         _pickUpState.SetActive(isFeatured);
         _probabilityText.Text = probability.ToString("0.####", CultureInfo.CurrentCulture) + "%";
     }

@@ -1,0 +1,20 @@
+using Honeymoor.Game.Field.Hud;
+
+namespace Honeymoor.Game.Features.Economy.Items;
+
+/// <summary>The player's bag and its boxes on the field's screen.</summary>
+internal static class ItemScreens
+{
+    public static void Join(GameWidget hud)
+    {
+        var hub = hud.Hub;
+        hub.Add(HudPopup.InventoryPopup, () => new InventoryPopup { SelectBoxPopup = hub.Get(HudPopup.ItemSelectBoxPopup) });
+        hub.Add(HudPopup.ProbabilityPopup, static () => new ItemBoxProbabilityPopup());
+        hub.Add(HudPopup.ItemSelectBoxPopup, static () => new ItemSelectBoxPopup());
+        hub.Add(HudPopup.ItemSelectBoxListPopup, static () => new ItemSelectBoxListPopup());
+
+        hud.On(EventType.ShowItemBoxProbability, data => hub.OpenUnlessOpen<ItemBoxProbabilityPopup>(HudPopup.ProbabilityPopup)?.SetData(data.Get<long>(0)));
+        hud.On(EventType.ShowItemSelectBox, data => hub.OpenUnlessOpen<ItemSelectBoxPopup>(HudPopup.ItemSelectBoxPopup)?.SetData(data.Get<long>(0)));
+        hud.On(EventType.ShowItemSelectBoxList, data => hub.OpenUnlessOpen<ItemSelectBoxListPopup>(HudPopup.ItemSelectBoxListPopup)?.SetData(data.Get<long>(0)));
+    }
+}
