@@ -1,5 +1,6 @@
-using Honeymoor.Game.Field;
+using Common;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.View;
 
@@ -32,6 +33,17 @@ public sealed class FieldPictures
         using var field = new FieldGame(rank: 130, level: 200, heroes: 6, pixelWidth: 540, pixelHeight: 1200);
         CameraManager.Instance.SetCameraData(FieldGame.Map.GetCameraData(2));
         Save(field, "tall", 6f);
+    }
+
+    [Fact(Explicit = true)]
+    public void Neighbour_with_something_to_give()
+    {
+        using var field = new FieldGame(rank: 245, level: 260, pixelWidth: 1080, pixelHeight: 1920);
+        DataManager.Instance.UpdateNpcDataList([new FieldNpcDataPacket { TID = 51313201, CoolTime = HuntingPlayer.Now }]);
+        EventManager.Instance.DispatchEvent(EventType.NPCSpawn);
+        Save(field, "neighbour-0", 1f);
+        FieldGame.Characters.NpcList[0].SetDialogEnabled(true, "Boss_Line_1313201");
+        Save(field, "neighbour-1", 0.5f);
     }
 
     internal static void Save(FieldGame field, string name, float seconds)

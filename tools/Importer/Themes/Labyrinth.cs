@@ -70,13 +70,19 @@ public static class Labyrinth
         AddGroup(Maps.SpawnGroup(Map, eDefineUnitType.NormalMonster), design.Sheet("monsters"));
         AddGroup(Maps.SpawnGroup(Map, eDefineUnitType.BossMonster), design.Sheet("bosses").Where(boss => boss["Kind"] == "guard"));
 
-        content.AddAll(Layouts.Select((layout, index) => new TableLabyrinthSpawn
+        // Floors with a guard have no other layout, so the ordinary ones lie between them.
+        for (var floor = 1; floor <= floors + 1; floor += GuardEvery)
         {
-            ID = index + 1,
-            FloorMin = AllFloors,
-            FloorMax = AllFloors,
-            SpawnPointGroupTemplate = layout,
-        }));
+            var isLast = floor + GuardEvery > floors + 1;
+            content.AddAll(Layouts.Select((layout, index) => new TableLabyrinthSpawn
+            {
+                ID = floor * 10 + index + 1,
+                FloorMin = floor,
+                FloorMax = isLast ? AllFloors : floor + GuardEvery - 2,
+                SpawnPointGroupTemplate = layout,
+            }));
+        }
+
         content.AddAll(Enumerable.Range(1, floors / GuardEvery).Select(guard => new TableLabyrinthSpawn
         {
             ID = 100 + guard,

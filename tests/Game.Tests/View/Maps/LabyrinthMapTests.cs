@@ -1,0 +1,63 @@
+using System.Numerics;
+using Common;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Maps;
+using Honeymoor.Game.View.Pools;
+
+namespace Honeymoor.Game.Tests.View.Maps;
+
+public sealed class LabyrinthMapTests : IDisposable
+{
+    private const long Trader = 1753011, Portal = 1753012;
+
+    private readonly FieldGame _field = new();
+
+    private static LabyrinthMap Map => (LabyrinthMap)FieldGame.Map;
+
+    [Theory]
+    [InlineData(1, eDefineUnitType.NormalMonster)]
+    [InlineData(9, eDefineUnitType.NormalMonster)]
+    [InlineData(10, eDefineUnitType.BossMonster)]
+    [InlineData(11, eDefineUnitType.NormalMonster)]
+    public void Every_tenth_floor_has_a_guard(long floor, eDefineUnitType type)
+    {
+        Enter(floor);
+        Assert.NotEmpty(FieldGame.Characters.MonsterList);
+        Assert.All(FieldGame.Characters.MonsterList, monster => Assert.Equal(type, monster.UnitType));
+        Assert.All(WorldManager.Instance.GetSpawnPoint(type)!, static point => Assert.True(point.SpawnComplete));
+        Assert.Equal(HuntingPlayer.Party.Length, FieldGame.Characters.MyHeroList.Count);
+    }
+
+    [Fact]
+    public void A_cleared_floor_has_a_trader_a_way_out_and_a_box()
+    {
+        Enter(floor: 1);
+        var events = EventManager.Instance;
+        events.DispatchEvent(EventType.NPCSpawn, 1L);
+        events.DispatchEvent(EventType.Labyrinth_SpawnPortal, Portal);
+        _field.Run(0.2f);
+        Assert.Equal([Trader, Portal], FieldGame.Characters.NpcList.Select(static npc => npc.Table!.ID));
+
+        WorldManager.Instance.LabyrinthBoxSpawnPosition = new Vector3(180f, 0f, -80f);
+        events.DispatchEvent(EventType.Labyrinth_SpawnBox, 1L, new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.LabyrinthCoin, Amount = 3 }] });
+        Assert.True(_field.RunUntil(static () => ResourceManager.Instance.DropItemPool.View!.Children.Count > 10));
+
+        events.DispatchEvent(EventType.NPCSpawn);
+        Assert.Equal([Portal], FieldGame.Characters.NpcList.Select(static npc => npc.Table!.ID));
+        Assert.Empty(_field.Game.Host.Errors);
+    }
+
+    public void Dispose() => _field.Dispose();
+
+    private void Enter(long floor)
+    {
+        BaseScene.Register<GameScene>(_field.Game.Runtime, "LabyrinthScene");
+        DataManager.Instance.LabyrinthFloor = floor;
+        DataManager.Instance.SetFormationData(eDefinePresetType.PresetLabyrinth, 0, "1", [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot))]);
+        WorldManager.Instance.LoadMap(5301);
+        Assert.True(_field.RunUntil(static () => FieldGame.Scene.MapObject is LabyrinthMap && FieldGame.Characters.MonsterList.Count > 0));
+        _field.Run(0.5f);
+    }
+}
