@@ -14,8 +14,6 @@ public sealed class LabyrinthMapTests : IDisposable
 
     private readonly FieldGame _field = new();
 
-    private static LabyrinthMap Map => (LabyrinthMap)FieldGame.Map;
-
     [Theory]
     [InlineData(1, eDefineUnitType.NormalMonster)]
     [InlineData(9, eDefineUnitType.NormalMonster)]
