@@ -9,6 +9,7 @@ using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 
@@ -24,7 +25,7 @@ public sealed class FormationTests
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
 
         var editor = Open(play);
-        Tap(play, Button("auto"));
+        play.Tap(Button("auto"));
         SaveAndLeave(play, editor);
 
         Assert.Equal(3, Team.Count);
@@ -83,9 +84,9 @@ public sealed class FormationTests
 
     private static void SaveAndLeave(Play play, FormationPopup editor)
     {
-        Tap(play, FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
+        play.Tap(FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
         Assert.True(editor.IsActive);
-        Tap(play, FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control, static button => button.Name == "Confirm")!);
+        play.Tap(FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control, static button => button.Name == "Confirm")!);
         play.Until(() => !editor.IsActive);
         play.Settle();
     }
@@ -94,42 +95,12 @@ public sealed class FormationTests
 
     private static Control Button(string icon) => FindControl<Button>(Find<FormationPopup>()!.Control, button => button.Icon == icon)!;
 
-    private static void Tap(Play play, Control control)
-    {
-        play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
-        play.Game.Host.RunSeconds(0.5f);
-    }
-
     private static void Drag(Play play, Control from, Control to, float holdSeconds)
     {
-        var (start, end) = (from.CanvasBounds, to.CanvasBounds);
-        Push(PointerAction.Down, start);
+        play.Push(PointerAction.Down, from);
         play.Game.Host.RunSeconds(holdSeconds);
-        Push(PointerAction.Move, end);
-        Push(PointerAction.Up, end);
+        play.Push(PointerAction.Move, to);
+        play.Push(PointerAction.Up, to);
         play.Game.Host.RunSeconds(0.5f);
-
-        void Push(PointerAction action, SkiaSharp.SKRect place)
-        {
-            play.Game.Runtime.Input.Push(new PointerEvent(action, 0, place.MidX, place.MidY));
-            play.Game.Host.Run(1);
-        }
-    }
-
-    private static T? Find<T>() where T : BasePopup
-    {
-        var popups = new List<T>();
-        UIManager.Instance.RootCanvas!.CollectComponents(popups);
-        return popups.Find(static popup => popup.IsActive);
-    }
-
-    private static T? FindControl<T>(Control parent, Func<T, bool>? fits = null) where T : Control
-    {
-        foreach (var child in parent.Children.OfType<Control>())
-        {
-            if (child is T { IsActive: true } found && fits?.Invoke(found) != false) return found;
-            if (FindControl(child, fits) is { } below) return below;
-        }
-        return null;
     }
 }

@@ -10,6 +10,7 @@ using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 
@@ -36,7 +37,7 @@ public sealed class HeroGrowthTests
 
         var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
         play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, place.MidX, place.MidY));
-        play.Until(() => Hero.Level == level + 4);
+        play.Until(() => Hero.Level >= level + 4);
         play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, place.MidX, place.MidY));
         play.Game.Host.Run(2);
         play.Settle();
@@ -90,22 +91,4 @@ public sealed class HeroGrowthTests
     });
 
     private static Button? ButtonWith(string icon) => FindControl<Button>(Find<HeroInformationPopup>()!.Control, button => button.Icon == icon);
-
-    /// <summary>An open popup.</summary>
-    private static T? Find<T>() where T : BasePopup
-    {
-        var popups = new List<T>();
-        UIManager.Instance.RootCanvas!.CollectComponents(popups);
-        return popups.Find(static popup => popup.IsActive);
-    }
-
-    private static T? FindControl<T>(Control parent, Func<T, bool>? fits = null) where T : Control
-    {
-        foreach (var child in parent.Children.OfType<Control>())
-        {
-            if (child is T { IsActive: true } found && fits?.Invoke(found) != false) return found;
-            if (FindControl(child, fits) is { } below) return below;
-        }
-        return null;
-    }
 }

@@ -7,6 +7,7 @@ public sealed class FigureView : Control
 {
     private string _id;
     private FigurePlayer? _player;
+    private PlayEntry? _playedOnce;
 
     public FigureView(string id = "") : base("Figure")
     {
@@ -70,6 +71,9 @@ public sealed class FigureView : Control
         }
     }
 
+    /// <summary>Plays a clip to its end, then goes on with <see cref="Clip"/>.</summary>
+    public void PlayOnce(string clip) => _playedOnce = Player?.Play(clip);
+
     protected override SKSize MeasureContent(float widthLimit)
     {
         if (Player is not { } player) return default;
@@ -87,6 +91,13 @@ public sealed class FigureView : Control
     /// <summary>Gives the figure its time; a control has no frame hooks of its own.</summary>
     private sealed class Turner(FigureView view) : Component
     {
-        protected internal override void OnFrame() => view._player?.Update(Clock.Delta);
+        protected internal override void OnFrame()
+        {
+            if (view._player is not { } player) return;
+            player.Update(Clock.Delta);
+            if (view._playedOnce is not { IsComplete: true } ended) return;
+            view._playedOnce = null;
+            if (player.Entry == ended) player.Play(view.Clip, loops: true);
+        }
     }
 }

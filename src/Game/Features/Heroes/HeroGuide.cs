@@ -11,6 +11,8 @@ internal static class HeroGuide
 
     public static bool WantsGrades => Wanted == eDefineConditionType.PromoteHero;
 
+    public static bool WantsTraining => Wanted == eDefineConditionType.LevelUpInfluence;
+
     /// <summary>How many heroes shall fight together; 0 while the guide is busy with something else.</summary>
     public static long WantedTeam => Step is { ConditionType: eDefineConditionType.FormationNumber } step ? step.ConditionValue : 0;
 

@@ -19,6 +19,7 @@ internal static class HudFeatures
     [
         Popups.FieldPopups.Join,
         Features.Heroes.Formation.FormationScreens.Join,
+        Features.Heroes.Influence.InfluencePopup.Join,
         HeroScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
         Features.Economy.Items.ItemScreens.Join,

@@ -54,13 +54,14 @@ public static class RedDotChecks
 
     public static bool Inventory() => Player.NeedShowBoxRedDot();
 
-    /// <summary>Only the first panel that isn't complete counts.</summary>
+    /// <summary>Only the first panel that isn't complete counts, once the player has come far enough for it.</summary>
     public static bool Influence()
     {
         var gold = Player.BrevansData.GetGoods(eDefineGoods.Gold);
         foreach (var row in Tables.Group<InfluenceDataGroup>()?.SortedList ?? [])
         {
-            if (Player.GetInfluenceList(row.ID)?.FindAll(static line => !line.IsMaxLevel) is { Count: > 0 } open) return open.Exists(line => CostOfNextLevels(line) <= gold);
+            if (Player.GetInfluenceList(row.ID)?.FindAll(static line => !line.IsMaxLevel) is { Count: > 0 } open)
+                return row.UnLockFieldRank <= Player.MaxMapRank && open.Exists(line => CostOfNextLevels(line) <= gold);
         }
         return false;
     }

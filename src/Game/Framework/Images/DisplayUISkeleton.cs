@@ -34,15 +34,8 @@ public sealed class DisplayUISkeleton : Control, IClickTarget
     {
         if (_figure.Player is not { } player) return;
         if (player.Figure.FindClip(name) is null) (name, loop) = (BaseAnimationName, false);
-        var entry = player.Play(name, loop);
-        if (loop) return;
-        player.Completed += Return;
-
-        void Return(Engine.Drawing.Figures.PlayEntry ended)
-        {
-            player.Completed -= Return;
-            if (ended == entry) player.Play(BaseAnimationName, loops: true);
-        }
+        if (loop) player.Play(name, loops: true);
+        else _figure.PlayOnce(name);
     }
 
     protected override bool CanBeHit => ClickedRandomAnimationList.Count > 0;

@@ -58,7 +58,7 @@ public sealed class IconGoods : BasePanel
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.GoodsUpdate) ReloadData();
+        if (data.Type is EventType.GoodsUpdate or EventType.InfluenceFakeLevelUp) ReloadData();
     }
 
     /// <summary>Name of the icon that the goods' row gives; a star when there is none.</summary>

@@ -55,7 +55,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         if (Data == hero && _figure.Id == id && _figure.Skin == skin) return;
         (Data, _figure.Id, _figure.Skin) = (hero, id, skin);
         if (hero is null) IsSelected = false;
-        else Appear();
+        else if (IsAttached) _figure.PlayOnce("Appear");
     }
 
     void IClickTarget.OnClick(Pointer pointer)
@@ -91,18 +91,5 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         var color = IsSelected || (Data is not null && !_popup.FormationMode) ? SelectedGround : Data is null && _popup.IsDragging ? OpenGround : FreeGround;
         _ground.Color = color.WithAlpha((byte)(color.Alpha * opacity));
         canvas.DrawOval(new SKRect(Bounds.Width * 0.14f, Bounds.Height - 52f, Bounds.Width * 0.86f, Bounds.Height - 4f), _ground);
-    }
-
-    private void Appear()
-    {
-        if (!IsAttached || _figure.Player is not { } player) return;
-        player.Play("Appear");
-        player.Completed += GoOn;
-
-        void GoOn(Engine.Drawing.Figures.PlayEntry ended)
-        {
-            player.Completed -= GoOn;
-            player.Play(_figure.Clip, loops: true);
-        }
     }
 }

@@ -1,0 +1,19 @@
+using Common;
+using Honeymoor.Game.Features.Heroes.Influence;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.Tests.Screens;
+
+namespace Honeymoor.Game.Tests.Features.Heroes.Influence;
+
+public sealed class InfluencePopupSample : ScreenSample<InfluencePopup>
+{
+    protected override void Show(TestGame game, InfluencePopup view)
+    {
+        GrownHeroes.Enter();
+        var player = DataManager.Instance;
+        player.BrevansData.SetGoods(eDefineGoods.Gold, 1_800);
+        var lines = player.GetInfluenceList(7001)!;
+        (lines[0].Level, lines[1].Level) = (20, 7);
+        view.OpenPopup();
+    }
+}

@@ -1,0 +1,59 @@
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Heroes.Influence;
+using Honeymoor.Game.Framework;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A new player spends gold on the training boards, with the buttons on the screen.</summary>
+public sealed class TrainingTests
+{
+    private const long FirstBoard = 7001;
+
+    private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
+
+    [Fact]
+    public async Task StatsRiseStepByStepAsFarAsTheGoldGoes()
+    {
+        await using var play = await Begin();
+        play.Hunt(200);
+        var attack = Player.GetInfluenceList(FirstBoard)!.Find(static line => line.StatType == eDefineStatType.Attack)!;
+        BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        play.Game.Host.Run(2);
+        var popup = UIManager.Instance.RootCanvas!.Place<InfluencePopup>();
+        popup.OpenPopup();
+        play.Game.Host.RunSeconds(0.6f);
+        var button = FindControl<Button>(popup.Control)!;
+        var (gold, price) = (Gold, attack.NextCost);
+        Assert.True(gold > 5 * price);
+
+        // One tap is one level, in the next frame already; the server agrees.
+        play.Push(PointerAction.Down, button);
+        play.Push(PointerAction.Up, button);
+        Assert.Equal(gold - price, Gold);
+        play.Settle();
+        Assert.Equal((1, gold - price), (attack.Level, Gold));
+
+        // Held, it goes on until the gold or the line has ended.
+        play.Push(PointerAction.Down, button);
+        play.Game.Host.RunSeconds(4f);
+        play.Push(PointerAction.Up, button);
+        play.Game.Host.Run(1);
+        play.Settle();
+        Assert.True(attack.IsMaxLevel || Gold < attack.NextCost);
+        Assert.True(attack.Level > 5);
+
+        // What the server holds is what the player saw.
+        var (level, left) = (attack.Level, Gold);
+        popup.ClosePopup();
+        play.Hunt(1);
+        Assert.InRange(Gold, left, left + price);
+        Assert.Equal(level, attack.Level);
+    }
+
+    private sealed class EmptyScene : BaseScene;
+}
