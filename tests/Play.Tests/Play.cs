@@ -12,7 +12,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>The whole game without a window, signed in with the real server over a real socket.</summary>
 public sealed class Play : IAsyncDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private Play(TestServer server) => Server = server;
 

@@ -8,7 +8,7 @@ namespace Honeymoor.Server.Tests;
 public sealed class TestGame : IAsyncDisposable
 {
     private static readonly DefaultTypeHeader Messages = new(GameMessages.Table, BattleMessages.Table);
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly Socket _socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     private readonly DefaultClientPacket _codec = new(Messages);

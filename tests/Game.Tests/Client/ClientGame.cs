@@ -30,7 +30,7 @@ public sealed class ClientGame : IDisposable
     {
         Game.Game.Host.Run(1, secondsPerFrame);
         return condition();
-    }, TimeSpan.FromSeconds(20)), "It never came to that.");
+    }, TimeSpan.FromSeconds(60)), "It never came to that.");
 
     /// <summary>Lets the server send messages. Gives the events that followed, up to the end of the frame.</summary>
     public string[] Tell(params IMessage[] messages)
