@@ -23,5 +23,8 @@ internal static class HudFeatures
         HeroScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
         Features.Economy.Items.ItemScreens.Join,
+        Features.Economy.Missions.MissionScreens.Join,
+        Features.Economy.Attendance.AttendanceScreens.Join,
+        Features.Economy.Cook.CookScreens.Join,
     ];
 }

@@ -100,14 +100,6 @@ public sealed partial class QuestPanel : BasePanel
 
     private static bool IsAlike(float a, float b) => MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8f);
 
-    private static string IconOf(eDefineQuestType type) => type switch
-    {
-        eDefineQuestType.DailyMission => "calendar",
-        eDefineQuestType.AchievementsMission => "trophy",
-        eDefineQuestType.GuideQuest => "quest",
-        _ => "missions",
-    };
-
     private bool CompleteQuest()
     {
         if (QuestData?.CheckRewardQuest() != true) return false;
@@ -119,7 +111,7 @@ public sealed partial class QuestPanel : BasePanel
     {
         _view.SetActive(QuestData is not null);
         if (QuestData?.QuestTable is not { } row) return;
-        _type.Icon = IconOf(row.QuestType);
+        _type.Icon = QuestLook.IconOf(row.QuestType);
         var isDone = QuestData.ConditionCount >= row.ConditionCount;
         _type.IsReady = isDone;
         _panel.Surface = isDone ? "plate.success" : "plate.plum";

@@ -1,0 +1,9 @@
+using Honeymoor.Game.Field.Hud;
+
+namespace Honeymoor.Game.Features.Economy.Attendance;
+
+/// <summary>The calendar on the field's screen.</summary>
+internal static class AttendanceScreens
+{
+    public static void Join(GameWidget hud) => hud.Hub.Add(HudPopup.AttendancePopup, static () => new AttendancePopup());
+}

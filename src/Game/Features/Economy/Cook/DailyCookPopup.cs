@@ -1,0 +1,127 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
+using Network;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Cook;
+
+/// <summary>The day's dishes, one after the other, each for a puppet show.</summary>
+public sealed partial class DailyCookPopup : BasePopup
+{
+    private const ActivatableType FreeNotice = ActivatableType.Type1;
+    private const ActivatableType UntouchedNotice = ActivatableType.Type2;
+    private const ActivatableType CountdownNotice = ActivatableType.Type3;
+
+    private int _selectedOrder;
+    private long _shownSeconds = -1;
+
+    public DailyCookPopup()
+    {
+        nameTID = "UI_Hud_DailyCook";
+        _notifyTextObjects = new ActivateOneObject(new(FreeNotice, _freeText), new(UntouchedNotice, _dailyResetTimeText), new(CountdownNotice, _countdown));
+        _notifyTextObjects.Clear();
+        foreach (var step in _stepList) step.OnSelection = OnSelectItem;
+    }
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static long Ladder => TableManager.Instance.Constants.ADRewardID_DailyCook;
+
+    private static int StepsDone => Player.GetAdvData(Ladder).Step;
+
+    private static bool IsFree => Player.GetADRemoveData() is not null;
+
+    private static List<TableADReward> Steps => TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(Ladder) ?? [];
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        OnSelectItem(StepsDone + 1);
+        RefreshResetTime();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _shownSeconds = -1;
+        RefreshCurrentOrderInfo();
+        RefreshResetTime();
+    }
+
+    public void OnSelectItem(int order)
+    {
+        _selectedOrder = Math.Min(order, Steps.LastOrDefault()?.Order ?? 0);
+        RefreshCurrentOrderInfo();
+        RefreshStepList();
+        // It still answers taps, to say why it is off.
+        _rewardButton.ShownState = _selectedOrder == StepsDone + 1 && !IsFree ? null : Engine.Drawing.Surfaces.SurfaceState.Disabled;
+    }
+
+    /// <summary>Plays the show for the next dish and asks for the dish when it has ended.</summary>
+    public void OnClickShowAdv()
+    {
+        if (IsFree) return;
+        var next = StepsDone + 1;
+        if (_selectedOrder != next)
+        {
+            ToastMessage.Show(_selectedOrder < next ? "UI_DailyCook_Message_1" : "UI_DailyCook_Message_2");
+            return;
+        }
+        if (Steps.Find(step => step.Order == next) is not { } row) return;
+        RewardedVideos.Show(Runtime, row, _ =>
+        {
+            NetworkManager.Instance.Client.ReqAdvReward(row.ADRewardGroupID);
+            QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
+        });
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type is EventType.AdvRewared or EventType.AdvUpdate) ReloadData();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsFree) RefreshResetTime();
+    }
+
+    private void RefreshCurrentOrderInfo()
+    {
+        if (Steps.Find(step => step.Order == _selectedOrder) is not { } row || TableManager.Instance.Get<TablePackage>(row.PackageID) is not { } package) return;
+        var (type, id) = (package.GetMetaType(0), package.GetMetaID(0));
+        _rewardItemInfo.SetDataWithoutCount(type, id, showName: true, showDescription: true);
+        var buff = type == eDefineMetaType.Buff ? TableManager.Instance.Get<TableBuff>(id) : null;
+        _durationTimeText.SetActive(buff is not null);
+        if (buff is not null) _durationTimeText.Text = ((int)buff.DurationSec).ToTimeString();
+    }
+
+    private void RefreshStepList()
+    {
+        var steps = Steps;
+        for (var i = 0; i < _stepList.Length; i++)
+        {
+            _stepList[i].SetActive(i < steps.Count);
+            if (i < steps.Count) _stepList[i].SetData(steps[i], StepsDone, IsFree, steps[i].Order == _selectedOrder);
+        }
+    }
+
+    private void RefreshResetTime()
+    {
+        var (done, time) = Player.GetAdvData(Ladder);
+        var resetHours = TableManager.Instance.Constants.ResetTimeDailyCook;
+        _notifyTextObjects.SetActive(IsFree ? FreeNotice : done > 0 ? CountdownNotice : UntouchedNotice);
+        var left = done > 0 ? time.AddHours(resetHours) - Player.CurrentServerTime : TimeSpan.Zero;
+        if (_shownSeconds == (long)left.TotalSeconds) return;
+        _shownSeconds = (long)left.TotalSeconds;
+        _dailyResetTimeText.Text = Texts.Format("UI_Common_ResetTimeMessage_2", resetHours);
+        _dailyResetRemainTimeText.Text = UIManager.GetRemainTimeText(left);
+    }
+}

@@ -1,0 +1,29 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Features.Economy.Cook;
+
+/// <summary>What a puppet show has paid.</summary>
+public sealed class DailyCookRewardPopup : CommonRewardPopup
+{
+    private readonly Label _noticeText;
+
+    public DailyCookRewardPopup()
+    {
+        _noticeText = Paragraph("UI_DailyCook_Served");
+    }
+
+    /// <param name="groupID">The ladder that the reward belongs to; that of the cook has a word of its own.</param>
+    public void SetData(long groupID, RewardResultPacket? reward)
+    {
+        if (reward is not { Rewards.Count: > 0 }) return;
+        _noticeText.SetActive(groupID == TableManager.Instance.Constants.ADRewardID_DailyCook);
+        var bundle = new RewardData();
+        bundle.Add(reward);
+        SetReward(bundle);
+        OpenPopup();
+    }
+
+    protected override Control CreateLayout() => CreateDialog([_noticeText], []);
+}

@@ -1,0 +1,19 @@
+using Honeymoor.Game.Field.Hud;
+
+namespace Honeymoor.Game.Features.Economy.Missions;
+
+/// <summary>Missions on the field's screen.</summary>
+internal static class MissionScreens
+{
+    public static void Join(GameWidget hud)
+    {
+        hud.Hub.Add(HudPopup.MissionPopup, static () => new MissionPopup());
+        hud.Hub.Add(HudPopup.MissionRewardPopup, static () => new MissionRewardPopup());
+        // The list of missions shows its rewards itself.
+        hud.On(EventType.MissionReward, data =>
+        {
+            if (!hud.Hub.IsPopupEnabled(HudPopup.MissionPopup))
+                hud.Hub.Get<MissionRewardPopup>(HudPopup.MissionRewardPopup)?.SetQuestReward(data.Get<IReadOnlyList<(long TID, int Count)>>(0));
+        });
+    }
+}

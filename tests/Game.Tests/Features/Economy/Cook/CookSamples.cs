@@ -1,0 +1,26 @@
+using Honeymoor.Game.Features.Economy.Cook;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.Tests.Features.Economy.Rewards;
+using Honeymoor.Game.Tests.Screens;
+using Honeymoor.Game.Tests.View;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Cook;
+
+public sealed class DailyCookPopupSample : ScreenSample<DailyCookPopup>
+{
+    protected override void Show(TestGame game, DailyCookPopup view)
+    {
+        HuntingPlayer.Fill(rank: 34);
+        DataManager.Instance.SetAdvData(TableManager.Instance.Constants.ADRewardID_DailyCook, 2, HuntingPlayer.Now.AddHours(-1));
+        view.OpenPopup();
+    }
+}
+
+public sealed class DailyCookRewardPopupSample : ScreenSample<DailyCookRewardPopup>
+{
+    protected override DailyCookRewardPopup Place(Engine.Ui.Control canvas) => canvas.Place(new DailyCookRewardPopup { AutoClose = false });
+
+    protected override void Show(TestGame game, DailyCookRewardPopup view) =>
+        view.SetData(TableManager.Instance.Constants.ADRewardID_DailyCook, SampleRewards.Packet(items: 2));
+}

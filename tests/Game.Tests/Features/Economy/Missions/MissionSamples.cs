@@ -1,0 +1,40 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Missions;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Tests.Screens;
+using Honeymoor.Game.Tests.View;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Missions;
+
+/// <summary>A player in the middle of the day's missions.</summary>
+internal static class SampleMissions
+{
+    /// <param name="claimed">So many of each kind are done and paid; the two after them wait to be claimed.</param>
+    public static void Fill(int claimed = 4)
+    {
+        HuntingPlayer.Fill(rank: 34);
+        var quests = QuestManager.Instance;
+        quests.SetQuestList([.. TableManager.Instance.Rows<TableQuest>().Where(static row => QuestManager.IsMissionType(row.QuestType)).GroupBy(static row => row.QuestType)
+            .SelectMany(rows => rows.Take(10).Select((row, i) => new QuestDataPacket { TID = row.ID, Current = i < claimed + 2 ? row.ConditionCount : row.ConditionCount / 3, State = (short)(i < claimed ? 1 : 0) }))]);
+        quests.SetMissionProgress([.. TableManager.Instance.Rows<TableMissionCompleteBonus>().GroupBy(static row => row.QuestType)
+            .Select(static rows => new MissionCompleteDataPacket { Type = rows.Key, Completes = [.. rows.Select(static row => (row.ID, (byte)0))] })]);
+    }
+}
+
+public sealed class MissionPopupSample : ScreenSample<MissionPopup>
+{
+    protected override void Show(TestGame game, MissionPopup view)
+    {
+        SampleMissions.Fill();
+        view.OpenPopup();
+    }
+}
+
+public sealed class MissionRewardPopupSample : ScreenSample<MissionRewardPopup>
+{
+    protected override MissionRewardPopup Place(Engine.Ui.Control canvas) => canvas.Place(new MissionRewardPopup { AutoClose = false });
+
+    protected override void Show(TestGame game, MissionRewardPopup view) => view.SetAllReward([(11001, 1), (11002, 1), (13001, 3)], [15001]);
+}
