@@ -65,7 +65,7 @@ public partial class GameScene
         if (World.MapTable is { MapType: eDefineMapType.Field })
         {
             if (_isOpenSleepMode) return;
-            if (!World.Pause && !Runtime.Input.IsAnyHeld)
+            if (!World.Pause && !Runtime.Input.IsAnyHeld && UIManager.Instance.AutoSummongData is null)
             {
                 _timeWithoutInput += Clock.RealDelta;
                 if (_timeWithoutInput >= MaxTimeWithoutInput) EventManager.Instance.DispatchEvent(EventType.SleepModePopup);

@@ -36,6 +36,9 @@ public sealed class HeroCard : Pressable
 
     public int Tier { get; set => field = Math.Clamp(value, 1, Frames.Length - 1); } = 1;
 
+    /// <summary>Raises figures that are too low to look over their name, in units of a card of usual width.</summary>
+    public float Lift { get; set; }
+
     /// <summary>Icon of the role, at the upper left.</summary>
     public string Role
     {
@@ -107,7 +110,7 @@ public sealed class HeroCard : Pressable
         _window ??= Shape.Leaf(inside, Bounds.Width * rules.Corner - rules.Rim);
         canvas.Save();
         canvas.ClipRoundRect(_window, antialias: true);
-        _figure?.DrawStanding(canvas, Bounds.Width / 2f + 2f * Unit, inside.Bottom - rules.Feet * Unit, rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint);
+        _figure?.DrawStanding(canvas, Bounds.Width / 2f + 2f * Unit, inside.Bottom - (rules.Feet + Lift) * Unit, rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint);
         Look.Surfaces["cardFade"].Draw(canvas, inside with { Top = inside.Bottom - rules.Fade * Unit }, tint: tint);
         canvas.Restore();
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -32,6 +33,12 @@ public sealed class SummonMileageScroller : Scroller
         ReloadData();
     }
 
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.GoodsUpdate) RefreshActiveCellViews();
+    }
+
     public override int GetNumberOfCells() => _itemList.Count;
 
     public override ListCell GetCellView(int index)
@@ -51,6 +58,7 @@ public sealed class SummonMileageCellView : ListCell
     private readonly TierLabel _gradeText = new() { Anchor = Anchor.MiddleLeft, Height = 50f };
     private readonly Button _priceButton = new(kind: ButtonKind.Go) { Width = 220f, Height = 92f };
     private TableGachaExchangeShop? _offer;
+    private eDefineGoods _goodsType;
 
     private SummonMileageCellView()
     {
@@ -68,7 +76,7 @@ public sealed class SummonMileageCellView : ListCell
 
     public void SetData(TableGachaExchangeShop exchangeData, eDefineGoods goodsType)
     {
-        _offer = exchangeData;
+        (_offer, _goodsType) = (exchangeData, goodsType);
         _priceButton.Icon = IconGoods.IconOf(goodsType);
         _priceButton.Text = exchangeData.ExchangeGoodsPrice.ToString(CultureInfo.InvariantCulture);
         Refresh();
@@ -77,6 +85,7 @@ public sealed class SummonMileageCellView : ListCell
     public override void Refresh()
     {
         if (_offer is null || SummonOffer.Of(_offer) is not { } offer) return;
+        _priceButton.Kind = DataManager.Instance.BrevansData.GetGoods(_goodsType) >= _offer.ExchangeGoodsPrice ? ButtonKind.Go : ButtonKind.Plain;
         _portraitImage.SetDataWithoutCount(offer.Type, offer.ID);
         _nameText.Text = Texts.Find(offer.Look.Name);
         _gradeText.Tier = (offer.Look.Tier ?? 0) + 1;

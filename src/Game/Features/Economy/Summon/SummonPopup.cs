@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
@@ -12,6 +13,9 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// </summary>
 public sealed partial class SummonPopup : BasePopup, ISummonCategories
 {
+    /// <summary>What the publisher's service calls this screen.</summary>
+    private const int PromotionLocation = 5;
+
     private eDefineGachaType _selectedGachaType;
     private int _selectedItemIndex;
     private long _selectedItemTID;
@@ -47,6 +51,12 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         UpdateRedDot();
     }
 
+    public override void OpenPopup(bool flag)
+    {
+        base.OpenPopup(flag);
+        Runtime.Services.Find<IFieldService>()?.ShowPromotionWebView(PromotionLocation);
+    }
+
     /// <summary>Chooses a kind of summons, at the banner that the player looked at last.</summary>
     public void SetCategoryItem(eDefineGachaType type)
     {
@@ -68,12 +78,13 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         var banners = line.GetAvalidateGachaList();
         _product.SetActive(banners.Count > 0);
         _empty.SetActive(banners.Count == 0);
-        foreach (var arrow in _bannerMoveButtons) arrow.SetActive(banners.Count > 1);
+        // They keep their room, so that a single banner stays in the middle.
+        foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
         for (var i = 0; i < _bannerList.Length; i++)
         {
             var isShown = banners.Count > 1 || (banners.Count == 1 && i == Centre);
-            _bannerList[i].SetActive(isShown);
+            _bannerList[i].Opacity = isShown ? 1f : 0f;
             if (!isShown) continue;
             var index = (i + _selectedItemIndex - Centre + banners.Count) % banners.Count;
             _bannerList[i].SetData(banners[index], index);

@@ -7,7 +7,12 @@ internal static class SummonPopups
 {
     public static void Join(GameWidget hud)
     {
-        hud.Hub.Add(HudPopup.SummonPopup, static () => new SummonPopup());
+        hud.Hub.Add(HudPopup.SummonPopup, () =>
+        {
+            var popup = new SummonPopup();
+            popup.RegistChildPopup(hud.Hub.Get(HudPopup.SummonNewHeroPopup));
+            return popup;
+        });
         hud.Hub.Add(HudPopup.SummonNewHeroPopup, static () => new SummonNewHeroPopup());
         hud.On(EventType.ShowSummonNewHero, data =>
         {

@@ -13,6 +13,7 @@ public sealed class SummonResultItem : Control, IClickTarget
     private const string UnFoldSound = "10012";
     private const string ShineSound = "10013";
     private const float UsualWidth = 246f;
+    private const float PetLift = 64f;
 
     /// <summary>So many times as fast go the cards of a player who doesn't want to wait.</summary>
     private const float HurriedSpeed = 8f;
@@ -96,6 +97,7 @@ public sealed class SummonResultItem : Control, IClickTarget
         Tier = SummonRules.TierOf(reward);
         var look = RewardLook.Find(reward.Type, reward.TID);
         (_heroCard.FigureId, _heroCard.Skin) = GameAssets.FigureIn(look?.Picture ?? "");
+        _heroCard.Lift = reward.Type == eDefineMetaType.Pet ? PetLift : 0f;
         _heroCard.Tier = (int)Tier + 1;
         _heroCard.Title = Texts.Find(look?.Name ?? "");
         var style = TableManager.Instance.Get<TableCharacter>(reward.TID)?.Keyword_Weapon ?? 0;

@@ -89,6 +89,28 @@ public sealed class SummonTests : IDisposable
         string[] Shown() => [.. events.Where(static line => line.StartsWith("ShowSummonNewHero", StringComparison.Ordinal))];
     }
 
+    [Fact]
+    public void Banners_are_chosen_by_arrow_and_each_choice_is_told_once()
+    {
+        var banners = TableManager.Instance.Rows<TableGacha>().Take(3).ToList();
+        var scroller = new SummonCategoryScroller();
+        Canvas.Place(scroller);
+        _game.Host.Run(2);
+        scroller.SetData(banners);
+        _game.Host.Run(2);
+        var events = _game.RecordEvents();
+
+        scroller.OnClickMoveLeft();
+        for (var i = 0; i < 3; i++)
+        {
+            scroller.OnClickMoveRight();
+            _game.Host.RunSeconds(0.7f);
+        }
+
+        Assert.Equal(2, scroller.CurrentDataIndex);
+        Assert.Equal(banners.Skip(1).Select(static row => $"SelectSummonGroup({row.ID})"), events);
+    }
+
     public void Dispose() => _game.Dispose();
 
     private sealed class StageScene : BaseScene;
