@@ -25,7 +25,7 @@ public sealed class HeroGrowthTests
     public async Task TheGuideLeadsToTheHeroWhoRisesWhileTheButtonIsHeld()
     {
         await using var play = await Begin(isHunting: true);
-        play.Hunt(60);
+        for (var round = 0; round < 4; round++) play.Hunt(60);
         FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
         FinishQuest(play, 10002, eDefineConditionType.KillTypeMonster, 2, 5);
         play.Until(static () => QuestManager.Instance.FindQuestData(LevelUpQuest) is not null);
