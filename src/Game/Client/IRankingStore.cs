@@ -5,6 +5,9 @@ namespace Network;
 /// <summary>The rankings as screens show them. Whoever keeps them puts itself under this type into the services of the running game.</summary>
 public interface IRankingStore
 {
+    /// <summary>Somebody on the list of a mode; none when they aren't on it.</summary>
+    RankedPlayer? FindPlayer(eDefineMapType mapType, long kID);
+
     void RefreshMyFieldRanking(AnsFieldRank message);
 
     /// <summary>Fills the player's own entry from what the game knows already.</summary>
@@ -26,3 +29,7 @@ public interface IRankingStore
     /// <summary>Keeps a reward until the screen shows it.</summary>
     void ReserveReward(eDefineMapType mapType, RewardResultPacket reward);
 }
+
+/// <summary>Another player as lists show them.</summary>
+/// <param name="ProfileTID">Their picture.</param>
+public sealed record RankedPlayer(string Name, long Level, long ProfileTID);

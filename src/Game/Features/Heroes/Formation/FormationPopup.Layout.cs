@@ -11,10 +11,6 @@ namespace Honeymoor.Game.Features.Heroes.Formation;
 public sealed partial class FormationPopup
 {
     private const float BoardHeight = 590f;
-    /// <summary>More than the board shows: the heroes stand on its lower part.</summary>
-    private const float GroundHeight = 760f;
-
-    private const float SlotHeight = 158f;
 
     private readonly FormationSlot[] _slots;
     private readonly FormationScroller _list;
@@ -23,7 +19,6 @@ public sealed partial class FormationPopup
     private readonly Label _heroCountText = new() { Size = 40f, Outline = 4f };
     private readonly TabBar _presetTabs = new() { Grow = 1f };
     private readonly RoundButton _nameButton = new("quill") { Width = 76f };
-    private readonly Image _ground = new() { Anchor = Anchor.BottomCenter, Width = GroundHeight * 2f, Height = GroundHeight };
     private readonly Label _formationText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f };
     private readonly Label _leaderText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f, Color = "butter" };
     private readonly Button _resetButton = new(kind: ButtonKind.Plain);
@@ -65,29 +60,11 @@ public sealed partial class FormationPopup
         return layout;
     }
 
-    /// <summary>The party looks to the right, so its front row stands there. Lower places lie over those behind them.</summary>
-    private Control Board()
+    private FormationGround Board() => new(_slots)
     {
-        var places = new Grid { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
-        for (var place = 0; place < RowLength; place++)
-        {
-            for (var row = RowCount - 1; row >= 0; row--)
-            {
-                var slot = _slots[row * RowLength + place];
-                slot.Height = SlotHeight;
-                places.Add(slot);
-            }
-        }
-        return new Control("Board")
-        {
-            Height = BoardHeight, Ground = TextGround.Picture,
-            Children =
-            [
-                new Control { ClipsChildren = true, ClipCorner = 40f, Children = [_ground] },
-                Localized("UI_Formation_Hint", _formationText), Localized("UI_Formation_Leader_Hint", _leaderText), places,
-            ],
-        };
-    }
+        Height = BoardHeight,
+        Children = [Localized("UI_Formation_Hint", _formationText), Localized("UI_Formation_Leader_Hint", _leaderText)],
+    };
 
     private void RefreshPresets()
     {
@@ -100,7 +77,6 @@ public sealed partial class FormationPopup
         _presetTabs.SelectSilently(PresetNum);
         // Those of the field go by their numbers.
         _nameButton.SetActive(PresetType != eDefinePresetType.PresetField);
-        UIAssetHelper.LoadImageFromPath(_ground, TableManager.Instance.Get<TableMap>(Player.MapID)?.Image);
     }
 
     private void RefreshMode()

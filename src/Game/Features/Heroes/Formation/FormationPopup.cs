@@ -15,9 +15,6 @@ namespace Honeymoor.Game.Features.Heroes.Formation;
 /// </summary>
 public sealed partial class FormationPopup : BasePopup
 {
-    private const int RowLength = 3;
-    private const int RowCount = 5;
-
     private readonly eDefinePresetType _presetType;
     private readonly FormationBoard _board;
     private List<FormationData> _presets = [];
@@ -32,7 +29,7 @@ public sealed partial class FormationPopup : BasePopup
         nameTID = "UI_Hud_Formation";
         IsFullScreen = true;
         _presetType = presetType;
-        _board = new FormationBoard(RowLength * RowCount, RowLength, CharacterManager.Instance.Random);
+        _board = new FormationBoard(FormationGround.SlotCount, FormationGround.RowLength, CharacterManager.Instance.Random);
         _slots = [.. Enumerable.Range(0, _board.SlotCount).Select(num => new FormationSlot(this, num))];
         _list = new FormationScroller(this);
         _filter = new HeroListFilter { Lead = [new Image("heroes") { Width = 54f }, _ownedText] };

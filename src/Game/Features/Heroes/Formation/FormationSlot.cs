@@ -15,7 +15,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     private static readonly SKColor OpenGround = new(0xFF, 0xE0, 0x7A, 0xA0);
     private static readonly SKColor SelectedGround = new(0xFF, 0xC8, 0x3C, 0xE0);
 
-    private readonly FormationPopup _popup;
+    private readonly FormationPopup? _popup;
     private readonly SKPaint _ground = new() { IsAntialias = true };
     private readonly FigureView _figure = new() { Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = Size, FacesRight = true, TakesInput = false };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -66f), TakesInput = false };
@@ -24,11 +24,12 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     private readonly Row _selectPanel;
     private Sequence? _tap;
 
-    public FormationSlot(FormationPopup popup, int num) : base($"Slot {num}")
+    /// <param name="popup">The editor; without one the slot only shows who stands there.</param>
+    public FormationSlot(FormationPopup? popup, int num) : base($"Slot {num}")
     {
         (_popup, Num) = (popup, num);
         _infoButton.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Data!);
-        _removeButton.Clicked += () => popup.OnClickFormation(Data!);
+        _removeButton.Clicked += () => popup?.OnClickFormation(Data!);
         _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 14f, Offset = new(0f, -4f), Children = [_infoButton, _removeButton] };
         _selectPanel.SetActive(false);
         Add(_figure);
@@ -47,10 +48,12 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         set => _selectPanel.SetActive(value && Data is not null);
     }
 
+    protected override bool CanBeHit => _popup is not null;
+
     /// <summary>A hero who only stays keeps moving; one who comes appears.</summary>
     public void SetData(HeroData? hero)
     {
-        _leaderMark.SetActive(_popup.IsLeaderData(hero));
+        _leaderMark.SetActive(_popup?.IsLeaderData(hero) == true);
         var (id, skin) = hero?.CharacterTable is { } row ? HeroCards.FigureOf(hero, row) : ("", _figure.Skin);
         if (Data == hero && _figure.Id == id && _figure.Skin == skin) return;
         (Data, _figure.Id, _figure.Skin) = (hero, id, skin);
@@ -64,31 +67,31 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         if (_tap is { IsRunning: true } first)
         {
             first.Stop();
-            _popup.OnClickFormation(hero);
+            _popup!.OnClickFormation(hero);
             return;
         }
         // Only after a moment of quiet it is sure that the player meant one tap.
         _tap = this.StartSequence().Wait(TableManager.Instance.TableConstant?.DoubleClickTime ?? 0f).Call(() =>
         {
-            if (Data == hero) _popup.OnClickSlot(hero);
+            if (Data == hero) _popup!.OnClickSlot(hero);
         });
         _tap.InRealTime();
     }
 
     void IDragTarget.OnBeginDrag(Pointer pointer)
     {
-        if (Data is { } hero && _popup.FormationMode) _popup.BeginDrag(hero, pointer);
+        if (Data is { } hero && _popup!.FormationMode) _popup.BeginDrag(hero, pointer);
     }
 
-    void IDragTarget.OnDrag(Pointer pointer) => _popup.MoveDrag(pointer);
+    void IDragTarget.OnDrag(Pointer pointer) => _popup!.MoveDrag(pointer);
 
-    void IDragTarget.OnEndDrag(Pointer pointer) => _popup.EndDrag(pointer);
+    void IDragTarget.OnEndDrag(Pointer pointer) => _popup!.EndDrag(pointer);
 
-    void IDropTarget.OnDrop(Pointer pointer) => _popup.Drop(pointer, Num);
+    void IDropTarget.OnDrop(Pointer pointer) => _popup!.Drop(pointer, Num);
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        var color = IsSelected || (Data is not null && !_popup.FormationMode) ? SelectedGround : Data is null && _popup.IsDragging ? OpenGround : FreeGround;
+        var color = IsSelected || (Data is not null && _popup is { FormationMode: false }) ? SelectedGround : Data is null && _popup is { IsDragging: true } ? OpenGround : FreeGround;
         _ground.Color = color.WithAlpha((byte)(color.Alpha * opacity));
         canvas.DrawOval(new SKRect(Bounds.Width * 0.14f, Bounds.Height - 52f, Bounds.Width * 0.86f, Bounds.Height - 4f), _ground);
     }

@@ -1,5 +1,8 @@
+using Common;
 using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
+using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Formation;
 
@@ -15,4 +18,20 @@ public sealed class FormationPopupSample : ScreenSample<FormationPopup>
 public sealed class FormationNamePopupSample : ScreenSample<FormationNamePopup>
 {
     protected override void Show(TestGame game, FormationNamePopup view) => view.Open("Moon hunters", static _ => { });
+}
+
+public sealed class PlayerFormationPopupSample : ScreenSample<PlayerFormationPopup>
+{
+    protected override void Show(TestGame game, PlayerFormationPopup view)
+    {
+        GrownHeroes.Enter();
+        var match = new CrewMatchData();
+        match.CopyFrom(new CrewMatchDataPacket
+        {
+            Name = "Grumbark", Level = 42, Profile = 2,
+            Heroes = [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot, 30, (short)3, 0L, 0L, new List<(long, float)>()))],
+        });
+        view.SetData(match);
+        view.OpenPopup();
+    }
 }
