@@ -1,5 +1,6 @@
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
@@ -46,6 +47,7 @@ public static class ManagerSet
         managers.AddComponent<CharacterManager>();
         managers.AddComponent<WorldManager>();
         managers.AddComponent<QuestManager>();
+        managers.AddComponent<AdManager>();
         return managers;
     }
 }

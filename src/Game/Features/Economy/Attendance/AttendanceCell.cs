@@ -13,16 +13,16 @@ public sealed class AttendanceCell : Control
     private const float StampSeconds = 0.35f;
     private const float StampDelay = 0.4f;
 
-    private readonly Plate _base = new("well.row") { Padding = new Edges(6f, 8f) };
+    private readonly Plate _base = new("well.row") { Padding = new Edges(6f, 14f, 6f, 6f) };
     private readonly RewardCell _rewardCell = new() { FrameSize = 96f };
     private readonly Label _dateText = new() { Size = 24f, Align = TextAlign.Center };
-    private readonly Image _completeObj = new("check") { Width = 64f, Height = 64f, Floats = true, Anchor = Anchor.Center, Offset = new(0f, 16f), TakesInput = false };
+    private readonly Image _completeObj = new("check") { Width = 64f, Height = 64f, Floats = true, Anchor = Anchor.Center, Offset = new(0f, -16f), TakesInput = false };
 
     private int _order;
 
     public AttendanceCell() : base("Day")
     {
-        _base.Add(new Column { Gap = 10f, Children = [_dateText, _rewardCell] });
+        _base.Add(new Column { Gap = 4f, Children = [_rewardCell, _dateText] });
         _base.Add(_completeObj);
         Add(_base);
     }

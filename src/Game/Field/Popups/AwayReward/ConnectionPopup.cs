@@ -52,10 +52,8 @@ public sealed partial class ConnectionPopup : BasePopup
 
     public void OnClickAdvReward()
     {
-        var group = Constant?.ADRewardID_AFKReward ?? 0;
-        var row = TableManager.Instance.Context.Group<AdRewardDataGroup>()?.FindData(group)?.FirstOrDefault();
-        if (Runtime.Services.Find<IRewardedVideos>() is { } videos) videos.ShowRewardVideo(OnAdvRewardComplete, null, group, row?.Order ?? 0, row?.Your_placement_name ?? "");
-        else ToastMessage.Show("UI_NoAdWarning_Message_1");
+        var ladder = TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(Constant?.ADRewardID_AFKReward ?? 0);
+        if (ladder is [var row, ..]) RewardedVideos.Show(Runtime, row, OnAdvRewardComplete);
     }
 
     /// <summary>The show has ended; it may have outlasted the popup, which then has taken the plain reward.</summary>
