@@ -120,6 +120,12 @@ public sealed partial class SummonResultPopup : BasePopup
         return base.ClosePopup();
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        RefreshCostData();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         if (data.Type == EventType.EndSummonCardOpen) _showNewHero = false;

@@ -88,6 +88,12 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
         _autoSummonProgressState.SetActive(false);
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        RefreshCostData();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
