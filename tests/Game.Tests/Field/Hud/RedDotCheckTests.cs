@@ -35,9 +35,12 @@ public sealed class RedDotCheckTests : IDisposable
         open.Level = row.MaxLV - 3;
         var cost = Enumerable.Range(open.Level, 3).Sum(level => InfluenceData.CalculateCost(row.FirstReinforceCost, row.CostRate, level));
         Player.BrevansData.SetGoods(eDefineGoods.Gold, cost - 1);
+        Player.SetMapDataList([new() { TID = 1, Rank = boards[0].UnLockFieldRank }]);
         Assert.False(RedDotChecks.Influence());
         Player.BrevansData.SetGoods(eDefineGoods.Gold, cost);
         Assert.True(RedDotChecks.Influence());
+        Player.SetMapDataList([new() { TID = 1, Rank = boards[0].UnLockFieldRank - 1 }]);
+        Assert.False(RedDotChecks.Influence());
     }
 
     [Theory]
