@@ -1,10 +1,10 @@
 using Common;
-using Honeymoor.Engine;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.Tests;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
@@ -27,7 +27,7 @@ public sealed class SummonTests
         hud.OpenGuideQuestShortcut(eDefineUiMoveType.SummonPopup, 102);
         var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
         Assert.True(summons.IsActive);
-        var button = Below(summons.Object).OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
+        var button = summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
         // The day's free summons come before tickets, and those before rubies.
         Assert.Equal(eDefineGoods.FreeGacha_Daily_10, button.Price!.PriceGoodsID);
         button.OnClickTryPurchase();
@@ -46,7 +46,7 @@ public sealed class SummonTests
         // Summons go on by themselves, but never in other goods than the player chose.
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
         cards.OnToggleAutoSummon();
-        var again = Below(cards.Object).OfType<SummonPurchaseButton>().First();
+        var again = cards.Object.Below().OfType<SummonPurchaseButton>().First();
         Assert.Equal(eDefineGoods.GachaTiket_Hero, again.Price!.PriceGoodsID);
         again.OnClickTryPurchase();
         play.Until(() => !cards.IsFinished);
@@ -56,7 +56,7 @@ public sealed class SummonTests
 
         // All at once, when the player prefers that.
         summons.OnToggleUseCompressSummonResult();
-        Below(summons.Object).OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_1 }).OnClickTryPurchase();
+        summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_1 }).OnClickTryPurchase();
         var list = summons.Object.GetComponentInChildren<SummonResultScrolledPopup>()!;
         play.Until(() => list.IsActive);
         Assert.True(list.ClosePopup());
@@ -78,6 +78,4 @@ public sealed class SummonTests
             Assert.NotEqual(done, QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestID);
         }
     }
-
-    private static IEnumerable<SceneObject> Below(SceneObject at) => at.Children.SelectMany(static child => Below(child).Prepend(child));
 }

@@ -22,6 +22,7 @@ internal static class HudFeatures
         Features.Heroes.Influence.InfluencePopup.Join,
         HeroScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
+        Features.Economy.Shop.ShopScreens.Join,
         Features.Economy.Items.ItemScreens.Join,
         Features.Economy.Missions.MissionScreens.Join,
         Features.Economy.Attendance.AttendanceScreens.Join,

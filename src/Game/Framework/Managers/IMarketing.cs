@@ -33,6 +33,8 @@ public interface IMarketing
     /// <summary>A relic summon was paid for.</summary>
     void RequestRelicPickUp();
 
+    void VisitShop();
+
     void ReceiveDailyShopReward(short purchaseDay);
 
     /// <summary>The last dish of the day was taken.</summary>

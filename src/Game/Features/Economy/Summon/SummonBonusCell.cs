@@ -12,7 +12,7 @@ public sealed class SummonBonusCell : ListCell
 {
     public const float Height = 206f;
 
-    private readonly BonusReward _rewardItem = new() { FrameSize = 110f, Anchor = Anchor.TopCenter };
+    private readonly ClaimCell _rewardItem = new() { FrameSize = 110f, Anchor = Anchor.TopCenter };
     private readonly Gauge _progressFilledImage = new("luck") { Height = 18f };
     private readonly Label _countText = new() { Size = 28f, Align = TextAlign.Center };
     private readonly Image _bonusCompleteObj = new("check") { Width = 70f, Height = 70f, Anchor = Anchor.TopCenter, Offset = new(0f, 20f), Floats = true, TakesInput = false };
@@ -54,16 +54,5 @@ public sealed class SummonBonusCell : ListCell
         if (_tableData is not { } row || _gachaData?.IsClaimable(row) != true) return false;
         NetworkManager.Instance.Client.ReqGachaBonusReward(row.ID);
         return true;
-    }
-
-    /// <summary>Explains itself until it can be claimed.</summary>
-    private sealed class BonusReward : RewardCell
-    {
-        public Func<bool>? Claim { get; set; }
-
-        public override void OnClickReward()
-        {
-            if (Claim?.Invoke() != true) base.OnClickReward();
-        }
     }
 }

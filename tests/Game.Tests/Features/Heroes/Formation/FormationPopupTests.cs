@@ -114,9 +114,7 @@ public sealed class FormationPopupTests : IDisposable
 
     private void Tap(Control control) => _game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
 
-    private static FormationSlot[] Slots(FormationPopup popup) => [.. Below(popup.Control).OfType<FormationSlot>().OrderBy(static slot => slot.Num)];
-
-    private static IEnumerable<SceneObject> Below(SceneObject parent) => parent.Children.SelectMany(static child => Below(child).Prepend(child));
+    private static FormationSlot[] Slots(FormationPopup popup) => [.. popup.Control.Below().OfType<FormationSlot>().OrderBy(static slot => slot.Num)];
 
     private sealed class EmptyScene : BaseScene;
 }

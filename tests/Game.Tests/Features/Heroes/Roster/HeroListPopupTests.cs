@@ -109,9 +109,7 @@ public sealed class HeroListPopupTests : IDisposable
         return Assert.Single(found);
     }
 
-    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject => Below(_popup.Control).OfType<T>().First(control => fits?.Invoke(control) != false);
-
-    private static IEnumerable<SceneObject> Below(SceneObject parent) => parent.Children.SelectMany(static child => Below(child).Prepend(child));
+    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject => _popup.Control.Below().OfType<T>().First(control => fits?.Invoke(control) != false);
 
     private sealed class EmptyScene : BaseScene;
 }

@@ -1,0 +1,137 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Player;
+using Network;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Shop;
+
+/// <summary>
+/// One product on a shelf. It always reads the newest record of its product, so it only has to be told when to look again.
+/// Those that derive from it put the parts in place.
+/// </summary>
+public abstract class ShopProductItem : Pressable
+{
+    protected const string NewMark = "N";
+    protected const string ExpiredTID = "UI_Shop_Warning_4";
+    protected const string SoldOutTID = "UI_Shop_Warning_3";
+    protected const string DaysLeftTID = "UI_Shop_DailyShop_2";
+
+    private readonly ImageLoader _imageLoader;
+    private readonly RemainTimeText _remainTime;
+    private readonly Tag _itemTag = new("");
+
+    /// <summary>Lies over what can't be bought any more for now.</summary>
+    private readonly Plate _disableMaskObj = new("plate.menu")
+    {
+        Floats = true, TakesInput = false, Opacity = 0.72f, Children = [new Image("check") { Width = 110f, Height = 110f, Anchor = Anchor.Center }],
+    };
+
+    protected ShopProductItem(string name) : base(name)
+    {
+        _imageLoader = new ImageLoader(ProductImage);
+        RemainTimeLabel = RemainTimeText.On(out _remainTime);
+        RemainTimeLabel.Color = "butter";
+    }
+
+    /// <summary>Told when the player has seen what is new.</summary>
+    public Action<ShopProductItem>? OnClickNewMarkItem { get; set; }
+
+    public long ShopID { get; private set; }
+
+    public long ProductID { get; private set; }
+
+    /// <summary>It can't be bought any more for now.</summary>
+    public bool IsMasked => _disableMaskObj.ActiveSelf;
+
+    protected Label NameText { get; } = new() { Size = 28f, Align = TextAlign.Center, Fit = TextFit.Wrap };
+
+    protected Image ProductImage { get; } = new() { Anchor = Anchor.Center };
+
+    protected Label LimitBuyText { get; } = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Shrink };
+
+    protected Label RemainTimeLabel { get; }
+
+    protected ProductPrice Price { get; } = new();
+
+    protected static DataManager Player => DataManager.Instance;
+
+    public virtual void SetData(ShopProductData? product)
+    {
+        if (product is null) return;
+        (ShopID, ProductID) = (product.ShopID, product.ProductID);
+        ReloadData();
+    }
+
+    public virtual void ReloadData()
+    {
+        if (GetProductData() is not { TableData: { } row } product) return;
+        _imageLoader.Load(row.PicturePath());
+        NameText.Text = Texts.Find(row.ProductName ?? "");
+        Price.Show(row);
+        LimitBuyText.Text = product.LimitText();
+        _disableMaskObj.SetActive(product.IsSoldOut);
+        _itemTag.Text = (eDefineTagImageType)row.TagImage is var tag and not eDefineTagImageType.None && Enum.IsDefined(tag) ? Texts.Find($"UI_Shop_Tag_{row.TagImage}") : "";
+        _itemTag.SetActive(_itemTag.Text.Length > 0);
+        RefreshRemainTime(product);
+        RefreshDots(product);
+    }
+
+    /// <summary>The record as the server sent it last; none while the shops load.</summary>
+    public virtual ShopProductData? GetProductData() => Player.GetShopData(ShopID)?.ProductList.Find(product => product.ProductID == ProductID);
+
+    /// <summary>A red dot for what costs nothing, and a letter on it for what is new.</summary>
+    public void RefreshDots(ShopProductData product)
+    {
+        var isNew = ShowsNewMark && Player.ActiveShopNewMark(product.ProductID);
+        DotText = isNew ? NewMark : "";
+        HasDot = isNew || (product.TableData?.IsGift() == true && product.IsAvailable());
+    }
+
+    public virtual void OnClickItem()
+    {
+        if (CheckForSale() is not { } product) return;
+        if (Player.PopUpPackageData.CheckProductEnabled(product.ProductID))
+        {
+            EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, product);
+            return;
+        }
+        ToastMessage.Show(ExpiredTID);
+        EventManager.Instance.DispatchEvent(EventType.ShopProductExpired, product.ProductID);
+    }
+
+    protected virtual bool ShowsNewMark => false;
+
+    protected sealed override void OnClicked() => OnClickItem();
+
+    /// <summary>Puts a ground below what the cell shows, and its signs above.</summary>
+    protected void Compose(Control content, string surface = "plate.raised")
+    {
+        Add(new Plate(surface) { TakesInput = false, Padding = new Edges(16f, 18f, 16f, 16f), Children = [content] });
+        Add(_disableMaskObj);
+        Add(_itemTag);
+        _itemTag.Offset = new(12f, 14f);
+        _disableMaskObj.SetActive(false);
+        _itemTag.SetActive(false);
+    }
+
+    protected virtual void RefreshRemainTime(ShopProductData product) => CountDown(product.IsLimitTime ? product.EndDate : null);
+
+    protected void CountDown(DateTime? end) => _remainTime.CountMinutes(DaysLeftTID, end);
+
+    protected void CountDownSeconds(DateTime? end) => _remainTime.CountSeconds("UI_Shop_PopUpPackage_Time_2", end);
+
+    /// <summary>The product, unless it is sold out or its time is over; the player is told then.</summary>
+    protected ShopProductData? CheckForSale()
+    {
+        if (GetProductData() is not { } product || product.IsSoldOut)
+        {
+            ToastMessage.Show(SoldOutTID);
+            return null;
+        }
+        if (!product.IsExpired) return product;
+        ToastMessage.Show(ExpiredTID);
+        NetworkManager.Instance.Client.ReqShopData();
+        return null;
+    }
+}

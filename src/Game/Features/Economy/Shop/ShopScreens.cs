@@ -1,0 +1,45 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Shop.Currencies;
+using Honeymoor.Game.Features.Economy.Shop.Notices;
+using Honeymoor.Game.Features.Economy.Shop.Purchase;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game.Features.Economy.Shop;
+
+/// <summary>The shops on the field's screen.</summary>
+internal static class ShopScreens
+{
+    public static void Join(GameWidget hud)
+    {
+        var hub = hud.Hub;
+        hub.Add(HudPopup.ShopPopup, static () => new ShopPopup(), () => EntryOf(hub.Get<ShopPopup>(HudPopup.ShopPopup)!.ShopType));
+        hub.Add(HudPopup.PvpShopPopup, static () => new ShopPopup("UI_Common_Arena_1", eDefineShopType.Arena));
+        hub.Add(HudPopup.ShopPurchasePopup, static () => new ShopPurchasePopup());
+        hub.Add(HudPopup.ShopPurchaseResultPopup, static () => new ShopPurchaseResultPopup());
+        hub.Add(HudPopup.ShopDailyRewardPopup, static () => new ShopDailyRewardPopup());
+        hub.Add(HudPopup.ADRemoveProductNoticePopup, static () => new ShopProductNoticePopup());
+        hub.Add(HudPopup.PopUpPackageNoticePopup, static () => new ShopProductNoticePopup());
+        hub.Add(HudPopup.TotalRubyInformationPopup, static () => new TotalRubyInformationPopup());
+
+        hud.On(EventType.ShowArenaShop, _ => hub.OpenUnlessOpen<ShopPopup>(HudPopup.PvpShopPopup)?.SetShopTab(eDefineShopType.Arena));
+        hud.On(EventType.ShowTotalRubyInformation, _ => hub.OpenUnlessOpen<TotalRubyInformationPopup>(HudPopup.TotalRubyInformationPopup));
+        hud.On(EventType.TryShopPurchaseItem, data => Show<ShopPurchasePopup>(HudPopup.ShopPurchasePopup, popup => popup.SetData(data.ArgList.FirstOrDefault() as ShopProductData)));
+        hud.On(EventType.ShopPurchaseComplete, data => Show<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup, popup => popup.SetData(data.Get<long>(0), data.ArgList.ElementAtOrDefault(1) as RewardData)));
+        hud.On(EventType.ShopDailyReward, data => Show<ShopDailyRewardPopup>(HudPopup.ShopDailyRewardPopup, popup => popup.SetData(data.Get<short>(0), data.ArgList.ElementAtOrDefault(1) as RewardData)));
+
+        void Show<T>(HudPopup id, Action<T> fill) where T : BasePopup
+        {
+            if (hub.Get<T>(id) is not { } popup) return;
+            fill(popup);
+            popup.OpenPopup();
+        }
+    }
+
+    private static MenuToggle EntryOf(eDefineShopType shop) => shop switch
+    {
+        eDefineShopType.Daily => MenuToggle.DailyShop,
+        eDefineShopType.VIP => MenuToggle.MonthlyShop,
+        _ => MenuToggle.Shop,
+    };
+}

@@ -1,0 +1,43 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Economy.Shop;
+using Honeymoor.Game.Features.Economy.Shop.Purchase;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Tests;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A player goes shopping, with both sides of the game.</summary>
+public sealed class ShopTests
+{
+    private const long MorningParcel = 16001;
+
+    [Fact]
+    public async Task TheMorningParcelIsFreeOnceADay()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickDailyShop();
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        play.Until(() => Parcel() is not null);
+        Assert.Equal((eDefineShopType.Daily, true), (shop.ShopType, hud.Hub.IsOnView(MenuToggle.DailyShop)));
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+
+        Parcel()!.Click();
+        var purchase = hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup)!;
+        Assert.True(purchase.IsActive);
+        purchase.OnClickPurchase();
+
+        var result = hud.Hub.Get<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup)!;
+        play.Until(() => result.IsActive && Parcel() is { IsMasked: true });
+        Assert.False(purchase.IsActive);
+        Assert.Equal(rubies + 20, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
+        Assert.Equal(1, Player.GetShopDataList(eDefineShopType.Daily)![0].CurrentPurchaseDay);
+        Assert.Equal(2, result.Object.Below().OfType<RewardCell>().Count(static cell => cell.IsActive));
+
+        ShopProductGridItem? Parcel() => shop.Object.Below().OfType<ShopProductGridItem>().FirstOrDefault(static cell => cell is { IsActive: true, ProductID: MorningParcel });
+    }
+}
