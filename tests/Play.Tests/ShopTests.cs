@@ -22,6 +22,7 @@ public sealed class ShopTests
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         hud.OnClickDailyShop();
         var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        play.Settle();
         play.Until(() => Parcel() is not null);
         Assert.Equal((eDefineShopType.Daily, true), (shop.ShopType, hud.Hub.IsOnView(MenuToggle.DailyShop)));
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);

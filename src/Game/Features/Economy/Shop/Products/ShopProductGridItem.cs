@@ -1,7 +1,7 @@
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>A product among others of its size.</summary>
-public class ShopProductGridItem : ShopProductItem
+public sealed class ShopProductGridItem : ShopProductItem
 {
     public ShopProductGridItem() : base("Product")
     {

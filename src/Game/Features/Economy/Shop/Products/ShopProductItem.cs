@@ -27,6 +27,8 @@ public abstract class ShopProductItem : Pressable
         Floats = true, TakesInput = false, Opacity = 0.72f, Children = [new Image("check") { Width = 110f, Height = 110f, Anchor = Anchor.Center }],
     };
 
+    private ShopProductData? _product;
+
     protected ShopProductItem(string name) : base(name)
     {
         _imageLoader = new ImageLoader(ProductImage);
@@ -37,9 +39,7 @@ public abstract class ShopProductItem : Pressable
     /// <summary>Told when the player has seen what is new.</summary>
     public Action<ShopProductItem>? OnClickNewMarkItem { get; set; }
 
-    public long ShopID { get; private set; }
-
-    public long ProductID { get; private set; }
+    public long ProductID => _product?.ProductID ?? 0;
 
     /// <summary>It can't be bought any more for now.</summary>
     public bool IsMasked => _disableMaskObj.ActiveSelf;
@@ -56,10 +56,10 @@ public abstract class ShopProductItem : Pressable
 
     protected static DataManager Player => DataManager.Instance;
 
-    public virtual void SetData(ShopProductData? product)
+    public void SetData(ShopProductData? product)
     {
         if (product is null) return;
-        (ShopID, ProductID) = (product.ShopID, product.ProductID);
+        _product = product;
         ReloadData();
     }
 
@@ -77,8 +77,12 @@ public abstract class ShopProductItem : Pressable
         RefreshDots(product);
     }
 
-    /// <summary>The record as the server sent it last; none while the shops load.</summary>
-    public virtual ShopProductData? GetProductData() => Player.GetShopData(ShopID)?.ProductList.Find(product => product.ProductID == ProductID);
+    /// <summary>The record as the server sent it last, also while the shops load anew. What events sell is in no shop and stays as it was given.</summary>
+    public ShopProductData? GetProductData()
+    {
+        if (_product is { } known && Player.GetShopData(known.ShopID)?.ProductList.Find(product => product.ProductID == known.ProductID) is { } newest) _product = newest;
+        return _product;
+    }
 
     /// <summary>A red dot for what costs nothing, and a letter on it for what is new.</summary>
     public void RefreshDots(ShopProductData product)
