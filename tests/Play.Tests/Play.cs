@@ -30,7 +30,7 @@ public sealed class Play : IAsyncDisposable
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
     public static async Task<Play> Begin(Func<TestServer, Task>? prepare = null, bool isHunting = false)
     {
-        var server = await TestServer.Create();
+        var server = await TestServer.Create(isDeveloperMode: true);
         var play = new Play(server);
         if (prepare is not null) await prepare(server);
         if (!isHunting) play.Game.Runtime.Services.Add<IGameWorld>(play.World);
@@ -42,6 +42,14 @@ public sealed class Play : IAsyncDisposable
         play.World.Playing = true;
         return play;
     }
+
+    /// <summary>Prepares a player whom the commands of developers have helped.</summary>
+    public static Func<TestServer, Task> With(params ReqAdminCommand[] commands) => async server =>
+    {
+        await using var player = await server.Join("Lumo");
+        foreach (var command in commands) await player.Ask<AnsAdminCommand>(command);
+        PrefsManager.SetString("LocalAccount", "Lumo");
+    };
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
     public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(SpinWait.SpinUntil(() =>

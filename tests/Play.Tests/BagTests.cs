@@ -1,0 +1,97 @@
+using Common;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Cook;
+using Honeymoor.Game.Features.Economy.Items;
+using Honeymoor.Game.Features.Economy.Missions;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Economy.Shows;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What a player earns beside the hunt and carries in the bag, with both sides of the game.</summary>
+public sealed class BagTests
+{
+    [Fact]
+    public async Task BoxesAreOpenedAllAtOnceOrForOneChoice()
+    {
+        const long crate = 2302;
+        const long invitation = 2401;
+        const long korr = 1102001;
+        await using var play = await Begin(With(Give(crate, 3), Give(invitation, 2)), isHunting: true);
+        var bag = Open<InventoryPopup>(play, eDefineUiMoveType.InvenPopupExpendablesTab);
+
+        play.Tap(Thing(bag, "3"));
+        play.Tap(PrimaryButton(bag));
+        Close<BoxRewardPopup>(play);
+        Assert.Null(Player.FindItemData(crate));
+
+        play.Tap(Thing(bag, "2"));
+        var choice = Find<ItemSelectBoxPopup>()!;
+        play.Tap(FindControl<RewardCell>(choice.Control, static cell => cell.IsData(eDefineMetaType.Hero, korr))!);
+        play.Tap(PrimaryButton(choice));
+        Close<BoxRewardPopup>(play);
+        Assert.NotNull(Player.FindHeroData(korr));
+        Assert.Equal(1, Player.FindItemData(invitation)!.StackCount);
+        Assert.True(choice.IsActive);
+    }
+
+    [Fact]
+    public async Task MissionsPayAndEarnTheirBonus()
+    {
+        long[] daily = [11001, 11002, 11003];
+        await using var play = await Begin(With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]), isHunting: true);
+        var missions = Open<MissionPopup>(play, eDefineUiMoveType.MissionPopupDailyTab);
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+
+        play.Tap(FindControl<Button>(missions.Control, static button => button is { Kind: ButtonKind.Primary, Icon: "gift" })!);
+        Close<MissionRewardPopup>(play);
+
+        Assert.All(daily, static id => Assert.True(QuestManager.Instance.FindQuestData(id)!.RewardCompleted));
+        Assert.Equal([true, false, false], QuestManager.Instance.FindMissionProgressList(eDefineQuestType.DailyMission)!.Select(static step => step.Received));
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Ruby) > rubies);
+        Assert.False(QuestManager.Instance.HasCompletableQuest(eDefineQuestType.DailyMission));
+    }
+
+    [Fact]
+    public async Task ADishIsServedWhenTheCurtainFalls()
+    {
+        await using var play = await Begin(isHunting: true);
+        var cook = Open<DailyCookPopup>(play, eDefineUiMoveType.DailyCookPopup);
+        var ladder = TableManager.Instance.Constants.ADRewardID_DailyCook;
+
+        play.Tap(PrimaryButton(cook));
+        Find<PuppetShowPopup>()!.OnClickClose();
+        play.Settle();
+        Assert.Equal(0, Player.GetAdvData(ladder).Step);
+
+        play.Tap(PrimaryButton(cook));
+        Close<DailyCookRewardPopup>(play);
+        Assert.Equal(1, Player.GetAdvData(ladder).Step);
+    }
+
+    private static ReqAdminCommand Give(long item, long count) => new() { Type = eAdminCommandType.AddItem, Variable1 = item, Variable2 = count };
+
+    private static T Open<T>(Play play, eDefineUiMoveType way) where T : BasePopup
+    {
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.DialogEventTID == 0);
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)way, 0L);
+        play.Game.Host.RunSeconds(0.5f);
+        return Find<T>()!;
+    }
+
+    private static void Close<T>(Play play) where T : BasePopup
+    {
+        play.Until(static () => Find<T>() is not null);
+        Find<T>()!.ClosePopup();
+        play.Settle();
+    }
+
+    private static Slot Thing(BasePopup popup, string count) => FindControl<Slot>(popup.Control, slot => slot.Count == count)!;
+
+    private static Button PrimaryButton(BasePopup popup) => FindControl<Button>(popup.Control, static button => button.Kind == ButtonKind.Primary)!;
+}
