@@ -19,7 +19,7 @@ public sealed partial class InventoryPopup
         list.Grow = 1f;
         return Wire(new Dialog
         {
-            SheetHeight = 1240f,
+            SheetHeight = 1130f,
             Content = [_tabs, list, new Control { Height = ItemInfoPanel.PanelHeight, Children = [_hint, _infoPanel.AsControl()] }],
         });
     }

@@ -5,7 +5,7 @@ namespace Honeymoor.Game.Features.Economy.Items;
 
 public sealed partial class ItemInfoPanel
 {
-    public const float PanelHeight = 560f;
+    public const float PanelHeight = 540f;
 
     private readonly RewardCell _itemIcon = new() { FrameSize = 168f, ToolTipEnabled = false };
     private readonly Label _tabTypeText = new() { Kind = TextKind.Small };
