@@ -117,7 +117,7 @@ public partial class GameWidget
     private void FillSides()
     {
         _left.Add(Side("UI_Hud_Events", _eventsButton, () => OnClickContentsEventList()));
-        _left.Add(Side("UI_Hud_Attendance", _attendanceButton, OnClickAttendance));
+        _left.Add(Side("UI_Hud_Attendance", _attendanceButton, OnClickAttendance, AttendanceContent));
         _left.Add(Side("UI_Hud_Costume", _legendCostumeButton, OnClickLegendCostume, CostumeContent));
         _left.Add(Side("UI_Hud_Roulette", _rouletteButton, OnClickRoulleteEvent));
         _left.Add(_offers.ADRemove);

@@ -45,7 +45,7 @@ public partial class GameWidget
         AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
         AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset, CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
         AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
-        AddRedDot(_attendanceButton, RedDotChecks.Attendance, DailyReset, AttendanceUpdate, AttendanceReward);
+        AddRedDot(_attendanceButton, static () => IsAttendanceOpen && RedDotChecks.Attendance(), DailyReset, AttendanceUpdate, AttendanceReward);
 
         Add(MenuToggle.HeroList, RedDotChecks.HeroList, HeroUpdate);
         Add(MenuToggle.Pet, RedDotChecks.Pet, PetUpdate);

@@ -1,11 +1,15 @@
 using Common;
 using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>What opens by itself on the field: screens that others asked for, rewards that wait, new offers. One after the other, each when the one before it has closed.</summary>
 public partial class GameWidget
 {
+    /// <summary>The calendar waits for the first summons, so that new players find their feet before.</summary>
+    private const long AttendanceContent = 102;
+
     private Routine? _checkReservePopup;
 
     public override void OpenReservedPopup()
@@ -33,7 +37,7 @@ public partial class GameWidget
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
         while (true)
         {
-            if (UIManager.Instance.CheckAttendance)
+            if (UIManager.Instance.CheckAttendance && IsAttendanceOpen)
             {
                 yield return Wait.For(TryExposeAttendance(calm));
                 UIManager.Instance.CheckAttendance = false;
@@ -42,6 +46,8 @@ public partial class GameWidget
             yield return Wait.NextFrame;
         }
     }
+
+    private static bool IsAttendanceOpen => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AttendanceContent));
 
     /// <summary>A calendar has paid: shows it once no story and no popup is in its way.</summary>
     private IEnumerator<Wait> TryExposeAttendance(Wait calm)

@@ -84,37 +84,17 @@ public sealed class ItemLogPopup : BasePopup
     }
 
     /// <summary>The things in rows of four.</summary>
-    private sealed class ItemLogScroller : Scroller
+    private sealed class ItemLogScroller : GridScroller<ItemLogDataElement, RewardCell>
     {
-        private const int DataCountPerCell = 4;
-
-        private static readonly CellTemplate Template = new(static () => new Grid
-        {
-            Columns = DataCountPerCell, Children = [.. Enumerable.Range(0, DataCountPerCell).Select(static _ => new RewardCell { FrameSize = 150f })],
-        });
-
         public ItemLogScroller()
         {
-            CellSize = 172f;
+            (CellSize, Columns, ColumnGap) = (172f, 4, 0f);
         }
 
-        private List<ItemLogDataElement> Elements => Runtime.Services.Get<ItemLogData>().List;
+        protected override IReadOnlyList<ItemLogDataElement> DataList => Runtime.Services.Get<ItemLogData>().List;
 
-        public override int GetNumberOfCells() => (Elements.Count + DataCountPerCell - 1) / DataCountPerCell;
+        protected override RewardCell MakeCell() => new() { FrameSize = 150f };
 
-        public override ListCell GetCellView(int index)
-        {
-            var row = ListView.TakeCell(Template);
-            for (var i = 0; i < DataCountPerCell; i++)
-            {
-                var cell = (RewardCell)row.Control.Children[i];
-                var element = Elements.ElementAtOrDefault(index * DataCountPerCell + i);
-                cell.SetActive(element is not null);
-                if (element is not null) cell.SetData(element.MetaType, element.TID, element.Count);
-            }
-            return row;
-        }
-
-        protected override Control CreateLayout() => ListView;
+        protected override void ShowCell(RewardCell cell, ItemLogDataElement data) => cell.SetData(data.MetaType, data.TID, data.Count);
     }
 }

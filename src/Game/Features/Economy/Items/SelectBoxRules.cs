@@ -6,7 +6,7 @@ using Shared.StaticData.Infos;
 namespace Honeymoor.Game.Features.Economy.Items;
 
 /// <summary>How many boxes may be opened at once for one choice.</summary>
-internal static class SelectBoxRules
+public static class SelectBoxRules
 {
     private static DataManager Player => DataManager.Instance;
 

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
@@ -8,9 +9,12 @@ public sealed class RewardToolTipPopup : BasePopup
 {
     private readonly RewardCell _cell = new() { FrameSize = 190f, ToolTipEnabled = false, Anchor = Anchor.TopCenter };
     private readonly Label _description = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 32f };
+    private readonly Button _probabilityButton = new(kind: ButtonKind.Info) { Icon = "info" };
 
     private eDefineMetaType _type;
     private long _tID;
+
+    private TableItem? Box => _type == eDefineMetaType.Item ? TableManager.Instance.Get<TableItem>(_tID) : null;
 
     public void SetData(eDefineMetaType type, long tID, string descriptionTID)
     {
@@ -18,7 +22,14 @@ public sealed class RewardToolTipPopup : BasePopup
         _cell.SetDataWithoutCount(type, tID);
         nameTID = RewardLook.Find(type, tID)?.Name ?? "";
         descTID = descriptionTID;
+        _probabilityButton.SetActive(Box is { ItemType: eDefineItemType.SelectBox } or { ItemType: eDefineItemType.Box, IsViewProbBtn: true });
         SetText();
+    }
+
+    public void OnClickProbability()
+    {
+        if (Box is { } box) EventManager.Instance.DispatchEvent(box.ItemType == eDefineItemType.Box ? EventType.ShowItemBoxProbability : EventType.ShowItemSelectBoxList, (long)box.LinkID);
+        ClosePopup();
     }
 
     public override void SetText()
@@ -30,6 +41,7 @@ public sealed class RewardToolTipPopup : BasePopup
 
     protected override Control CreateLayout()
     {
-        return Wire(new Dialog { SheetWidth = 760f, Content = [_cell, _description] });
+        _probabilityButton.Clicked += OnClickProbability;
+        return Wire(new Dialog { SheetWidth = 760f, Content = [_cell, _description, Localized("UI_RewardToolTip_Inside", _probabilityButton)] });
     }
 }

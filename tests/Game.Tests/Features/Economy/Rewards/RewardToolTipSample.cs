@@ -10,7 +10,7 @@ public sealed class RewardToolTipSample : ScreenSample<RewardToolTipPopup>
 {
     protected override void Show(TestGame game, RewardToolTipPopup view)
     {
-        var item = TableManager.Instance.Rows<TableItem>()[0];
+        var item = TableManager.Instance.Rows<TableItem>().First(static row => row.IsViewProbBtn);
         view.SetData(eDefineMetaType.Item, item.ID, item.ItemDescriptionTID);
         view.OpenPopup();
     }
