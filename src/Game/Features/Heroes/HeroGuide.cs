@@ -18,6 +18,5 @@ internal static class HeroGuide
 
     private static eDefineConditionType? Wanted => Step?.ConditionType;
 
-    private static TableQuest? Step =>
-        QuestManager.InstanceOrNone?.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && !quest.IsCompleteCondition() ? quest.QuestTable : null;
+    private static TableQuest? Step => QuestManager.InstanceOrNone?.OpenGuideStep;
 }

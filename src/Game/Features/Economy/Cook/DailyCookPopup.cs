@@ -15,7 +15,7 @@ public sealed partial class DailyCookPopup : BasePopup
     private const ActivatableType CountdownNotice = ActivatableType.Type3;
 
     private int _selectedOrder;
-    private long _shownSeconds = -1;
+    private long _shownSeconds;
 
     public DailyCookPopup()
     {
@@ -30,6 +30,11 @@ public sealed partial class DailyCookPopup : BasePopup
     private static long Ladder => TableManager.Instance.Constants.ADRewardID_DailyCook;
 
     private static int StepsDone => Player.GetAdvData(Ladder).Step;
+
+    private static int ResetHours => TableManager.Instance.Constants.ResetTimeDailyCook;
+
+    /// <summary>Until the kitchen starts anew; 0 before the first dish.</summary>
+    private static long SecondsLeft => Player.GetAdvData(Ladder) is { Step: > 0 } last ? (long)(last.RewardTime.AddHours(ResetHours) - Player.CurrentServerTime).TotalSeconds : 0;
 
     private static bool IsFree => Player.GetADRemoveData() is not null;
 
@@ -50,7 +55,6 @@ public sealed partial class DailyCookPopup : BasePopup
     public override void SetText()
     {
         base.SetText();
-        _shownSeconds = -1;
         RefreshCurrentOrderInfo();
         RefreshResetTime();
     }
@@ -90,7 +94,7 @@ public sealed partial class DailyCookPopup : BasePopup
 
     protected override void OnFrame()
     {
-        if (!IsFree) RefreshResetTime();
+        if (!IsFree && SecondsLeft != _shownSeconds) RefreshResetTime();
     }
 
     private void RefreshCurrentOrderInfo()
@@ -115,13 +119,9 @@ public sealed partial class DailyCookPopup : BasePopup
 
     private void RefreshResetTime()
     {
-        var (done, time) = Player.GetAdvData(Ladder);
-        var resetHours = TableManager.Instance.Constants.ResetTimeDailyCook;
-        _notifyTextObjects.SetActive(IsFree ? FreeNotice : done > 0 ? CountdownNotice : UntouchedNotice);
-        var left = done > 0 ? time.AddHours(resetHours) - Player.CurrentServerTime : TimeSpan.Zero;
-        if (_shownSeconds == (long)left.TotalSeconds) return;
-        _shownSeconds = (long)left.TotalSeconds;
-        _dailyResetTimeText.Text = Texts.Format("UI_Common_ResetTimeMessage_2", resetHours);
-        _dailyResetRemainTimeText.Text = UIManager.GetRemainTimeText(left);
+        _shownSeconds = SecondsLeft;
+        _notifyTextObjects.SetActive(IsFree ? FreeNotice : StepsDone > 0 ? CountdownNotice : UntouchedNotice);
+        _dailyResetTimeText.Text = Texts.Format("UI_Common_ResetTimeMessage_2", ResetHours);
+        _dailyResetRemainTimeText.Text = UIManager.GetRemainTimeText(TimeSpan.FromSeconds(_shownSeconds));
     }
 }

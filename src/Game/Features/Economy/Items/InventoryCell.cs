@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Items;
@@ -12,6 +13,7 @@ public sealed class InventoryCell : RewardCell
     private const float DisabledOpacity = 100f / 255f;
 
     private readonly CoolTimeObject _coolTime = new();
+    private readonly GuideHint _hint = new();
     private readonly Action<ItemData> _onClick;
     private ItemData? _data;
 
@@ -21,6 +23,7 @@ public sealed class InventoryCell : RewardCell
         FrameSize = Side;
         OnPick = OnClickCell;
         Frame.Add(_coolTime);
+        Frame.Add(_hint);
     }
 
     private static DataManager Player => DataManager.Instance;
@@ -33,6 +36,7 @@ public sealed class InventoryCell : RewardCell
         if (!row.Stackability) Frame.Count = "";
         Frame.Opacity = row.Stackability && data.StackCount <= 0 ? DisabledOpacity : 1f;
         ShowBadge(row.ItemType is eDefineItemType.Box or eDefineItemType.SelectBox && Player.NeedShowBoxRedDot(row.ID));
+        _hint.SetActive(ItemGuide.Wants(data));
         _coolTime.SetCoolTime(row.GlobalCoolTime > 0 ? data.RemainCoolTime : TimeSpan.Zero, row.GlobalCoolTime);
     }
 

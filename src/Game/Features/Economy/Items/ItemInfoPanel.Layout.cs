@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
@@ -17,6 +18,7 @@ public sealed partial class ItemInfoPanel
     private readonly Control _buffTimeObject;
     private readonly CountPicker _countPicker = new();
     private readonly Button _useButton = new(kind: ButtonKind.Primary);
+    private readonly GuideHint _useHint = new();
     private readonly Button _probabilityButton = new(kind: ButtonKind.Info) { Icon = "info" };
 
     public ItemInfoPanel()
@@ -25,6 +27,7 @@ public sealed partial class ItemInfoPanel
         _buffTimeObject = TimeLine("UI_Inven_Lasts", _buffTimeText);
         _countPicker.Picked += OnCountPicked;
         _probabilityButton.Clicked += OnClickProbability;
+        _useButton.Add(_useHint);
         _useButton.Clicked += () => UseClicked?.Invoke();
     }
 

@@ -43,6 +43,7 @@ public sealed partial class ItemInfoPanel : BasePanel
         _gachaCurrentCount = (int)Math.Min(_gachaCurrentCount, item.StackCount);
         _itemIcon.SetData(eDefineMetaType.Item, item.ItemTable.ID, item.StackCount);
         _probabilityButton.SetActive(IsRandomBox && item.ItemTable.IsViewProbBtn);
+        _useHint.SetActive(ItemGuide.Wants(item));
         SetText();
         RefreshUseButton();
     }

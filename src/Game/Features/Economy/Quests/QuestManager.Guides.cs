@@ -1,4 +1,5 @@
 using Common;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Quests;
 
@@ -17,6 +18,9 @@ public interface IGuideTarget
 
 public sealed partial class QuestManager
 {
+    /// <summary>What the guide asks for now; none while its reward waits to be taken.</summary>
+    public TableQuest? OpenGuideStep => FindQuestData(eDefineQuestType.GuideQuest) is { } quest && !quest.IsCompleteCondition() ? quest.QuestTable : null;
+
     /// <summary>Binds the marks below an object to what it shows. They are looked for once, while the list is empty.</summary>
     public static void GetGuideTarget(SceneObject parent, List<IGuideTarget> targets, long valueTID)
     {
