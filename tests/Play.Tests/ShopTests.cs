@@ -5,6 +5,7 @@ using Honeymoor.Game.Features.Economy.Shop.Purchase;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Tests;
+using Shared.StaticData;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
@@ -12,6 +13,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A player goes shopping, with both sides of the game.</summary>
 public sealed class ShopTests
 {
+    private const long DailyShop = 16101;
     private const long MorningParcel = 16001;
 
     [Fact]
@@ -40,5 +42,27 @@ public sealed class ShopTests
         Assert.Equal(2, result.Object.Below().OfType<RewardCell>().Count(static cell => cell.IsActive));
 
         ShopProductGridItem? Parcel() => shop.Object.Below().OfType<ShopProductGridItem>().FirstOrDefault(static cell => cell is { IsActive: true, ProductID: MorningParcel });
+    }
+
+    [Fact]
+    public async Task AWeekOfShoppingPaysTwiceWhateverIsTappedFirst()
+    {
+        await using var play = await Begin();
+        for (var day = 1; day <= 7; day++)
+        {
+            if (day > 1) play.Server.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.True(Client.ReqBuyInShop(DailyShop, MorningParcel, eDefineMetaType.Free, 0, 0, 1));
+            play.Until(() => Player.GetShopData(DailyShop)?.CurrentPurchaseDay == day);
+            play.Settle();
+        }
+        var seventh = new ShopDailyRewardCell();
+        seventh.SetData(TableManager.Instance.Group<DailyShopDataGroup>()!.GetDailyShopList(DailyShop)!.Find(static row => row.RequestPurchaseDay == 7));
+
+        foreach (var claimed in (short[])[3, 7])
+        {
+            seventh.OnClickReward();
+            play.Settle();
+            Assert.Equal(claimed, Player.GetShopData(DailyShop)!.ReceivedPurchaseDay);
+        }
     }
 }

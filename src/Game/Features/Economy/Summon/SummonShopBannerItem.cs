@@ -8,22 +8,21 @@ public sealed class SummonShopBannerItem : Pressable
 {
     private readonly Plate _plate;
     private readonly Label _titleText = new() { Size = 28f, Align = TextAlign.Center, Fit = TextFit.Shrink };
-    private readonly Label _remainTimeText = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    private readonly RemainTimeText _remainTime;
     private readonly Image _bannerImage = new() { Height = 84f, Width = 84f, Anchor = Anchor.Center };
     private readonly ImageLoader _loader;
-    private long _shownMinutes = -1;
 
     public SummonShopBannerItem(bool isCentre) : base("Banner")
     {
         _loader = new ImageLoader(_bannerImage);
-        _remainTimeText.Color = isCentre ? "#5A2A08" : "butter";
+        var remainTimeText = RemainTimeText.On(out _remainTime);
+        remainTimeText.Color = isCentre ? "#5A2A08" : "butter";
         _plate = new Plate(isCentre ? "plate.honey" : "plate.raised")
         {
             TakesInput = false, Padding = new Edges(10f, 12f),
-            Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_bannerImage, _titleText, _remainTimeText] }],
+            Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_bannerImage, _titleText, remainTimeText] }],
         };
         Add(_plate);
-        AddComponent(new Countdown(this));
     }
 
     public Action<int>? OnClickDelegate { get; set; }
@@ -34,12 +33,11 @@ public sealed class SummonShopBannerItem : Pressable
 
     public void SetData(GachaData gachaData, int itemIndex)
     {
-        (Data, ItemIndex, _shownMinutes) = (gachaData, itemIndex, -1);
+        (Data, ItemIndex) = (gachaData, itemIndex);
         if (gachaData.GachaTableData is not { } row) return;
         _loader.Load(row.GachaBanner);
         _titleText.Text = Texts.Find(row.GachaName);
-        _remainTimeText.SetActive(row.IsLimitedGacha);
-        ShowRemainTime();
+        _remainTime.CountMinutes("UI_Gacha_TimeLimit_1", row.IsLimitedGacha ? row.GachaEndDay : null);
         UpdateRedDot();
     }
 
@@ -48,19 +46,5 @@ public sealed class SummonShopBannerItem : Pressable
     protected override void OnClicked()
     {
         if (Data is not null) OnClickDelegate?.Invoke(ItemIndex);
-    }
-
-    private void ShowRemainTime()
-    {
-        if (Data?.GachaTableData is not { IsLimitedGacha: true } row) return;
-        var remain = row.GachaEndDay - DataManager.Instance.CurrentServerTime;
-        if ((long)remain.TotalMinutes == _shownMinutes) return;
-        _shownMinutes = (long)remain.TotalMinutes;
-        _remainTimeText.Text = Texts.Format("UI_Gacha_TimeLimit_1", remain.Days, remain.Hours, remain.Minutes);
-    }
-
-    private sealed class Countdown(SummonShopBannerItem item) : Component
-    {
-        protected override void OnFrame() => item.ShowRemainTime();
     }
 }

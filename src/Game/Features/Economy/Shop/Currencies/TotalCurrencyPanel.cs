@@ -3,7 +3,7 @@ namespace Honeymoor.Game.Features.Economy.Shop.Currencies;
 /// <summary>Unfolds a list of everything that the player can pay with. It folds when the popup that holds it closes.</summary>
 public sealed class TotalCurrencyPanel : BasePanel
 {
-    private readonly Dim _scrollerContainer = new();
+    private readonly Control _scrollerContainer = new("Unfolded");
     private readonly TotalCurrencyScroller _scroller = new();
     private BasePopup? _parentPopup;
 
@@ -19,7 +19,9 @@ public sealed class TotalCurrencyPanel : BasePanel
     {
         var list = _scroller.AsControl();
         list.Grow = 1f;
-        _scrollerContainer.Clicked += Fold;
+        var dim = new Dim();
+        dim.Clicked += Fold;
+        _scrollerContainer.Add(dim);
         _scrollerContainer.Add(new SafeArea
         {
             Children =

@@ -13,6 +13,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     private readonly Label _productCountText = new() { Align = TextAlign.Center, Grow = 1f };
     private readonly RoundButton _prevProductButton = new("next") { IsMirrored = true };
     private readonly RoundButton _nextProductButton = new("next");
+    private readonly Button _listButton = new();
     private readonly ShopProductNoticeListPopup _listPopup = new();
     private List<ShopProductData> _productDatas = [];
     private int _dataIndex;
@@ -56,8 +57,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
         if (Current is not { } product) return;
         _productItemCell.SetData(product);
         _productCountText.Text = string.Create(CultureInfo.InvariantCulture, $"( {_dataIndex + 1} / {_productDatas.Count} )");
-        _nextProductButton.SetActive(_productDatas.Count > 1);
-        _prevProductButton.SetActive(_productDatas.Count > 1);
+        foreach (var button in (Control[])[_prevProductButton, _nextProductButton, _listButton]) button.SetActive(_productDatas.Count > 1);
     }
 
     public override void SetText()
@@ -94,14 +94,19 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     {
         _nextProductButton.Clicked += OnClickNextProduct;
         _prevProductButton.Clicked += OnClickPrevProduct;
+        _listButton.Clicked += OnClickPopupList;
         return new Control
         {
             Children =
             [
                 Wire(new Dialog
                 {
-                    Content = [_productItemCell, new Row { Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle, Children = [_prevProductButton, _productCountText, _nextProductButton] }],
-                    Buttons = [Button("UI_Shop_Notice_List", OnClickPopupList)],
+                    Content =
+                    [
+                        _productItemCell,
+                        new Row { Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle, Children = [_prevProductButton, _productCountText, _nextProductButton] },
+                        Localized("UI_Shop_Notice_List", _listButton),
+                    ],
                 }),
                 _listPopup.AsControl(),
             ],
