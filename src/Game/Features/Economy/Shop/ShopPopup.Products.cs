@@ -46,6 +46,10 @@ public sealed partial class ShopPopup
         }
         else if (VerifyShopDataList(shops, out var isResetScroll))
         {
+            _currentShopDataList.Clear();
+            _currentShopDataList.AddRange(shops);
+            // A new day has another end.
+            foreach (var group in _productGroupList) group.SetData(group.TableData, shops.Find(shop => shop.ShopID == group.TableData!.ID)!.NextRefreshTime);
             ReloadProducts();
         }
         else
