@@ -16,6 +16,7 @@ public sealed class FirstHourTests
         Assert.Equal("Honeymoor", Player.BrevansData.Name);
         Assert.Equal((1, 1), (Player.MapRank, Player.MaxMapRank));
         Assert.Equal([0L], play.World.LoadedMaps);
+        Assert.True(Player.AutoPlaying);
         var hero = Assert.Single(Player.HeroDataList);
         Assert.Equal([hero.TID], Player.GetFormationData(eDefinePresetType.PresetField, 0).HeroDict.Keys);
         Assert.NotEmpty(QuestManager.Instance.QuestDataList);

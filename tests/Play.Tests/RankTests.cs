@@ -1,4 +1,8 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 
@@ -28,6 +32,24 @@ public sealed class RankTests
         play.Until(static () => World is { Pause: false, BossRemainTimerEnabled: false } && CharacterManager.Instance.IsMyLeaderAlive());
         Assert.Equal(1, Player.MapRank);
         Assert.False(World.IsAutoBossSummon);
+    }
+
+    [Fact]
+    public async Task BossesComeWithoutAskingOnceThatIsOpen()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        play.Game.Host.RunSeconds(8f);
+        Assert.False(World.IsAutoBossSummon);
+
+        QuestManager.Instance.QuestDataList.First(static quest => quest.QuestTable is { QuestType: eDefineQuestType.GuideQuest }).SetQuest(10_013, 0, 0);
+        play.Until(static () =>
+        {
+            // Nothing that waits to be read is interrupted.
+            UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.CloseAllPopup();
+            return World.BossRemainTimerEnabled;
+        });
+        Assert.True(World.IsAutoBossSummon);
     }
 
     /// <summary>A new player who lets the bosses come by themselves.</summary>

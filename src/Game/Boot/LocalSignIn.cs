@@ -70,10 +70,13 @@ public sealed class LocalSignIn : Component
         yield return Wait.Until(static () => Client.LastSendedPacketType != typeof(ReqBrevansList));
         if (HasFailed) yield break;
         // The player of the last time may be selected already; the second request doesn't go out then.
-        if (DataManager.Instance.BrevansDataList.Count == 0) Client.ReqCreateBrevans(_takenNames == 0 ? _name : $"{_name} {_takenNames + 1}");
+        var isNew = DataManager.Instance.BrevansDataList.Count == 0;
+        if (isNew) Client.ReqCreateBrevans(_takenNames == 0 ? _name : $"{_name} {_takenNames + 1}");
         else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
         yield return Wait.Until(() => Client.IsInPlay || HasFailed);
         IsDone = Client.IsInPlay;
+        // Heroes hunt by themselves until somebody wants to lead them.
+        if (isNew && IsDone) DataManager.Instance.AutoPlaying = true;
         if (Client.ErrorCode == eErrorCode.DuplicateBrevansName) _takenNames++;
     }
 

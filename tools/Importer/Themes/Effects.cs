@@ -51,7 +51,7 @@ public static class Effects
         AddOnce(Thrust, "thrust", Middle);
         AddOnce(Magic, "magic", Middle);
         AddOnce(Critical, "critical", Middle);
-        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura"), Loop = true });
+        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura") });
         foreach (var sign in StateSigns)
             content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });
 

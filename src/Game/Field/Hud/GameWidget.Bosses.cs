@@ -10,6 +10,11 @@ public partial class GameWidget
 {
     private const string SummonSound = "10009";
 
+    /// <summary>The content that lets bosses be called without asking.</summary>
+    private const long AutoBossContent = 105;
+
+    private const float SecondsBeforeAutoBoss = 5f;
+
     private readonly List<IFighter> _bosses = [];
     private readonly List<IFighter> _minions = [];
     private readonly List<TargetTracer> _targetTracerList = [];
@@ -50,6 +55,20 @@ public partial class GameWidget
         World.ChangeAutoBossSummon(!World.IsAutoBossSummon, raiseEvent: false);
         if (World.IsAutoBossSummon) _bossButton.OnClickButton();
         UpdateAutoBossSummonStates();
+    }
+
+    /// <summary>
+    /// Lets the party challenge bosses by itself as soon as it may, once for each run of the game. Whoever comes back has
+    /// a moment to look around, and reads first what waits.
+    /// </summary>
+    private IEnumerator<Wait> BeginAutoBossSummon()
+    {
+        yield return Wait.Until(MayBegin);
+        yield return Wait.Seconds(SecondsBeforeAutoBoss);
+        yield return Wait.Until(() => !IsAnyPopupEnabled() && MayBegin());
+        if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
+
+        bool MayBegin() => World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
     }
 
     /// <summary>Shows the fight against the bosses that are there.</summary>

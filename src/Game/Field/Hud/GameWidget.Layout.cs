@@ -124,7 +124,7 @@ public partial class GameWidget
         _left.Add(_offers.Packages);
         _right.Add(_bossButton.AsControl());
         _right.Add(_eventMonsterButton.AsControl());
-        _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, 105));
+        _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, AutoBossContent));
     }
 
     private Column Bosses()

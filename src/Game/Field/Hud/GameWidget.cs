@@ -85,6 +85,7 @@ public partial class GameWidget : BaseWidget
         base.OnStart();
         UpdateMenuOnView();
         RefreshGuide();
+        StartRoutine(BeginAutoBossSummon());
     }
 
     protected override void OnFrame()

@@ -69,7 +69,11 @@ public sealed partial class Character
     /// <summary>Shows which auras act on the character, and how strongly, and those that it spreads itself.</summary>
     public void ShowAuraEffect()
     {
-        foreach (var effect in _auraEffects) ResourceManager.Instance.EffectPool.ReturnResourceByName(effect);
+        foreach (var effect in _auraEffects)
+        {
+            // One that has played to its end went back by itself and may serve somebody else by now.
+            if (effect.Object.Parent == EffectView) ResourceManager.Instance.EffectPool.ReturnResourceByName(effect);
+        }
         _auraEffects.Clear();
         if (SimulationCharacter is not { AttachedAuraSkillList: { Count: > 0 } auras } combatant || HeroStatus == eHeroStatus.Death) return;
         _auraStacks.Clear();

@@ -82,6 +82,24 @@ public sealed class ReactionTests : IDisposable
         Assert.Equal(0, CountEffects(hero));
     }
 
+    [Fact]
+    public void An_aura_is_seen_for_a_moment_and_leaves_others_alone()
+    {
+        var (hero, combatant) = AddWithRecord();
+        var aura = TableManager.Instance.Rows<TableAuraEffect>()[0];
+        var skill = Tests.Player.PlayerGame.Add(new TableSkill { ID = 992, AuraEffectID = aura.ID });
+        combatant.AttachedAuraSkillList.Add((skill.ID, 100));
+        hero.ShowAuraEffect();
+        _field.Game.Host.RunSeconds(1f);
+        Assert.Equal(0, CountEffects(hero));
+
+        // The same object may serve somebody else by now.
+        var (other, _) = AddWithRecord();
+        other.PlayEffect(aura.TargetLevelEffectIDs[0]);
+        hero.ShowAuraEffect();
+        Assert.Equal(1, CountEffects(other));
+    }
+
     [Theory]
     [InlineData(0f, 1f)]
     [InlineData(0.25f, 0.75f)]

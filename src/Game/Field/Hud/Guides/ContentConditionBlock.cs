@@ -94,7 +94,7 @@ public sealed class ContentConditionBlock : BasePanel
             Children =
             [
                 new Plate("plate.empty") { Corner = Corner, Opacity = 0.78f },
-                new Image("lock") { Anchor = LockAnchor, Height = 44f, Margin = new Edges(14f, 0f) },
+                new Image("lock") { Anchor = LockAnchor, Height = 44f, Margin = new Edges(22f, 0f) },
                 new TapArea(OnClickBlock),
             ],
         };
