@@ -45,29 +45,38 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     /// <summary>A story has taken the camera and will give it back.</summary>
     public bool HasNextCameraData() => _nextCameraData is not null;
 
+    /// <summary>Ends what a story shows; the camera gets back the preset that the story took it from.</summary>
     public void ResetFollowTarget()
     {
+        _cameraData = _nextCameraData ?? _cameraData;
         _followTarget = null;
         _nextCameraData = null;
         _tweenerReserved = false;
     }
 
-    /// <summary>Changes the preset; from one to another the camera moves.</summary>
+    /// <summary>Changes the preset; from one to another the camera moves. While a story has the camera, that waits for its end.</summary>
     public void SetCameraData(CameraAsset? preset)
     {
+        if (HasNextCameraData())
+        {
+            _nextCameraData = preset;
+            if (preset is not null) return;
+        }
         if (preset == _cameraData) return;
         if (preset is not null && _cameraData is not null) _tweenerReserved = true;
         _cameraData = preset;
     }
 
-    /// <summary>Shows a target as a numbered preset says, holds the world meanwhile and then goes back. False when there is no such preset.</summary>
+    /// <summary>Shows a target as a numbered preset says, holds the world meanwhile and then goes back. False when there is no such preset, or none to go back to.</summary>
     public bool SetCameraData(long number, SceneObject target)
     {
-        if (Core.LoadAsset<CameraAsset>($"Asset/Camera/CameraData_{number}.asset") is not { } preset) return false;
+        if (_cameraData is null || Core.LoadAsset<CameraAsset>($"Asset/Camera/CameraData_{number}.asset") is not { } preset) return false;
         _cameraDataNum = number;
         _followTarget = target;
-        _nextCameraData = _cameraData;
-        SetCameraData(preset);
+        _nextCameraData ??= _cameraData;
+        _cameraData = preset;
+        // Its end is what lets the world go on, so the camera moves even from a preset to the same one.
+        _tweenerReserved = true;
         World?.SetSemiPause(true);
         return true;
     }

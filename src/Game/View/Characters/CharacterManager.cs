@@ -155,8 +155,8 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
         if (!World.Pause) _spacing.Update(MyHeroList, MonsterList, Clock.Delta);
         FigureZoom.Update(CameraManager.Instance.MainCamera, MyHeroList, MonsterList, Clock.RealDelta);
         if (DyingCharacters.Count == 0) return;
-        Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters);
-        DyingCharacters.Clear();
+        // What can't go out now, as while the connection is restored, is paid later.
+        if (Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters) != false) DyingCharacters.Clear();
     }
 
     private void UpdateBehaviorManager()

@@ -78,6 +78,25 @@ public sealed class CameraManagerTests : IDisposable
         Assert.Equal(["CameraSequenceComplete", "BossMonsterSpawnedComplete", "CameraSequenceComplete"], _events);
     }
 
+    /// <summary>The connection drops while a boss is shown, and its rank begins anew.</summary>
+    [Fact]
+    public void A_story_that_was_broken_off_can_be_told_again()
+    {
+        var boss = TableManager.Instance.TableConstant!.BossCameraNum;
+        Manager.SetCameraData(Near);
+        _game.Host.Run(1);
+        Manager.SetCameraData(boss, _world.SpawnPoint!);
+        _game.Host.RunSeconds(0.3f);
+        Manager.StopSequence();
+        Manager.ResetFollowTarget();
+        Assert.Equal(Near, Manager.CameraData);
+
+        Manager.SetCameraData(boss, _world.SpawnPoint!);
+        _game.Host.RunSeconds(1.5f);
+        Assert.Equal(Near, Manager.CameraData);
+        Assert.Contains("BossMonsterSpawnedComplete", _events);
+    }
+
     [Fact]
     public void A_preset_that_is_missing_changes_nothing()
     {

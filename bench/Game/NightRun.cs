@@ -1,0 +1,250 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Engine;
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Pools;
+using Honeymoor.Server;
+using Honeymoor.Server.Tests;
+using Network;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Bench.Game;
+
+/// <summary>
+/// A night in which nobody looks at the game: it plays against its own server as fast as both can, on one clock. The
+/// party hunts, fights bosses and climbs; now and then the connection drops. Each half hour of the night writes a line, and
+/// the run fails when the field stands still, a reward is missing, memory grows or an error was logged.
+/// </summary>
+/// <remarks>Start it with <c>dotnet run -c Release --project bench -- night 8</c>, where 8 is the number of hours.</remarks>
+public sealed class NightRun : IAsyncDisposable
+{
+    private const float Frame = 1f / 30f;
+    private const int FramesPerMinute = 60 * 30;
+    private const int MinutesPerLine = 30;
+
+    /// <summary>Megabytes that the game may hold more at the end of the night than after its first hour.</summary>
+    private const double MostGrowth = 8;
+
+    /// <summary>The ten summons that each day brings for nothing.</summary>
+    private const long FreeSummons = 1800120;
+
+    private static readonly string[] Cuts = [nameof(ReqDrop), nameof(AnsDrop), nameof(AnsClearMap), nameof(AnsEnterMap), nameof(AnsUpdateQuest)];
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-night-").FullName;
+    private readonly ManualClock _clock = new();
+    private readonly HeadlessHost _host = new();
+    private readonly GameServer _server;
+    private readonly List<string> _faults = [];
+    private readonly Payments _payments = new();
+    private int _lastFall;
+    private long _falls;
+    private int _cuts;
+
+    private NightRun()
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        StandardServices.AddTo(_host.Runtime, _folder);
+        _host.Runtime.Services.Add<TimeProvider>(_clock);
+        GameAssets.Register(_host.Runtime, content);
+        _server = new GameServer(new GameServerOptions
+        {
+            ContentFolder = content,
+            DatabaseFile = Path.Combine(_folder, "Server.db"),
+            Token = "night",
+            Port = 0,
+            Clock = _clock,
+            Random = new Random(1),
+            Log = _faults.Add,
+        });
+    }
+
+    private static Client Client => NetworkManager.Instance.Client;
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
+
+    /// <param name="arguments">How many hours the night has, 8 if it isn't said.</param>
+    /// <returns>The program's exit code.</returns>
+    public static async Task<int> Play(string[] arguments)
+    {
+        var hours = arguments is [var text, ..] ? double.Parse(text, CultureInfo.InvariantCulture) : 8;
+        await using var night = new NightRun();
+        await night._server.Ready;
+        return night.Play(hours);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _host.Dispose();
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private int Play(double hours)
+    {
+        var signIn = LocalSignIn.Begin(_host.Runtime, _server.Port, "night");
+        // Tables and first answers take real time.
+        while (!signIn.IsDone)
+        {
+            Run(1);
+            Thread.Sleep(5);
+        }
+        Until(static () => CharacterManager.Instance.MyLeader is not null, "nobody came to the field");
+        EventManager.Instance.AddListener(_payments, order: int.MaxValue);
+        // Whoever leaves the party alone for a night tells it to look for its enemies.
+        Player.AutoPlaying = true;
+        Ask(static () => Client.ReqGachaPickUp(FreeSummons));
+
+        double early = 0, late = 0;
+        var paid = 0L;
+        for (var minute = 1; minute <= hours * 60; minute++)
+        {
+            Run(FramesPerMinute);
+            LookIn(minute);
+            if (minute % MinutesPerLine != 0) continue;
+            CompareWithServer();
+            if (_payments.Count == paid) KeepPicture(minute);
+            paid = _payments.Count;
+            late = Megabytes();
+            if (minute <= 60) early = late;
+            Report(minute, late);
+        }
+        // A cut may swallow the fall that was just being reported, and more hardly fit on the line.
+        if (_falls - _payments.Count > 3 * (_cuts + hours * 2)) _faults.Add($"{_falls - _payments.Count} falls were never paid for");
+        if (late - early > MostGrowth) _faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
+        _faults.AddRange(_host.Errors);
+        foreach (var fault in _faults.Distinct()) Console.WriteLine(fault);
+        Console.WriteLine(_faults.Count == 0 ? "A quiet night." : $"{_faults.Count} faults.");
+        return _faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>What a player does who passes by: heroes get their levels and their friends, bosses are challenged again.</summary>
+    private void LookIn(int minute)
+    {
+        if (minute % 10 == 1) SendParty();
+        foreach (var hero in Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys.ToArray())
+        {
+            for (var level = 0; level < 5; level++) Ask(() => Client.ReqHeroLevelUp(hero));
+        }
+        if (!World.IsAutoBossSummon && minute % 5 == 0)
+        {
+            World.ChangeAutoBossSummon(true, raiseEvent: true);
+            GameScene.ProcessAutoBossSummon();
+        }
+        if (minute % 7 == 0) _server.Faults.CutAt(Cuts[_cuts++ % Cuts.Length]);
+    }
+
+    /// <summary>As many of the strongest heroes as may fight by now.</summary>
+    private void SendParty()
+    {
+        var number = Player.FormationNum;
+        var party = Player.GetFormationData(eDefinePresetType.PresetField, number);
+        if (party.HeroDict.Count == Math.Min(Player.MaxTeamCapacity, Player.HeroDataList.Count)) return;
+        party.SetFormation([.. Player.HeroDataList.OrderByDescending(static hero => hero.Level).Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
+        Ask(() => Client.ReqSavePreset(eDefinePresetType.PresetField, number, party.Name, party.ToSlotList()));
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+    }
+
+    private void Ask(Func<bool> request)
+    {
+        Until(static () => Client.IsIdle, "the server didn't answer");
+        request();
+        Until(static () => Client.LastSendedPacketType is null, "the server didn't answer");
+    }
+
+    /// <summary>After a new sign-in the game holds what the server does; it must have held the same before.</summary>
+    private void CompareWithServer()
+    {
+        World.SetForcedPause(true);
+        Until(static () => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0, "the server didn't answer");
+        // Answers come in order, so after this one nothing is on its way.
+        var isAnswered = false;
+        Until(() =>
+        {
+            if (!isAnswered && Client.IsIdle) Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true);
+            return isAnswered;
+        }, "the server didn't answer");
+        var held = Gold;
+        Client.DisconnectClient(reconnectEnabled: true);
+        Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
+        Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
+        if (held != Gold) _faults.Add($"the game held {held} gold, the server {Gold}");
+        World.SetForcedPause(false);
+    }
+
+    private void Report(int minute, double megabytes)
+    {
+        var resources = ResourceManager.Instance;
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture,
+            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {_falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  cuts {_cuts}  errors {_host.Errors.Count}"));
+    }
+
+    private void KeepPicture(int minute)
+    {
+        var file = Path.Combine(Path.GetTempPath(), string.Create(CultureInfo.InvariantCulture, $"honeymoor-night-{minute}.png"));
+        _host.SavePicture(file);
+        _faults.Add($"nothing was earned in the time before {file}");
+    }
+
+    private static int Children(SceneObject? view) => view?.Children.Count ?? 0;
+
+    private static int Count(Scene? scene)
+    {
+        return scene?.Roots.Sum(Below) ?? 0;
+
+        static int Below(SceneObject target) => 1 + target.Children.Sum(Below);
+    }
+
+    private static double Megabytes()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
+    }
+
+    private void Until(Func<bool> condition, string fault)
+    {
+        for (var minute = 0; minute < 5; minute++)
+        {
+            for (var frame = 0; frame < FramesPerMinute; frame++)
+            {
+                if (condition()) return;
+                Run(1);
+            }
+        }
+        throw new InvalidOperationException($"In five minutes {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', _host.Errors)}");
+    }
+
+    /// <summary>The game's clock outruns real answers, so it waits a little whenever one is due.</summary>
+    private void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            _clock.Advance(TimeSpan.FromSeconds(Frame));
+            _host.Run(1, Frame);
+            var fall = ResourceManager.Instance.DropItemPool.DropItemSerial;
+            _falls += fall >= _lastFall ? fall - _lastFall : fall;
+            _lastFall = fall;
+            if (!Client.IsIdle) Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Counts the falls that the server has paid for.</summary>
+    private sealed class Payments : IEventListener
+    {
+        public long Count { get; private set; }
+
+        public void UpdateEvent(EventData data)
+        {
+            if (data.Type == EventType.FakeDropUpdate) Count++;
+        }
+    }
+}
