@@ -80,7 +80,10 @@ public partial class GameWidget
 
     public void OnToggleQuest(IGuideTarget? target = null)
     {
-        if (!Close(HudPopup.DailyCookPopup, HudPopup.MissionPopup, HudPopup.SuppressionMissionPopup)) OpenFirst(MenuToggle.DailyCook, () => OnClickDailyCook(target));
+        if (Close(HudPopup.DailyCookPopup, HudPopup.MissionPopup, HudPopup.SuppressionMissionPopup)) return;
+        // Missions open earlier than the kitchen.
+        if (IsLocked(MenuToggle.DailyCook)) OpenFirst(MenuToggle.Mission, () => OnClickMission(target));
+        else OnClickDailyCook(target);
     }
 
     public void OnClickDailyCook(IGuideTarget? target = null) => Open(HudPopup.DailyCookPopup, target);
