@@ -1,0 +1,95 @@
+using Common;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Features.Heroes.Influence;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The first steps of the guide, up to those that lead to the team and its training.</summary>
+public sealed class GuideTests
+{
+    private const long FullTeam = 10007;
+    private const long Training = 10010;
+
+    private static QuestData? Step => QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest);
+
+    [Fact]
+    public async Task TheTeamAndItsTrainingCount()
+    {
+        await using var play = await Begin();
+        play.Hunt(400);
+        Reach(play, FullTeam);
+        BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        play.Game.Host.Run(2);
+
+        var editor = UIManager.Instance.RootCanvas!.Place<FormationPopup>();
+        editor.OpenPopup();
+        play.Game.Host.RunSeconds(0.6f);
+        editor.OnClickAutoFormation();
+        editor.ClosePopup();
+        SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.OnClickConfirm();
+        play.Until(static () => Step!.IsCompleteCondition());
+
+        Reach(play, Training);
+        var boards = UIManager.Instance.RootCanvas!.Place<InfluencePopup>();
+        boards.OpenPopup();
+        play.Game.Host.RunSeconds(0.6f);
+        var train = FindControl<Button>(boards.Control)!;
+        for (var i = 0; i < 5; i++) train.Click();
+        play.Until(static () => Step!.IsCompleteCondition());
+    }
+
+    /// <summary>Does what the guide asks for and takes each reward, until it asks for a certain step.</summary>
+    private static void Reach(Play play, long quest)
+    {
+        while (Step is { QuestID: var done } step && done < quest)
+        {
+            if (!step.IsCompleteCondition()) Do(play, step);
+            play.Until(() => Step!.IsCompleteCondition());
+            play.Settle();
+            QuestManager.Instance.AddQuestReward(done);
+            play.Until(() => Step?.QuestID != done);
+        }
+        Assert.Equal(quest, Step?.QuestID);
+    }
+
+    private static void Do(Play play, QuestData step)
+    {
+        const long freeTen = 1800120;
+        var row = step.QuestTable!;
+        switch (row.ConditionType)
+        {
+            case eDefineConditionType.LevelUpHero:
+                for (var level = Player.HeroDataList[0].Level; level < row.ConditionValue; level++)
+                {
+                    play.Hunt(200);
+                    Assert.True(Client.ReqHeroLevelUp(Player.HeroDataList[0].TID));
+                    play.Settle();
+                }
+                break;
+            case eDefineConditionType.LevelUpRank:
+                for (var rank = Player.MaxMapRank; rank < row.ConditionValue; rank++)
+                {
+                    Assert.True(Client.ReqClearMap());
+                    play.Settle();
+                    Assert.True(Client.ReqEnterMap(Player.MapID, rank + 1));
+                    play.Settle();
+                }
+                break;
+            case eDefineConditionType.RunSummon:
+                Assert.True(Client.ReqGachaPickUp(freeTen));
+                break;
+            default:
+                QuestManager.Instance.UpdateQuest(row.ConditionType, row.ConditionID, row.ConditionCount);
+                break;
+        }
+    }
+
+    private sealed class EmptyScene : BaseScene;
+}
