@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
 using Network;
 
@@ -75,8 +76,9 @@ public sealed class LocalSignIn : Component
         else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
         yield return Wait.Until(() => Client.IsInPlay || HasFailed);
         IsDone = Client.IsInPlay;
-        // Heroes hunt by themselves until somebody wants to lead them.
+        // Heroes hunt and challenge bosses by themselves until somebody wants to lead them.
         if (isNew && IsDone) DataManager.Instance.AutoPlaying = true;
+        WorldManager.Instance.BeginsAutoBossSummon = IsDone;
         if (Client.ErrorCode == eErrorCode.DuplicateBrevansName) _takenNames++;
     }
 

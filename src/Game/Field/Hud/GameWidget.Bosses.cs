@@ -58,8 +58,8 @@ public partial class GameWidget
     }
 
     /// <summary>
-    /// Lets the party challenge bosses by itself as soon as it may, once for each run of the game. Whoever comes back has
-    /// a moment to look around, and reads first what waits.
+    /// Lets the party challenge bosses by itself as soon as it may, if the game was started to be played like this, and once
+    /// for each run. Whoever comes back has a moment to look around, and reads first what waits.
     /// </summary>
     private IEnumerator<Wait> BeginAutoBossSummon()
     {
@@ -68,7 +68,7 @@ public partial class GameWidget
         yield return Wait.Until(() => !IsAnyPopupEnabled() && MayBegin());
         if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
 
-        bool MayBegin() => World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
+        bool MayBegin() => World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
     }
 
     /// <summary>Shows the fight against the bosses that are there.</summary>
