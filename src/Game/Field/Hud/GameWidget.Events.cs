@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes;
+using Honeymoor.Game.Features.Heroes.Pets;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -47,6 +48,11 @@ public partial class GameWidget
         if (type == eDefineMetaType.Hero)
         {
             HeroScreens.ExplainHero(Hub, tID);
+            return;
+        }
+        if (type == eDefineMetaType.Pet)
+        {
+            PetScreens.ExplainPet(Hub, tID);
             return;
         }
         var popup = Hub.Own<RewardToolTipPopup>();

@@ -21,6 +21,7 @@ internal static class HudFeatures
         Features.Heroes.Formation.FormationScreens.Join,
         Features.Heroes.Influence.InfluencePopup.Join,
         HeroScreens.Join,
+        Features.Heroes.Pets.PetScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
         Features.Economy.Shop.ShopScreens.Join,
         Features.Economy.Items.ItemScreens.Join,

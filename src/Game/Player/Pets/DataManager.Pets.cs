@@ -7,9 +7,6 @@ public sealed partial class DataManager
 {
     public Dictionary<long, PetData> PetDictionary { get; } = [];
 
-    /// <summary>Raised after each merge, before the screens hear of it, for lists that keep a cell for every pet.</summary>
-    public event Action? PetsMerged;
-
     public void SetPetList(IReadOnlyList<PetDataPacket> records)
     {
         PetDictionary.Clear();
@@ -34,7 +31,6 @@ public sealed partial class DataManager
             CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, record.Grade - 1, record.Grade);
             isAdded = true;
         }
-        PetsMerged?.Invoke();
         if (petUpdate) Dispatch(EventType.PetUpdate, isAdded);
     }
 

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
@@ -9,21 +10,22 @@ namespace Honeymoor.Game.Features.Heroes.Details;
 /// <summary>The page of one hero, where the player lets it grow. It may be a hero whom the player doesn't have yet.</summary>
 public sealed partial class HeroInformationPopup : BasePopup
 {
-    private const float TryLevelUpInterval = 0.5f;
-
     private HeroData? _heroData;
     private TableHeroGrade? _gradeTable;
     private TableHeroTier? _heroTierTable;
     private TableHeroTier? _heroNextTierTable;
     private int _maxHeroGrade;
     private int _panelID;
-    private bool _isTryLevelUp;
-    private bool _levelUpLock;
-    private float _tryLevelUpTick;
 
     public HeroInformationPopup()
     {
         IsFullScreen = true;
+        _stage = new GrowthStage(step => Raise(step > 0 ? EventType.HeroInformationSelectNextHero : EventType.HeroInformationSelectPrevHero, _heroData?.TID));
+        _growthButtons = new GrowthButtons("UI_HeroInfo_NotOwned", TryHeroLevelUp, () =>
+        {
+            if (Decomposes(_heroData)) OnClickDecompose();
+            else OnClickUpgrade();
+        });
     }
 
     private static DataManager Player => DataManager.Instance;
@@ -34,7 +36,7 @@ public sealed partial class HeroInformationPopup : BasePopup
 
     public void SetData(HeroData? heroData)
     {
-        _levelUpEffect.Stop();
+        _stage.StopCelebrating();
         _heroData = heroData;
         _skillTooltip.Object.SetActive(false);
         ReloadData();
@@ -50,7 +52,7 @@ public sealed partial class HeroInformationPopup : BasePopup
     {
         if (!base.ClosePopup(aniName)) return false;
         _skillTooltip.Object.SetActive(false);
-        _levelUpEffect.Stop();
+        _stage.StopCelebrating();
         Player.HeroInformationPanelView = _panelID;
         return true;
     }
@@ -70,9 +72,7 @@ public sealed partial class HeroInformationPopup : BasePopup
         _statScroller.SetData(_heroData.TID, levelTable, _gradeTable, character.BasicSkillTable);
         _skillPanel.SetData(character);
         RefreshLinks(_heroData, character);
-        RefreshLevelUpButton(_heroData);
-        RefreshUpgradeButton(_heroData);
-        _levelUpLock = false;
+        RefreshGrowth(_heroData);
     }
 
     public override void SetText()
@@ -94,13 +94,6 @@ public sealed partial class HeroInformationPopup : BasePopup
                 break;
         }
     }
-
-    public void OnClickLevelUp() => TryHeroLevelUp();
-
-    /// <summary>The button is held: from now on the hero rises level by level until it is let go.</summary>
-    public void OnPressedLevelUp() => (_isTryLevelUp, _tryLevelUpTick) = (true, TryLevelUpInterval);
-
-    public void OnReleasedLevelUp() => _isTryLevelUp = false;
 
     public void OnClickUpgrade()
     {
@@ -126,34 +119,22 @@ public sealed partial class HeroInformationPopup : BasePopup
         if (index == _panelID) return;
         ShowPanel(index);
         _skillTooltip.Object.SetActive(false);
-        _levelUpEffect.Stop();
+        _stage.StopCelebrating();
         ReloadData();
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _isTryLevelUp = false;
         UIManager.Instance.HeroListUpdateLock = true;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _isTryLevelUp = false;
         if (UIManager.InstanceOrNone is not { } ui) return;
         ui.HeroListUpdateLock = false;
         EventManager.InstanceOrNone?.DispatchEvent(EventType.HeroUpdate);
-    }
-
-    protected override void OnFrame()
-    {
-        if (_isTryLevelUp && !_levelUpButton.IsDown) OnReleasedLevelUp();
-        if (!_isTryLevelUp || _heroData is null || _levelUpLock) return;
-        _tryLevelUpTick += Clock.RealDelta;
-        if (_tryLevelUpTick <= TryLevelUpInterval) return;
-        _tryLevelUpTick = 0f;
-        _isTryLevelUp = TryHeroLevelUp();
     }
 
     /// <returns>Whether the server was asked.</returns>
@@ -165,9 +146,7 @@ public sealed partial class HeroInformationPopup : BasePopup
             ToastMessage.Show(_heroNextTierTable is null ? "UI_HeroInfo_MaxLevel" : "UI_HeroInfo_ExpCaution");
             return false;
         }
-        _levelUpLock = true;
-        _stage.Hero.Player?.Play("appear", loops: false);
-        _levelUpEffect.Play();
+        _stage.CelebrateLevelUp();
         Client.ReqHeroLevelUp(_heroData.TID);
         return true;
     }

@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Features.Heroes.Roster;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
@@ -137,7 +136,7 @@ public sealed class HeroStatScroller : Scroller
 
     private sealed class StatRow(HeroStatScroller scroller) : ListCell
     {
-        private readonly StatView[] _cells = [.. Enumerable.Range(0, scroller.CellRowCount).Select(static _ => new StatView())];
+        private readonly StatLine[] _cells = [.. Enumerable.Range(0, scroller.CellRowCount).Select(static _ => new StatLine())];
         private int _row;
 
         public void Show(int row)
@@ -159,32 +158,6 @@ public sealed class HeroStatScroller : Scroller
         protected override void OnCreated()
         {
             foreach (var cell in _cells) Control.Add(cell);
-        }
-    }
-
-    private sealed class StatView : Control
-    {
-        private readonly Image _icon = new() { Width = 46f, Height = 46f };
-        private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f };
-        private readonly Label _valueText = new() { Size = 32f, Align = TextAlign.Right };
-
-        public StatView() : base("Stat")
-        {
-            Add(new Plate("well.row")
-            {
-                Height = 68f, Padding = new Edges(12f, 0f, 16f, 0f),
-                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_icon, _titleText, _valueText] }],
-            });
-        }
-
-        public void Show(eDefineStatType statType, string value)
-        {
-            _icon.Icon = HeroCards.StatIcon(statType);
-            _titleText.Text = CharacterStatTypeHelper.GetStatName(statType);
-            _valueText.Text = value;
-            // The light colours of changes need an edge on paper.
-            _valueText.Outline = value.Contains('<', StringComparison.Ordinal) ? 4f : null;
-            _valueText.OutlineColor = "night";
         }
     }
 }

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Player;
@@ -9,8 +8,8 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Growth;
 
-/// <summary>A hero has reached a new grade: its stats before and after, and what the grade opens. It closes by itself.</summary>
-public sealed class HeroUpgradeResultPopup : BasePopup
+/// <summary>The new grade of a hero: its stats before and after, and what the grade opens.</summary>
+public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
 {
     private const long PotentialUnlock = 123;
     private const long AccessoryUnlock = 119;
@@ -18,19 +17,10 @@ public sealed class HeroUpgradeResultPopup : BasePopup
     private static readonly eDefineStatType[] Stats =
         [eDefineStatType.Health, eDefineStatType.Attack, eDefineStatType.Defense, eDefineStatType.Hit, eDefineStatType.Dodge, eDefineStatType.CriticalFactor];
 
-    private readonly RewardCell _heroCell = new() { FrameSize = 190f, Anchor = Anchor.TopCenter, ToolTipEnabled = false };
-    private readonly Label _heroNameText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
-    private readonly HeroGradeView _gradeView = new(starSize: 60f) { Height = 62f };
-    private readonly Label _rateText = new() { Kind = TextKind.Body, Align = TextAlign.Center };
     private readonly StatChange[] _changes = [.. Stats.Select(static _ => new StatChange())];
     private readonly Label _potentialUnlockText = new() { Size = 32f, Align = TextAlign.Center, Color = "gain" };
     private readonly Label _accessoryUnlockText = new() { Size = 32f, Align = TextAlign.Center, Color = "gain" };
     private HeroData? _heroData;
-
-    public HeroUpgradeResultPopup()
-    {
-        nameTID = "UI_HeroUpgrade_Title";
-    }
 
     private static TableManager Tables => TableManager.Instance;
 
@@ -38,8 +28,7 @@ public sealed class HeroUpgradeResultPopup : BasePopup
     {
         if (DataManager.Instance.FindHeroData(tID) is not { CharacterTable: { } character } hero) return;
         _heroData = hero;
-        _heroCell.SetDataWithoutCount(eDefineMetaType.Hero, tID);
-        _gradeView.SetGrade(hero.Grade - 1, hero.Grade);
+        ShowGrade(eDefineMetaType.Hero, tID, hero.Grade);
         ShowTexts(hero, character);
     }
 
@@ -49,29 +38,22 @@ public sealed class HeroUpgradeResultPopup : BasePopup
         if (_heroData is { CharacterTable: { } character } hero) ShowTexts(hero, character);
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        StartRoutine(this.CloseLater());
-    }
-
     protected override Control CreateLayout() => Wire(new Dialog
     {
         Gap = 16f,
         Content =
         [
-            _heroCell, _heroNameText, _gradeView, _rateText, .. _changes,
+            .. Head, .. _changes,
             Localized("UI_HeroUpgrade_Potential", _potentialUnlockText), Localized("UI_HeroUpgrade_Accessory", _accessoryUnlockText),
         ],
     });
 
     private void ShowTexts(HeroData hero, TableCharacter character)
     {
-        _heroNameText.Text = Texts.Find(character.NameTID);
         var grades = Tables.Group<HeroGradeDataGroup>();
         var (before, after) = (grades?.FindTable(character.Tier, hero.Grade - 1), grades?.FindTable(character.Tier, hero.Grade));
+        ShowTexts(character.NameTID, before?.GetStat(eDefineStatType.Health), after?.GetStat(eDefineStatType.Health));
         if (Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, hero.Level) is not { } level) return;
-        _rateText.Text = string.Join("  →  ", new[] { before, after }.OfType<TableHeroGrade>().Select(static row => Texts.Format("UI_HeroUpGradeResult_Desc_1", MathF.Round(row.GetStat(eDefineStatType.Health) * 100f, 2))));
         for (var i = 0; i < Stats.Length; i++) _changes[i].Show(Stats[i], GetStatText(Stats[i], before), GetStatText(Stats[i], after));
 
         _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot && IsOpen(PotentialUnlock));

@@ -22,6 +22,18 @@ public static partial class CharacterStatTypeHelper
 
     public static string GetKeywordName(eDefineKeyword keyword) => Texts.Find(Tables.Get<TableKeyword>((long)keyword)?.KeywordName ?? "");
 
+    /// <summary>A bonus as lists tell it: the stat, its name and by how much it changes. The texts are empty for what changes none.</summary>
+    internal static (eDefineStatType Stat, string Name, string Value) Describe(GrowthBonus bonus)
+    {
+        var mechanism = bonus.Type == eDefineStateType.Mechanism ? Tables.Get<Mechanism>(bonus.LinkedID) : null;
+        var changeID = bonus.Type == eDefineStateType.StatusDelta ? bonus.LinkedID : mechanism?.StatusDelta ?? 0;
+        if (Tables.Get<StatusDelta>(changeID) is not { } change) return (eDefineStatType.None, "", "");
+        var name = mechanism is null
+            ? GetStatNameText(change.StatType, change.CalculationType)
+            : GetStatNameText(mechanism.MyKeyword, change.StatType, change.CalculationType);
+        return (change.StatType, name, GetStatValueText(bonus.Amount, change.StatType, change.CalculationType, plusSymbol: true));
+    }
+
     /// <summary>How much something changes a stat: a share in percent, else the plain amount.</summary>
     public static string GetStatValueText(double value, eDefineCalculationType calculationType, bool plusSymbol)
     {

@@ -49,16 +49,16 @@ internal static class GrowthBonuses
     public static IEnumerable<GrowthBonus> Costumes() =>
         Player.GetCostumeList().SelectMany(static costume => costume.CostumeTable?.TableData ?? []).Select(static bonus => GrowthBonus.Stat(bonus.LinkedID, bonus.Value));
 
-    public static IEnumerable<GrowthBonus> Pets()
+    public static IEnumerable<GrowthBonus> Pets() => Player.PetDictionary.Values.SelectMany(Of);
+
+    /// <summary>What a pet adds; one whom the player doesn't have yet, what it would add at first.</summary>
+    public static IEnumerable<GrowthBonus> Of(PetData pet)
     {
-        foreach (var pet in Player.PetDictionary.Values)
+        foreach (var bonus in pet.Table?.PetStat ?? [])
         {
-            foreach (var bonus in pet.Table?.PetStat ?? [])
-            {
-                var amount = bonus.DefaultValue * (1f + (pet.GradeTable?.DefaultValueWeight ?? 0f));
-                if (pet.Level >= 1) amount += bonus.PerLevelValue * (pet.Level - 1);
-                yield return new GrowthBonus(bonus.DefineStateType, bonus.LinkedID, amount);
-            }
+            var amount = bonus.DefaultValue * (1f + (pet.GradeTable?.DefaultValueWeight ?? 0f));
+            if (pet.Level >= 1) amount += bonus.PerLevelValue * (pet.Level - 1);
+            yield return new GrowthBonus(bonus.DefineStateType, bonus.LinkedID, amount);
         }
     }
 

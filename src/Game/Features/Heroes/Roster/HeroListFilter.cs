@@ -40,6 +40,9 @@ public sealed class HeroListFilter : BasePanel
     /// <summary>What stands before the choices, in the same line.</summary>
     public IReadOnlyList<SceneObject> Lead { get; init; } = [];
 
+    /// <summary>Off for lists of those who have no combat styles.</summary>
+    public bool HasKeywords { get; init; } = true;
+
     /// <summary>Shows other choices without telling anybody.</summary>
     public void SetData(int tier, eDefineKeyword keyword, bool isAscendingOrder)
     {
@@ -59,6 +62,7 @@ public sealed class HeroListFilter : BasePanel
     protected override Control CreateLayout()
     {
         foreach (var keyword in Keywords) _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
+        _keywordFilters.SetActive(HasKeywords);
         return new Column
         {
             Gap = 18f,

@@ -1,0 +1,40 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Heroes.Roster;
+
+namespace Honeymoor.Game.Features.Heroes.Power;
+
+/// <summary>One stat of a list: icon, name and value.</summary>
+public sealed class StatLine : Control
+{
+    private readonly Image _icon = new() { Width = 46f, Height = 46f };
+    private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f };
+    private readonly Label _valueText = new() { Size = 32f, Align = TextAlign.Right };
+
+    public StatLine() : base("Stat")
+    {
+        Add(new Plate("well.row")
+        {
+            Height = 68f, Padding = new Edges(12f, 0f, 16f, 0f),
+            Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_icon, _titleText, _valueText] }],
+        });
+    }
+
+    public void Show(eDefineStatType statType, string value) => Show(statType, CharacterStatTypeHelper.GetStatName(statType), value);
+
+    internal void Show(GrowthBonus bonus)
+    {
+        var (statType, name, value) = CharacterStatTypeHelper.Describe(bonus);
+        Show(statType, name, value);
+    }
+
+    private void Show(eDefineStatType statType, string name, string value)
+    {
+        _icon.Icon = HeroCards.StatIcon(statType);
+        _titleText.Text = name;
+        _valueText.Text = value;
+        // The light colours of changes need an edge on paper.
+        _valueText.Outline = value.Contains('<', StringComparison.Ordinal) ? 4f : null;
+        _valueText.OutlineColor = "night";
+    }
+}
