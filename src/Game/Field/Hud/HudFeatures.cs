@@ -28,5 +28,6 @@ internal static class HudFeatures
         Features.Economy.Missions.MissionScreens.Join,
         Features.Economy.Attendance.AttendanceScreens.Join,
         Features.Economy.Cook.CookScreens.Join,
+        Features.Economy.Roulette.RouletteScreens.Join,
     ];
 }

@@ -36,7 +36,7 @@ public sealed class SummonProbabilityScroller : Scroller
     {
         var cell = (SummonProbabilityGroupCell)ListView.TakeCell(SummonProbabilityGroupCell.Template);
         var rate = _itemList[index];
-        cell.OnSpreadGroupDelegate = OnSpreadGroup;
+        cell.OnSpreadGroupDelegate = isSpread => OnSpreadGroup(rate.DefineTier, isSpread);
         cell.SetData(rate, FindRewards(rate), _spreadGroupList[rate.DefineTier]);
         return cell;
     }
