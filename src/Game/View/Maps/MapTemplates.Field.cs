@@ -13,6 +13,9 @@ public static partial class MapTemplates
 
     private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f, DungeonBossX = 114f;
 
+    /// <summary>How far monsters follow the party; also a boss has to reach whoever stands farthest back.</summary>
+    private const float Leash = 40f;
+
     private static readonly Vector3 WarpPlace = new(-20f, 0f, 0f);
 
     /// <summary>Where waves come from, most of them on one of the clearings that follow each other every 72 units;
@@ -38,8 +41,8 @@ public static partial class MapTemplates
             rank.Add(Group("Hero", eDefineUnitType.Hero, Point(map.MapType == eDefineMapType.Dungeon ? DungeonStartX : StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
             var waves = GroupsOf(eDefineUnitType.NormalMonster);
             if (waves.Length > 0) rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster, [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
-            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(boss => Foe(map, new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true }))]));
-            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(wanted => Foe(map, new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true }))]));
+            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(boss => Foe(map, new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true, ReturnDistance = Leash }))]));
+            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(wanted => Foe(map, new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true, ReturnDistance = Leash }))]));
             if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
             return rank;
         }
@@ -64,7 +67,7 @@ public static partial class MapTemplates
         PatrolMinDistance = 4f,
         PatrolMaxDistance = 10f,
         PatrolCoolTime = 6f,
-        ReturnDistance = 40f,
+        ReturnDistance = Leash,
         ReturnRadius = 6f,
     };
 

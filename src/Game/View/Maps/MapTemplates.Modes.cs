@@ -57,7 +57,7 @@ public static partial class MapTemplates
             var isGuard = type == eDefineUnitType.BossMonster;
             root.Add(Group(name, type, [.. places.Select(place => Point(place.X, place.Z, new SpawnPoint
             {
-                LabyrinthGID = map.ID * 10 + (int)type, SpawnCount = isGuard ? 1 : 2, SpawnCoolTime = 0f, SpawnRadius = isGuard ? 0f : 5f, Direction = -1,
+                LabyrinthGID = map.ID * 10 + (int)type, SpawnCount = isGuard ? 1 : 2, SpawnCoolTime = 0f, SpawnRadius = isGuard ? 0f : 5f, Direction = -1, ReturnDistance = Leash,
             }))]));
         }
         return new LabyrinthMap { TraderSpawnPoint = trader, PortalSpawnPoint = portal };

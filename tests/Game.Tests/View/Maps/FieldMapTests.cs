@@ -8,6 +8,8 @@ namespace Honeymoor.Game.Tests.View.Maps;
 
 public sealed class FieldMapTests : IDisposable
 {
+    private const long Archer = 1100501;
+
     private readonly FieldGame _field = new();
 
     private static WorldManager World => WorldManager.Instance;
@@ -27,6 +29,24 @@ public sealed class FieldMapTests : IDisposable
         Assert.Equal(comes ? WorldManager.EEventSummonState.Playing : WorldManager.EEventSummonState.None, World.EventSummonState);
         Assert.Equal(comes, events.Contains($"EventMonsterSpawnedCompelete({summon}, {level})"));
         Assert.True(_field.RunUntil(static () => !World.Pause));
+    }
+
+    [Fact]
+    public void A_boss_also_goes_after_those_who_stand_far_back()
+    {
+        _field.Enter(rank: 30);
+        World.ChangeAutoBossSummon(true, raiseEvent: false);
+        GameScene.ProcessAutoBossSummon();
+        Assert.True(_field.RunUntil(static () => FieldGame.Characters.MonsterList.Exists(static monster => monster is { IsBossMonster: true, Appeared: true })));
+        _field.Run(4f);
+        var back = FieldGame.Characters.MyHeroList.Find(static hero => hero.Table!.ID == Archer)!;
+        foreach (var hero in FieldGame.Characters.MyHeroList.ToArray())
+        {
+            if (hero != back) hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        }
+        var health = back.HealthPt;
+        _field.Run(8f);
+        Assert.True(back.HealthPt < health);
     }
 
     [Fact]
