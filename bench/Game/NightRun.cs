@@ -184,7 +184,7 @@ public sealed class NightRun : IAsyncDisposable
         var resources = ResourceManager.Instance;
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {_falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  cuts {_cuts}  errors {_host.Errors.Count}"));
+            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {_falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  cuts {_cuts}  errors {_host.Errors.Count}"));
     }
 
     private void KeepPicture(int minute)

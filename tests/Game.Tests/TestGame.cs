@@ -24,6 +24,8 @@ public sealed class TestGame : IDisposable
         Runtime.Scenes.Load("Empty");
         Host.Run(1);
         ManagerSet.Create(Runtime);
+        // What happens by chance happens again in the next run.
+        SimulationManager.Instance.Context.Seed = 7;
         Host.Run(1);
     }
 

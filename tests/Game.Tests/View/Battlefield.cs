@@ -23,7 +23,7 @@ public sealed class Battlefield : IDisposable
     public Battlefield(eDefineMapType mapType = eDefineMapType.Field)
     {
         Game.WithTables();
-        Game.Runtime.Services.Add<IFieldRequests>(new Server(Requests));
+        Game.Runtime.Services.Add<IFieldRequests>(new Server(this));
         // Scenes without anything in them: the test is the map.
         foreach (var scene in (ReadOnlySpan<string>)["GameScene", "ArenaScene", "LabyrinthScene", "TowerScene", "SpecialDungeonScene"]) Game.Runtime.Scenes.Register(scene, static _ => { });
         Enter(mapType);
@@ -34,6 +34,9 @@ public sealed class Battlefield : IDisposable
 
     /// <summary>What the server was asked, one text for each request.</summary>
     public List<string> Requests { get; } = [];
+
+    /// <summary>The connection is down: nothing can be asked.</summary>
+    public bool IsOffline { get; set; }
 
     public static CharacterManager Characters => CharacterManager.Instance;
 
@@ -111,7 +114,7 @@ public sealed class Battlefield : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    private sealed class Server(List<string> requests) : IFieldRequests
+    private sealed class Server(Battlefield field) : IFieldRequests
     {
         public bool ReqDrop(IEnumerable<(int Serial, long TID)> dyingCharacters) => Note($"Drop {string.Join(" ", dyingCharacters.Select(static kill => $"{kill.Serial}:{kill.TID}"))}");
 
@@ -119,8 +122,8 @@ public sealed class Battlefield : IDisposable
 
         private bool Note(string request)
         {
-            requests.Add(request);
-            return true;
+            if (!field.IsOffline) field.Requests.Add(request);
+            return !field.IsOffline;
         }
     }
 }

@@ -87,6 +87,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
     {
         float sharpness = Sharpness(scale);
         if (art.Bounds.Height * sharpness > LargestKept) return Task.CompletedTask;
+        // A hidden window draws nothing, so what is ready would pile up.
+        TakePrepared();
         return Task.Run(() =>
         {
             var sheet = new FigureSheet(art, sharpness);

@@ -54,9 +54,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     public void Draw(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
     {
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
-        while (_prepared.TryDequeue(out var ready))
-            if (ready.Scale != PixelScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
-            else _images.Add(ready.Key, ready.Image);
+        TakePrepared();
         var key = new Key(thing, form);
         if (!_images.TryGet(key, out var image)) image = _images.Add(key, Make(thing, form, PixelScale));
 
@@ -69,6 +67,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     /// <summary>Makes the image of a large thing beside the game, before it is needed.</summary>
     public Task PrepareAsync(IStill thing, StillForm form)
     {
+        // A hidden window draws nothing, so what is ready would pile up.
+        TakePrepared();
         float scale = PixelScale;
         return Task.Run(() => _prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
     }
@@ -91,6 +91,13 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
             place.Offset((MathF.Round(left) - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
+    }
+
+    private void TakePrepared()
+    {
+        while (_prepared.TryDequeue(out var ready))
+            if (ready.Scale != PixelScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
+            else _images.Add(ready.Key, ready.Image);
     }
 
     private static SKImage Make(IStill thing, StillForm form, float scale)

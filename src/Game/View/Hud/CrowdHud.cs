@@ -19,6 +19,9 @@ public sealed class CrowdHud : Component
     /// <summary>Seconds between two shakes of the screen. More of them would tire those who watch for long.</summary>
     private const float ShakeRest = 1.5f;
 
+    /// <summary>Seconds after the last picture from which on numbers are for nobody, as in a window that is hidden.</summary>
+    private const float LongestUnseen = 1f;
+
     private const float ShakeSpeed = 110f;
 
     /// <summary>Numbers above this are written short.</summary>
@@ -30,6 +33,7 @@ public sealed class CrowdHud : Component
     private CrowdLabels? _labels;
 
     private float _shaken = float.MaxValue;
+    private float _unseen;
 
     /// <summary>The one of the camera that shows the world at present.</summary>
     public static CrowdHud? Current => CameraManager.InstanceOrNone?.MainCamera is { } camera && camera.Exists() ? camera.GetComponent<CrowdHud>() : null;
@@ -37,11 +41,14 @@ public sealed class CrowdHud : Component
     /// <summary>Numbers that show now.</summary>
     public int Showing => _labels?.Showing ?? 0;
 
+    /// <summary>Numbers that wait for a place.</summary>
+    public int Waiting => _labels?.Waiting ?? 0;
+
     /// <summary>Shows what happened to a fighter, as soon as there is a place.</summary>
     /// <param name="isLethal">The hit struck a weak point.</param>
     public void Say(long serial, DamageType type, float amount, bool isLethal)
     {
-        if (_labels is not { } labels) return;
+        if (_labels is not { } labels || _unseen > LongestUnseen) return;
         var key = KeyOf(serial);
         if (type == DamageType.CriticalDamage && _shaken > ShakeRest) _shaken = 0f;
         if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
@@ -62,6 +69,7 @@ public sealed class CrowdHud : Component
     {
         var rules = Looks.Of(Runtime).Effects.Critical;
         _shaken += Clock.Delta;
+        _unseen += Clock.Delta;
         var left = 1f - _shaken / rules.ShakeTime;
         // Whole units, so that nothing on the ground gets blurred.
         _camera!.Shift = left > 0f ? new Vector2(MathF.Round(MathF.Sin(_shaken * ShakeSpeed) * rules.Shake * left), MathF.Round(MathF.Cos(_shaken * ShakeSpeed) * rules.Shake * left)) : Vector2.Zero;
@@ -100,6 +108,7 @@ public sealed class CrowdHud : Component
 
     private void Draw(SKCanvas canvas, WorldCamera camera)
     {
+        _unseen = 0f;
         var characters = CharacterManager.Instance;
         _labels!.Begin();
         AddAll(characters.MyHeroList, camera);
