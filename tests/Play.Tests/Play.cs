@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Boot;
+using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests;
@@ -73,6 +74,22 @@ public sealed class Play : IAsyncDisposable
         const long capling = 1210101;
         Assert.True(Client.ReqDrop(Enumerable.Range(1, kills).Select(static serial => (serial, capling))));
         Settle();
+    }
+
+    /// <summary>Does what the steps before one ask for.</summary>
+    public void FollowGuide(long step)
+    {
+        while (QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && quest.QuestID < step)
+        {
+            QuestManager.Instance.AddQuestUpdate(quest.QuestID, quest.QuestTable!.ConditionCount, overwrite: true);
+            Settle();
+            QuestManager.Instance.AddQuestReward(quest.QuestID);
+            var done = quest.QuestID;
+            Until(() => quest.QuestID != done || quest.RewardCompleted);
+            // As the screen does once the reward was seen.
+            QuestManager.Instance.SetNextQuest();
+            Assert.NotEqual(done, QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestID);
+        }
     }
 
     public async ValueTask DisposeAsync()

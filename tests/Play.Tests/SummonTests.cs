@@ -20,7 +20,7 @@ public sealed class SummonTests
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
-        FollowGuide(play, SummonTen);
+        play.FollowGuide(SummonTen);
         play.Until(() => UIManager.Instance.DialogEventTID == 0 && !hud.Hub.IsPopupEnabled(HudPopup.QuestRewardPopup), 0.1f);
         var heroes = Player.HeroDataList.Count;
 
@@ -61,21 +61,5 @@ public sealed class SummonTests
         play.Until(() => list.IsActive);
         Assert.True(list.ClosePopup());
         Assert.True(summons.ClosePopup());
-    }
-
-    /// <summary>Does what the steps before one ask for.</summary>
-    private static void FollowGuide(Play play, long step)
-    {
-        while (QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && quest.QuestID < step)
-        {
-            QuestManager.Instance.AddQuestUpdate(quest.QuestID, quest.QuestTable!.ConditionCount, overwrite: true);
-            play.Settle();
-            QuestManager.Instance.AddQuestReward(quest.QuestID);
-            var done = quest.QuestID;
-            play.Until(() => quest.QuestID != done || quest.RewardCompleted);
-            // As the screen does once the reward was seen.
-            QuestManager.Instance.SetNextQuest();
-            Assert.NotEqual(done, QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestID);
-        }
     }
 }

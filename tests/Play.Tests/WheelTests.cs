@@ -4,46 +4,88 @@ using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Roulette;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
-using Honeymoor.Game.Tests;
+using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 
 /// <summary>A player tries their luck at the wheel, with both sides of the game.</summary>
 public sealed class WheelTests
 {
-    private const long Tickets = 24;
+    private const long AfterTheWheel = 10016;
+
+    [Fact]
+    public async Task TheGuideOpensTheWheelAndPaysForTheFirstSpin()
+    {
+        await using var play = await Begin(isHunting: true);
+        var hud = Hud(play);
+        CloseGreetings(play);
+        Assert.Null(WheelButton(hud));
+        play.FollowGuide(AfterTheWheel);
+        play.Game.Host.Run(2);
+        Assert.True(WheelButton(hud) is { HasDot: true });
+        CloseGreetings(play);
+        play.Tap(WheelButton(hud)!);
+        var popup = Find<RouletteEventPopup>()!;
+        Assert.Equal(10, Held());
+
+        play.Tap(FindControl<Button>(popup.Control, static button => button.Under == "10")!);
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal((0, 1), (Held(), Player.RouletteData.TotalPlayCount));
+    }
 
     [Fact]
     public async Task TicketsBecomeSpinsUntilTheyRunOut()
     {
+        const long tickets = 24;
         await using var play = await Begin(With(
-            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = Tickets }), isHunting: true);
-        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
-        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
-        hud.OnClickRoulleteEvent();
-        var popup = hud.Hub.Get<RouletteEventPopup>(HudPopup.RouletteEventPopup)!;
-        play.Until(() => popup.IsActive);
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = tickets }), isHunting: true);
+        Hud(play).OnClickRoulleteEvent();
+        play.Until(static () => Find<RouletteEventPopup>() is not null);
+        var popup = Find<RouletteEventPopup>()!;
         popup.SkipRouletteResult();
 
         // Ten spins cost more than there is.
         popup.OnClickRoulette(EButtonType.Multi);
         play.Settle();
-        Assert.Equal((Tickets, 0), (Held(), Player.RouletteData.TotalPlayCount));
+        Assert.Equal((tickets, 0), (Held(), Player.RouletteData.TotalPlayCount));
 
+        // A hasty second tap costs nothing.
         popup.OnClickRoulette(EButtonType.Auto);
         popup.OnClickRoulette(EButtonType.Auto);
-        play.Until(() => Player.RouletteData.TotalPlayCount == 2);
-        var rewards = popup.Object.Below().OfType<Dialog>().Select(static dialog => dialog.GetComponentInParent<CommonRewardPopup>()).OfType<CommonRewardPopup>().ToArray();
-        play.Until(() => rewards[1].IsActive);
+        play.Until(static () => Player.RouletteData.TotalPlayCount == 2);
+        play.Until(() => FindControl<Button>(popup.Control, static button => button.Under.Length > 0) is not null);
         play.Settle();
-        Assert.Equal((Tickets - 20, 2), (Held(), Player.RouletteData.TotalPlayCount));
-        Assert.False(rewards[0].IsActive);
-        Assert.Contains(rewards[1].Object.Below().OfType<RewardCell>(), static cell => cell.IsActive);
+        Assert.Equal((tickets - 20, 2), (Held(), Player.RouletteData.TotalPlayCount));
 
+        // All prizes of the chain lie on the wheel; the back key takes them first.
+        Assert.NotNull(Find<CommonRewardPopup>());
         Assert.False(popup.EscapePopup());
+        play.Until(static () => Find<CommonRewardPopup>() is null);
         Assert.True(popup.EscapePopup());
     }
+
+    /// <summary>New players are told much, one thing after the other.</summary>
+    private static void CloseGreetings(Play play)
+    {
+        for (var quiet = 0; quiet < 30; quiet++)
+        {
+            play.Game.Host.Run(1, 0.1f);
+            if (UIManager.Instance.DialogEventTID == 0 && Find<BasePopup>() is null) continue;
+            Find<BasePopup>()?.ClosePopup();
+            quiet = 0;
+        }
+    }
+
+    private static GameWidget Hud(Play play)
+    {
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        return UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+    }
+
+    private static RoundButton? WheelButton(GameWidget hud) => FindControl<RoundButton>(hud.Control, static button => button.Icon == "wheel");
 
     private static long Held() => Player.BrevansData.GetGoods(eDefineGoods.RouletteTicket);
 }

@@ -103,6 +103,7 @@ public partial class GameWidget
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
         On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
+        On(EventType.ContentsOpen, _ => RefreshRouletteEventButton());
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
         On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());
         On(EventType.ShopNewMarkUpdate, _ => RefreshShopNewMark());
