@@ -1,7 +1,9 @@
 using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
@@ -30,6 +32,18 @@ public sealed class FieldPopupTests : IDisposable
         _field.Run(TableManager.Instance.TableConstant!.GameOverRestartTime + 0.5f);
         Assert.False(popup.IsActive);
         Assert.Equal(["HeroRevive", expected], events.Where(static line => line.StartsWith("HeroRevive", StringComparison.Ordinal) || line.StartsWith("MapRankChange", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_lost_fight_leads_only_to_what_is_open()
+    {
+        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_005 }]);
+        var popup = Canvas.Place<GameOverPopup>();
+        popup.OpenPopup(timeover: false);
+        _field.Run(0.1f);
+        var blocks = new List<ContentConditionBlock>();
+        popup.Control.CollectComponents(blocks);
+        Assert.Equal([103L, 104L, 113L, 121L], blocks.Where(static block => block.IsBlock).Select(static block => block.ContentUnlockTID).Order());
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Field.Hud;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -21,12 +22,12 @@ public sealed partial class GameOverPopup
                     Columns = 4, ColumnGap = 14f, RowGap = 14f,
                     Children =
                     [
-                        Visitor("UI_GameOver_Formation", "formation", static world => world.FormationReserved = true),
+                        Visitor("UI_GameOver_Formation", "formation", static world => world.FormationReserved = true, 103),
                         Visitor("UI_GameOver_Heroes", "heroes", static world => world.OpenHeroListReserved = true),
-                        Visitor("UI_GameOver_Training", "training", static world => world.OpenInfluenceReserved = true),
-                        Visitor("UI_GameOver_Traits", "traits", static world => world.OpenTraitMasteryReserved = true),
-                        Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true),
-                        Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true),
+                        Visitor("UI_GameOver_Training", "training", static world => world.OpenInfluenceReserved = true, 104),
+                        Visitor("UI_GameOver_Traits", "traits", static world => world.OpenTraitMasteryReserved = true, 121),
+                        Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true, 113),
+                        Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true, 102),
                         Visitor("UI_GameOver_Cook", "pie", static world => world.OpenInvenCookReserved = true, reserveLobby: true),
                         Tile("UI_GameOver_RankDown", "down", OnClickRankDown),
                     ],
@@ -37,7 +38,13 @@ public sealed partial class GameOverPopup
         });
     }
 
-    private PlateButton Visitor(string tid, string icon, Action<WorldManager> reserve, bool reserveLobby = false) => Tile(tid, icon, () => Visit(reserve, reserveLobby));
+    /// <param name="unlockTID">The content that the screen belongs to; 0 for what is always open.</param>
+    private PlateButton Visitor(string tid, string icon, Action<WorldManager> reserve, long unlockTID = 0, bool reserveLobby = false)
+    {
+        var tile = Tile(tid, icon, () => Visit(reserve, reserveLobby));
+        if (unlockTID != 0) tile.Add(new ContentConditionBlock(unlockTID) { Corner = 40f }.AsControl());
+        return tile;
+    }
 
     private PlateButton Tile(string tid, string icon, Action clicked) =>
         Localized(tid, new PlateButton(icon: icon) { Form = PlateButtonForm.Tile, Surface = "plate.menu", Height = 176f, OnClick = clicked });
