@@ -59,13 +59,11 @@ public partial class GameWidget
 
     /// <summary>
     /// Lets the party challenge bosses by itself as soon as it may, if the game was started to be played like this, and once
-    /// for each run. Whoever comes back has a moment to look around, and reads first what waits.
+    /// for each run. Whoever comes back reads first what waits, and then has a moment to look around.
     /// </summary>
     private IEnumerator<Wait> BeginAutoBossSummon()
     {
-        yield return Wait.Until(MayBegin);
-        yield return Wait.Seconds(SecondsBeforeAutoBoss);
-        yield return Wait.Until(() => !IsAnyPopupEnabled() && MayBegin());
+        for (var calm = 0f; calm < SecondsBeforeAutoBoss; calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f) yield return Wait.NextFrame;
         if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
 
         bool MayBegin() => World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
