@@ -32,8 +32,8 @@ public sealed class HeroGrowthTests
 
         EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)QuestManager.Instance.FindQuestData(LevelUpQuest)!.QuestTable!.UiMoveType, 101L);
         play.Until(static () => Find<HeroListPopup>() is not null);
-        TapUntil(play, () => FindControl<HeroCard>(Find<HeroListPopup>()!.Control), static () => Find<HeroInformationPopup>() is not null);
-        TapUntil(play, static () => ButtonWith("exp"), static () => Hero.Level > 1);
+        play.TapUntil(() => FindControl<HeroCard>(Find<HeroListPopup>()!.Control), static () => Find<HeroInformationPopup>() is not null);
+        play.TapUntil(static () => ButtonWith("exp"), static () => Hero.Level > 1);
 
         var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
         play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, place.MidX, place.MidY));
@@ -67,7 +67,7 @@ public sealed class HeroGrowthTests
         Assert.True(hero.IsUpgradable());
 
         EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, hero);
-        TapUntil(play, static () => ButtonWith("upgrade"), static () => Find<HeroUpgradeResultPopup>() is not null);
+        play.TapUntil(static () => ButtonWith("upgrade"), static () => Find<HeroUpgradeResultPopup>() is not null);
         play.Settle();
         Assert.Equal(1, hero.Grade);
         Assert.True(hero.Stack < cards);
@@ -82,13 +82,6 @@ public sealed class HeroGrowthTests
         QuestManager.Instance.AddQuestReward(quest);
         play.Until(() => QuestManager.Instance.FindQuestData(quest) is null);
     }
-
-    /// <summary>Taps a control again and again: the first taps may go to somebody who is talking.</summary>
-    private static void TapUntil(Play play, Func<Control?> find, Func<bool> isDone) => play.Until(() =>
-    {
-        if (!isDone() && find() is { } control) play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
-        return isDone();
-    });
 
     private static Button? ButtonWith(string icon) => FindControl<Button>(Find<HeroInformationPopup>()!.Control, button => button.Icon == icon);
 }

@@ -32,6 +32,13 @@ internal static class Screen
         play.Game.Host.RunSeconds(0.5f);
     }
 
+    /// <summary>Taps a control again and again: the first taps may go to somebody who is talking.</summary>
+    public static void TapUntil(this Play play, Func<Control?> find, Func<bool> isDone) => play.Until(() =>
+    {
+        if (!isDone() && find() is { } control) play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+        return isDone();
+    });
+
     /// <summary>Lets the finger down, lift or move at the middle of a control.</summary>
     public static void Push(this Play play, PointerAction action, Control control)
     {
