@@ -1,6 +1,7 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
 
@@ -25,6 +26,15 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
         _nextButton = new RoundButton("next") { OnClick = OnClickIncreaseLevel };
     }
 
+    /// <summary>Shows both wheels of a group at once; then one turns from group to group.</summary>
+    public bool DrawGroup { get; init; }
+
+    private static TableRouletteRewardGroup? Wheels => TableManager.Instance.Group<TableRouletteRewardGroup>();
+
+    private long PrevGroup => Wheels?.PrevGroupIndex(_group) ?? 0;
+
+    private long NextGroup => Wheels?.NextGroupIndex(_group) ?? 0;
+
     public void SetData(long group)
     {
         (_group, _type) = (group, eDefineRouletteType.Normal);
@@ -35,9 +45,10 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
     {
         if (_group == 0) return;
         ShowTexts();
-        _prevButton.IsEnabled = _type == eDefineRouletteType.Gold;
-        _nextButton.IsEnabled = _type != eDefineRouletteType.Gold;
-        _scroller.SetData(_type, _group);
+        _prevButton.IsEnabled = DrawGroup ? Has(_type, PrevGroup) : _type == eDefineRouletteType.Gold;
+        _nextButton.IsEnabled = DrawGroup ? Has(_type, NextGroup) : _type != eDefineRouletteType.Gold;
+        if (DrawGroup) _scroller.SetData(_group, eDefineRouletteType.Normal, eDefineRouletteType.Gold);
+        else _scroller.SetData(_group, _type);
     }
 
     public override void SetText()
@@ -46,9 +57,9 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
         ShowTexts();
     }
 
-    public void OnClickIncreaseLevel() => Turn(eDefineRouletteType.Gold);
+    public void OnClickIncreaseLevel() => Turn(eDefineRouletteType.Gold, DrawGroup ? NextGroup : _group);
 
-    public void OnClickDecreaseLevel() => Turn(eDefineRouletteType.Normal);
+    public void OnClickDecreaseLevel() => Turn(eDefineRouletteType.Normal, DrawGroup ? PrevGroup : _group);
 
     /// <summary>The name of a wheel.</summary>
     internal static string NameOf(eDefineRouletteType type) => Texts.Find(type == eDefineRouletteType.Gold ? "UI_Roulette_Percent_Text_2" : "UI_Roulette_Percent_Text_1");
@@ -63,16 +74,19 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
         });
     }
 
-    private void Turn(eDefineRouletteType type)
+    private static bool Has(eDefineRouletteType type, long group) => RouletteRules.FindRows(type, group).Count > 0;
+
+    private void Turn(eDefineRouletteType type, long group)
     {
-        if (RouletteRules.FindRows(type, _group).Count == 0) return;
-        _type = type;
+        if (!Has(type, group)) return;
+        (_type, _group) = (type, group);
         ReloadData();
     }
 
     private void ShowTexts()
     {
-        _levelText.Text = NameOf(_type);
+        // Players see the number of a group without its zeros.
+        _levelText.Text = DrawGroup ? _group.ToString(CultureInfo.InvariantCulture).Replace("0", "", StringComparison.Ordinal) : NameOf(_type);
         _descText.Text = Texts.Format("UI_Roulette_Percent_Text_Desc_1", (TableManager.Instance.Constants.RouletteGoldPercent * PerCent).ToString("0.##", CultureInfo.CurrentCulture));
     }
 }

@@ -5,37 +5,42 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
 
-/// <summary>The prizes of a wheel with their chances, in a group that opens and closes.</summary>
+/// <summary>Wheels with the chances of their prizes, each in a group that opens and closes.</summary>
 public sealed class RouletteProbabilityScroller : Scroller
 {
-    private IReadOnlyList<TableRouletteReward> _rows = [];
-    private eDefineRouletteType _type;
-    private bool _isSpread;
+    private readonly HashSet<eDefineRouletteType> _closed = [];
+    private IReadOnlyList<eDefineRouletteType> _types = [];
+    private long _group;
 
     public RouletteProbabilityScroller()
     {
         CellSize = ProbabilityGroupCell.HeadHeight;
     }
 
-    public void SetData(eDefineRouletteType type, long group)
+    /// <summary>Shows wheels of a group, all of them open.</summary>
+    public void SetData(long group, params IEnumerable<eDefineRouletteType> types)
     {
-        (_type, _rows, _isSpread) = (type, RouletteRules.FindRows(type, group), true);
+        (_group, _types) = (group, [.. types.Where(type => RouletteRules.FindRows(type, group).Count > 0)]);
+        _closed.Clear();
         ReloadData(keepPosition: false);
     }
 
-    public override int GetNumberOfCells() => _rows.Count > 0 ? 1 : 0;
+    public override int GetNumberOfCells() => _types.Count;
 
-    public override float GetCellViewSize(int index) => CellSize + (_isSpread ? ProbabilityGroupCell.HeightOf(_rows.Count) : 0f);
+    public override float GetCellViewSize(int index) =>
+        CellSize + (_closed.Contains(_types[index]) ? 0f : ProbabilityGroupCell.HeightOf(RouletteRules.FindRows(_types[index], _group).Count));
 
     public override ListCell GetCellView(int index)
     {
         var cell = (RouletteProbabilityGroupCell)ListView.TakeCell(RouletteProbabilityGroupCell.Template);
+        var type = _types[index];
         cell.OnSpreadGroupDelegate = isSpread =>
         {
-            _isSpread = isSpread;
+            if (isSpread) _closed.Remove(type);
+            else _closed.Add(type);
             ReloadData(keepPosition: true);
         };
-        cell.SetData(_type, _rows, _isSpread);
+        cell.SetData(type, RouletteRules.FindRows(type, _group), !_closed.Contains(type));
         return cell;
     }
 }
