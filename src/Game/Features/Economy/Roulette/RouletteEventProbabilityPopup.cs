@@ -67,7 +67,7 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
     protected override Control CreateLayout()
     {
         var list = _scroller.AsControl();
-        list.Height = 510f;
+        list.Height = 540f;
         return Wire(new Dialog
         {
             Content = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_prevButton, _levelText, _nextButton] }, _descText, list],
