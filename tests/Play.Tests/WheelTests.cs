@@ -61,7 +61,7 @@ public sealed class WheelTests
         Assert.Equal((tickets - 20, 2), (Held(), Player.RouletteData.TotalPlayCount));
 
         // All prizes of the chain lie on the wheel; the back key takes them first.
-        Assert.NotNull(Find<CommonRewardPopup>());
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
         Assert.False(popup.EscapePopup());
         play.Until(static () => Find<CommonRewardPopup>() is null);
         Assert.True(popup.EscapePopup());

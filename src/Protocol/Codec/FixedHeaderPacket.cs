@@ -23,6 +23,7 @@ public abstract class FixedHeaderPacket
     private int _headerBytes;
     private int _currentSize;
     private bool _failed;
+    private TypeMapper? _lastMapper;
 
     private protected FixedHeaderPacket(DefaultTypeHeader typeHeader, int maximumSize)
     {
@@ -87,14 +88,22 @@ public abstract class FixedHeaderPacket
     {
         if (_headerBytes == HeaderSize)
             return true;
-        int taken = Math.Min(HeaderSize - _headerBytes, received.Length);
-        received[..taken].CopyTo(_header.AsSpan(_headerBytes));
-        received = received[taken..];
-        _headerBytes += taken;
-        if (_headerBytes < HeaderSize)
-            return false;
-
-        _currentSize = BinaryPrimitives.ReadInt32LittleEndian(_header);
+        if (_headerBytes == 0 && received.Length >= HeaderSize)
+        {
+            _currentSize = BinaryPrimitives.ReadInt32LittleEndian(received);
+            received = received[HeaderSize..];
+            _headerBytes = HeaderSize;
+        }
+        else
+        {
+            int taken = Math.Min(HeaderSize - _headerBytes, received.Length);
+            received[..taken].CopyTo(_header.AsSpan(_headerBytes));
+            received = received[taken..];
+            _headerBytes += taken;
+            if (_headerBytes < HeaderSize)
+                return false;
+            _currentSize = BinaryPrimitives.ReadInt32LittleEndian(_header);
+        }
         if (_currentSize > MaximumSize)
             throw new InvalidDataException("Packet Size Over! _1");
         if (_currentSize < ShortestBody)
@@ -118,7 +127,9 @@ public abstract class FixedHeaderPacket
     {
         _reader.Reset(new ArraySegment<byte>(_body.Buffer, 0, _body.Length));
         var name = _reader.ReadBytes(_reader.ReadInt16());
-        var mapper = TypeHeader.GetMapper(name) ?? throw NotRegistered(Encoding.UTF8.GetString(name));
+        // Messages of one kind often follow each other.
+        if (_lastMapper is not { } mapper || !name.SequenceEqual(mapper.NameBytes.AsSpan(sizeof(short))))
+            _lastMapper = mapper = TypeHeader.GetMapper(name) ?? throw NotRegistered(Encoding.UTF8.GetString(name));
         var message = mapper.CreateObject();
         message.Load(_reader);
         return message;
