@@ -32,10 +32,15 @@ internal static class Screen
         play.Game.Host.RunSeconds(0.5f);
     }
 
-    /// <summary>Taps a control again and again: the first taps may go to somebody who is talking.</summary>
+    /// <summary>
+    /// Taps a control again and again: the first taps may go to somebody who is talking. Each waits for the server's
+    /// answers, so what one tap asked for isn't asked for twice.
+    /// </summary>
     public static void TapUntil(this Play play, Func<Control?> find, Func<bool> isDone) => play.Until(() =>
     {
-        if (!isDone() && find() is { } control) play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+        if (isDone() || find() is not { } control) return isDone();
+        play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+        play.Settle();
         return isDone();
     });
 

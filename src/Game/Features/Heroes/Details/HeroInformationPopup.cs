@@ -147,8 +147,7 @@ public sealed partial class HeroInformationPopup : BasePopup
             return false;
         }
         _stage.CelebrateLevelUp();
-        Client.ReqHeroLevelUp(_heroData.TID);
-        return true;
+        return Client.ReqHeroLevelUp(_heroData.TID);
     }
 
     private void ShowPanel(int index)

@@ -1,6 +1,7 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
+using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Growth;
 
@@ -24,7 +25,7 @@ public sealed class GrowthButtons : BasePanel
     private readonly GuideHint _upgradeHint = new();
     private readonly Label _notOwnedText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Height = 126f, Fit = TextFit.Wrap };
     private bool _isHeld;
-    private bool _isWaiting;
+    private bool _isOwed;
     private float _sinceLevelUp;
 
     /// <param name="notOwnedTID">Stands in place of the buttons for somebody whom the player doesn't have.</param>
@@ -44,11 +45,10 @@ public sealed class GrowthButtons : BasePanel
         init => _levelUpButton.Icon = value;
     }
 
-    /// <summary>Shows where somebody stands, which also lets a held button go on.</summary>
+    /// <summary>Shows where somebody stands.</summary>
     /// <param name="decomposes">Cards that no grade needs any more can be traded in.</param>
     public void Show(bool isOwned, GrowthStep level, GrowthStep grade, bool decomposes)
     {
-        _isWaiting = false;
         _buttons.SetActive(isOwned);
         _notOwnedText.SetActive(!isOwned);
 
@@ -70,13 +70,14 @@ public sealed class GrowthButtons : BasePanel
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _isHeld = false;
+        (_isHeld, _isOwed) = (false, false);
     }
 
     protected override void OnFrame()
     {
         _isHeld &= _levelUpButton.IsDown;
-        if (!_isHeld || _isWaiting) return;
+        if (_isOwed) LevelUp();
+        if (!_isHeld) return;
         _sinceLevelUp += Clock.RealDelta;
         if (_sinceLevelUp <= LevelUpInterval) return;
         _sinceLevelUp = 0f;
@@ -94,9 +95,10 @@ public sealed class GrowthButtons : BasePanel
 
     private bool LevelUp()
     {
-        var isAsked = _tryLevelUp();
-        _isWaiting |= isAsked;
-        return isAsked;
+        // Another request, such as that for drops, may be on its way: the level follows right after its answer.
+        _isOwed = !NetworkManager.Instance.Client.IsIdle;
+        if (_isOwed) return true;
+        return _tryLevelUp();
     }
 
     private static string Cost(GrowthStep step, Func<long, string> write) =>

@@ -128,7 +128,6 @@ public sealed class PetInformationPopup : BasePopup
             return false;
         }
         _stage.CelebrateLevelUp();
-        Client.ReqPetLevelUp(pet.TID);
-        return true;
+        return Client.ReqPetLevelUp(pet.TID);
     }
 }
