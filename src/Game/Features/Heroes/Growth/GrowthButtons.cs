@@ -79,7 +79,8 @@ public sealed class GrowthButtons : BasePanel
         if (_isOwed) LevelUp();
         if (!_isHeld) return;
         _sinceLevelUp += Clock.RealDelta;
-        if (_sinceLevelUp <= LevelUpInterval) return;
+        // A level that had to wait would come after the finger has left.
+        if (_sinceLevelUp <= LevelUpInterval || !NetworkManager.Instance.Client.IsIdle) return;
         _sinceLevelUp = 0f;
         _isHeld = LevelUp();
     }
