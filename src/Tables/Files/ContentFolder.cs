@@ -20,10 +20,6 @@ public sealed class ContentFolder(string root)
     private readonly string _tables = Path.Combine(root, "tables");
     private readonly string _texts = Path.Combine(root, "texts");
 
-    /// <summary>The languages that have texts.</summary>
-    public IEnumerable<string> LanguageCodes =>
-        Directory.Exists(_texts) ? Directory.EnumerateDirectories(_texts).Select(folder => Path.GetFileName(folder)) : [];
-
     /// <summary>Both single records and every table of the running game; a table without a file has no rows.</summary>
     /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
     public StaticInfoAsset ReadGameTables() => new()

@@ -36,10 +36,12 @@ public sealed partial class StaticDataContext
     /// <summary>Adds the asset's tables beside those that are loaded, as the game server does with its own.</summary>
     public void AddTables(StaticInfoAsset asset)
     {
-        // Tables don't know each other yet, so they are filled side by side and then take their places in order.
-        var groups = new IDataGroup[asset.Lists.Count];
-        Parallel.For(0, groups.Length, i => (groups[i] = asset.Lists[i].Table.NewGroup()).InitData(asset.Lists[i].Rows));
-        for (var i = 0; i < groups.Length; i++) Register(asset.Lists[i].Table.RowType, groups[i]);
+        foreach (var (table, rows) in asset.Lists)
+        {
+            var group = table.NewGroup();
+            group.InitData(rows);
+            Register(table.RowType, group);
+        }
     }
 
     /// <summary>

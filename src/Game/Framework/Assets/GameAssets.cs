@@ -26,7 +26,7 @@ public static class GameAssets
         RegisterPictures(assets, runtime);
         assets.Register(Tables, content.ReadGameTables, inBackground: true, Tables);
         assets.Register(Languages, () => content.ReadTable(nameof(TableLanguage)) ?? "{}", inBackground: true);
-        foreach (var code in content.LanguageCodes) assets.Register(Texts + code, () => content.ReadTexts(code), inBackground: true);
+        foreach (var code in content.Languages) assets.Register(Texts + code, () => content.ReadTexts(code), inBackground: true);
     }
 
     /// <summary>Offers all sounds and begins to record the effects in the background.</summary>
