@@ -9,7 +9,6 @@ public partial class GameScene
     private const float MaxTimeWithoutInput = 300f;
 
     private float _timeWithoutInput;
-    private bool _isOpenSleepMode;
 
     /// <summary>Saves power while nobody plays; its layout sets it here.</summary>
     public BasePopup? SleepModePopup { get; set; }
@@ -43,10 +42,8 @@ public partial class GameScene
                 break;
             case EventType.SleepModePopup:
                 SleepModePopup?.SetPopupEnabled(true);
-                _isOpenSleepMode = true;
                 break;
             case EventType.SleepModePopupClosed:
-                _isOpenSleepMode = false;
                 _timeWithoutInput = 0f;
                 break;
             case EventType.HideWidget:
@@ -64,7 +61,7 @@ public partial class GameScene
     {
         if (World.MapTable is { MapType: eDefineMapType.Field })
         {
-            if (_isOpenSleepMode) return;
+            if (SleepModePopup is { IsActive: true }) return;
             if (!World.Pause && !Runtime.Input.IsAnyHeld && UIManager.Instance.AutoSummongData is null)
             {
                 _timeWithoutInput += Clock.RealDelta;

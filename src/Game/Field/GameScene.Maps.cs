@@ -89,12 +89,12 @@ public partial class GameScene
             }
             else OnInitalizeGame();
         }
+        else World.OfferWayBack();
         CameraManager.Instance.StopSequence();
         CameraManager.Instance.ResetFollowTarget();
         World.AutoSpawnPaused = false;
         StartRoutine(OnWebviewCall());
         _timeWithoutInput = 0f;
-        _isOpenSleepMode = false;
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         World.LoadMapComplete();
     }

@@ -49,15 +49,18 @@ public partial class GameScene : BaseScene
     /// <summary>The ring that steers the party lies below all controls, so it takes only what they leave.</summary>
     protected override Control CreateLayout()
     {
-        var hud = new GameWidget();
+        // Banners lie over the controls and below the popups. They also play in dungeons, where this screen sleeps.
+        var popups = new Control("Popups");
+        var hud = new GameWidget(popups);
         Widget = hud;
         Joystick = new CustomJoystick();
-        return new Control("Field") { Children = [Joystick, hud.AsControl(), .. CreateBanners(), (SleepModePopup = new SleepModePopup()).AsControl()] };
+        return new Control("Field") { Children = [Joystick, hud.AsControl(), .. CreateBanners(), popups, (SleepModePopup = new SleepModePopup()).AsControl()] };
     }
 
     protected override void OnCreated()
     {
         DataManager.Instance.SimulationPlaying = false;
+        DataManager.Instance.RankRewardReqDateTime = DateTime.MinValue;
         _world = Object.Scene!.Add(new SceneObject("World"));
         var camera = new SceneObject("Main Camera");
         _world.Add(camera);

@@ -36,14 +36,7 @@ public sealed partial class WorldManager
     {
         _isSemiPaused = pause;
         SemiPausePlayEnabled = false;
-        if (!Pause)
-        {
-            for (var i = 0; i < _semiPausedList.Count; i++)
-            {
-                if (_semiPausedList[i].Exists()) _semiPausedList[i].SetSemiPaused(false);
-            }
-            _semiPausedList.Clear();
-        }
+        FreeSemiPaused();
         EventManager.Instance.DispatchEvent(EventType.Pause);
     }
 
@@ -82,8 +75,20 @@ public sealed partial class WorldManager
 
     private void OnPauseChanged()
     {
+        FreeSemiPaused();
         EventManager.Instance.DispatchEvent(EventType.Pause);
         // A camera on its way to a boss is what a semi-pause waits for, so that one lets it go on.
         CameraManager.Instance.PauseSequence(Pause && !SemiPause);
+    }
+
+    /// <summary>Once nothing holds the world any more, those who had a part in a scene move on too.</summary>
+    private void FreeSemiPaused()
+    {
+        if (Pause) return;
+        for (var i = 0; i < _semiPausedList.Count; i++)
+        {
+            if (_semiPausedList[i].Exists()) _semiPausedList[i].SetSemiPaused(false);
+        }
+        _semiPausedList.Clear();
     }
 }

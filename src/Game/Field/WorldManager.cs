@@ -7,6 +7,7 @@ using Honeymoor.Game.View.Drops;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
+using Shared.StaticData;
 using Shared.StaticData.Infos;
 using Shared.Util;
 
@@ -86,6 +87,15 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     /// <summary>The scene has entered its map, so the next load may begin.</summary>
     public void LoadMapComplete() => _isMapLoading = false;
 
+    /// <summary>The map that was to be entered isn't there. Tells the player, and leads back to one that is.</summary>
+    public void OfferWayBack()
+    {
+        var lost = MapTable;
+        EventManager.Instance.DispatchEvent(EventType.Loading, false);
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "UI_Hud_NoWay_Title", "UI_Hud_NoWay_Desc", "UI_Hud_NoWay_Back", "")
+            ?.AddOnClosed(() => TurnBack(lost));
+    }
+
     /// <summary>Asks the server to move the player to a map that they have reached.</summary>
     public void ReqEnterMap(long id)
     {
@@ -116,6 +126,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
             // Nobody will enter this map, so nobody else would let the next load begin.
             Runtime.Log.Error($"There is no map {mapID}.");
             LoadMapComplete();
+            OfferWayBack();
             return;
         }
         SetFloor(map);
@@ -166,6 +177,17 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     {
         ResourceManager.Instance.ClearResourcePool();
         ResourceManager.Instance.DropItemPool.AddData(DropItem.CreateTemplate);
+    }
+
+    /// <summary>To the map before, or to where everybody begins.</summary>
+    private void TurnBack(TableMap? lost)
+    {
+        var player = DataManager.Instance;
+        var back = MapTablePrev is { MapType: eDefineMapType.Field } before && before != lost ? before : TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(1);
+        if (back is null) return;
+        // Whoever is still there for the server only has to be shown it again.
+        if (player.MapID == back.ID) LoadMap();
+        else player.Requests?.ReqEnterMap(back.ID, Math.Clamp(player.MapRank, back.StartRank, back.MaxRank));
     }
 
     private void SetFloor(TableMap map)

@@ -3,6 +3,7 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.View;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field;
 
@@ -58,8 +59,31 @@ public sealed class GameSceneTests : IDisposable
         world.SetSemiPause(false);
         Assert.True(hero.SemiPaused);
         world.SetForcedPause(false);
-        world.SetSemiPause(false);
         Assert.Equal((false, true), (hero.SemiPaused, world.IsSemiPausePlayed()));
+    }
+
+    [Theory]
+    [InlineData(123456L, "")]
+    [InlineData(2L, "maps/nowhere")]
+    public void A_map_that_is_not_there_leads_back_to_the_one_before(long mapID, string template)
+    {
+        var row = TableManager.Instance.Get<TableMap>(mapID);
+        var usual = row?.Template;
+        try
+        {
+            row?.Template = template;
+            WorldManager.Instance.LoadMap(mapID);
+            _field.Run(1f);
+        }
+        finally
+        {
+            row?.Template = usual!;
+        }
+        var message = SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.OneButton)!;
+        Assert.Equal((true, false), (message.IsActive, FieldGame.Scene.IsLoadingPopupEnabled()));
+
+        message.ClosePopup();
+        Assert.True(_field.RunUntil(static () => WorldManager.Instance.MapTable is { ID: 1 } && FieldGame.Characters.IsMyLeaderAlive()));
     }
 
     public void Dispose() => _field.Dispose();

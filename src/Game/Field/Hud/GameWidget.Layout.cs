@@ -12,7 +12,8 @@ public partial class GameWidget
     private static readonly MenuToggle[] Menus = [MenuToggle.Hero, MenuToggle.Inventory, MenuToggle.Upgrade, MenuToggle.Contents, MenuToggle.Quest, MenuToggle.SummonShop];
 
     private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
-    private readonly Control _popupLayer = new("Popups");
+    private readonly Control _popupLayer;
+    private readonly bool _ownsPopupLayer;
     private readonly PortraitDialog _portraitDialog = new();
 
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
@@ -68,8 +69,8 @@ public partial class GameWidget
         _main.Add(MenuPanel());
         // Stories are told above the player's goals, so that nothing below is out of reach meanwhile.
         var story = _portraitDialog.AsControl();
-        story.Margin = new Edges(0f, 0f, 0f, 330f);
-        return new Control { Children = [_main, story, _popupLayer] };
+        story.Margin = new Edges(0f, 0f, 0f, 752f);
+        return _ownsPopupLayer ? new Control { Children = [_main, story, _popupLayer] } : new Control { Children = [_main, story] };
     }
 
     private Row Head()

@@ -13,8 +13,12 @@ public partial class GameWidget : BaseWidget
 {
     private int _fullScreenPopups;
 
-    public GameWidget()
+    public GameWidget() : this(null) { }
+
+    /// <param name="popupLayer">Where popups lie; none for right above the screen. It sleeps with the screen.</param>
+    public GameWidget(Control? popupLayer)
     {
+        (_popupLayer, _ownsPopupLayer) = (popupLayer ?? new Control("Popups"), popupLayer is null);
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
         Hub = new PopupHub(this, _popupLayer, () => CloseAllPopup());
         _offers = new OfferButtons(Hub);
@@ -86,6 +90,18 @@ public partial class GameWidget : BaseWidget
         UpdateMenuOnView();
         RefreshGuide();
         StartRoutine(BeginAutoBossSummon());
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _popupLayer.SetActive(true);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_popupLayer.Exists()) _popupLayer.SetActive(false);
+        base.OnDisabled();
     }
 
     protected override void OnFrame()

@@ -6,41 +6,34 @@ namespace Honeymoor.Game.Framework;
 
 public sealed partial class PortraitDialog
 {
-    private readonly Side _left = new(isRight: false);
-    private readonly Side _right = new(isRight: true);
+    private readonly Side _left;
+    private readonly Side _right;
 
-    protected override Control CreateLayout() => new Control { Children = [new TapArea(OnClickNext), _left, _right] };
+    public PortraitDialog()
+    {
+        (_left, _right) = (new Side(isRight: false, OnClickNext), new Side(isRight: true, OnClickNext));
+    }
 
-    /// <summary>One speaker: a large figure on the box with the name and the words.</summary>
+    protected override Control CreateLayout() => new Control { Children = [_left, _right] };
+
+    /// <summary>One speaker: a face beside the name and the words, no higher than these need, so that the fight stays in sight.</summary>
     private sealed class Side : Control
     {
-        private readonly FigureView _speaker = new() { FigureScale = 2.2f, HasShadow = false, Margin = new Edges(60f, 0f) };
+        private readonly Portrait _face = new() { Width = 128f, Tier = 3, TakesInput = false };
+        private readonly Label _name = new() { Color = "butter" };
+        private readonly Label _words = new() { Kind = TextKind.Body, Color = "white", Fit = TextFit.Wrap, Size = 32f, Rise = 0f };
         private readonly bool _isRight;
-        private readonly Label _name = new() { Kind = TextKind.Head, Color = "butter" };
-        private readonly Label _words = new() { Kind = TextKind.Body, Fit = TextFit.Wrap, Size = 34f, Rise = 0f };
 
-        public Side(bool isRight) : base(isRight ? "Right" : "Left")
+        public Side(bool isRight, Action next) : base(isRight ? "Right" : "Left")
         {
-            TakesInput = false;
-            _speaker.Anchor = isRight ? Anchor.BottomRight : Anchor.BottomLeft;
             _isRight = isRight;
             Anchor = Anchor.Bottom;
-            Margin = new Edges(24f, 0f, 24f, 420f);
-            _name.Align = isRight ? TextAlign.Right : TextAlign.Left;
-            // The box is as high as its text; the figure stands on it.
-            Add(new Column
+            Margin = new Edges(24f, 0f);
+            var text = new Column { Grow = 1f, Gather = 0.5f, Gap = 2f, Children = [_name, _words] };
+            Add(new Plate("plate.menu")
             {
-                Gap = -8f,
-                Children =
-                [
-                    _speaker,
-                    new Plate("plate.menu")
-                    {
-                        Padding = new Edges(36f, 24f),
-                        Children = [new Column { Gap = 8f, Children = [_name, _words] }],
-                        LeastHeight = 210f,
-                    },
-                ],
+                Padding = new Edges(20f, 16f),
+                Children = [new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = isRight ? [text, _face] : [_face, text] }, new TapArea(next)],
             });
         }
 
@@ -48,12 +41,14 @@ public sealed partial class PortraitDialog
 
         public void Show(TablePortrait row)
         {
+            var isNew = !ActiveSelf || _face.FigureId != GameAssets.FigureIn(row.PortraitLink).Id;
             SetActive(true);
-            _speaker.Id = GameAssets.FigureIn(row.PortraitLink).Id;
-            // Both look at the middle, where the other one stands, unless the line says otherwise.
-            _speaker.FacesRight = !_isRight ^ row.ImageReverse;
+            _face.FigureId = GameAssets.FigureIn(row.PortraitLink).Id;
             _name.Text = Texts.Find(row.TextBoxTellerName);
             _words.Text = Texts.Find(row.TextBoxScript);
+            // Whoever begins to speak comes in from the side; one who goes on only nods.
+            if (isNew) this.SlideIn(_isRight);
+            else _face.Jump();
         }
     }
 }

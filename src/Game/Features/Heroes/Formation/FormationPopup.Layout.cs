@@ -19,8 +19,8 @@ public sealed partial class FormationPopup
     private readonly Label _heroCountText = new() { Size = 40f, Outline = 4f };
     private readonly TabBar _presetTabs = new() { Grow = 1f };
     private readonly RoundButton _nameButton = new("quill") { Width = 76f };
-    private readonly Label _formationText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f };
-    private readonly Label _leaderText = new() { Kind = TextKind.Small, Anchor = Anchor.Top, Align = TextAlign.Center, Margin = new Edges(24f, 16f), Outline = 4f, Color = "butter" };
+    private readonly Label _formationText = new() { Size = 28f, Align = TextAlign.Center };
+    private readonly Label _leaderText = new() { Size = 28f, Align = TextAlign.Center, Color = "butter" };
     private readonly Button _resetButton = new(kind: ButtonKind.Plain);
     private readonly Button _leaderButton = new() { Icon = "crown" };
     private readonly Button _autoButton = new(kind: ButtonKind.Primary) { Icon = "auto" };
@@ -63,7 +63,14 @@ public sealed partial class FormationPopup
     private FormationGround Board() => new(_slots)
     {
         Height = BoardHeight,
-        Children = [Localized("UI_Formation_Hint", _formationText), Localized("UI_Formation_Leader_Hint", _leaderText)],
+        Children =
+        [
+            new Plate("plate.menu")
+            {
+                Anchor = Anchor.Top, Margin = new Edges(14f), Padding = new Edges(20f, 10f), Corner = 24f, TakesInput = false,
+                Children = [Localized("UI_Formation_Hint", _formationText), Localized("UI_Formation_Leader_Hint", _leaderText)],
+            },
+        ],
     };
 
     private void RefreshPresets()
