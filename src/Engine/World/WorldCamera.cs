@@ -31,6 +31,9 @@ public sealed class WorldCamera : Component, IScreenPart
     /// <summary>Moves the whole picture, in canvas units; a shake sets it anew each frame.</summary>
     public Vector2 Shift { get; set; }
 
+    /// <summary>Where a point of the world is seen if not where it is. None for a flat world.</summary>
+    public Func<Vector3, Vector3>? Bend { get; set; }
+
     /// <summary>Canvas units for one world unit at the spot of the floor that shows in the middle. 0 for a camera that looks up.</summary>
     public float FloorScale { get; private set; }
 
@@ -79,7 +82,7 @@ public sealed class WorldCamera : Component, IScreenPart
 
     public ScreenPlace Project(Vector3 point)
     {
-        var from = point - Place;
+        var from = (Bend?.Invoke(point) ?? point) - Place;
         var depth = Vector3.Dot(from, _forward);
         if (depth <= 0.01f) return new ScreenPlace(0f, 0f, 0f, depth);
         var scale = _focal / depth;

@@ -76,6 +76,7 @@ public partial class GameScene
             map.Table = row;
             map.ReturnResources();
             map.SetBackground();
+            BendWorld(map);
             if (map.CameraDataCount > 0) CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
             if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
             if (GlobalManager.Instance.Quitted) yield break;
@@ -97,6 +98,13 @@ public partial class GameScene
         _timeWithoutInput = 0f;
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         World.LoadMapComplete();
+    }
+
+    private void BendWorld(BaseMap map)
+    {
+        if (_curvedWorldController is not { } bend) return;
+        bend.Enabled = true;
+        (bend.BendSize, bend.BendOffset) = map.GetCurvedValue();
     }
 
     /// <summary>Plays what a map begins with, when the player sees it for the first time. True when there is something to play.</summary>
@@ -141,6 +149,7 @@ public partial class GameScene
     private void OnInitalizeDungeonGame(BaseMap map)
     {
         ResetSoundVolume();
+        if (_curvedWorldController is { } bend) bend.Enabled = false;
         World.SetSemiPause(true);
         World.SemiPausePlayEnabled = true;
         Widget?.Object.SetActive(false);

@@ -21,6 +21,7 @@ public partial class GameScene : BaseScene
     private const int WorldOrder = -10;
 
     private SceneObject? _world;
+    private WorldBendController? _curvedWorldController;
 
     public IMapWidget? Widget { get; set; }
 
@@ -66,6 +67,7 @@ public partial class GameScene : BaseScene
         _world.Add(camera);
         CameraManager.Instance.MainCamera = camera.AddComponent(new WorldCamera { DrawOrder = WorldOrder });
         camera.AddComponent(new CrowdHud());
+        _curvedWorldController = camera.AddComponent(new WorldBendController());
         ResourceManager.Instance.SetPoolViews(_world);
         base.OnCreated();
     }
@@ -76,6 +78,7 @@ public partial class GameScene : BaseScene
         GlobalManager.Instance.GameNetworkDisconnected = false;
         World.Playing = true;
         World.Joystick = Joystick;
+        World.WorldBendController = _curvedWorldController;
         Service?.CancelAllLocalPush();
         Service?.GetPushAllow();
         base.OnStart();

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Numerics;
 using Common;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
@@ -44,6 +45,9 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     /// <summary>No spawn point makes new characters; holds from the start of a load until the scene has entered the map.</summary>
     public bool AutoSpawnPaused { get; set; }
 
+    /// <summary>None in scenes whose world is flat.</summary>
+    public WorldBendController? WorldBendController { get; set; }
+
     /// <summary>What the camera follows in simulated battles, and whom the view of the field goes by.</summary>
     public SceneObject? WorldBendPivot { get; set; }
 
@@ -75,6 +79,10 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         get => WorldBendPivot;
         set => WorldBendPivot = value;
     }
+
+    /// <summary>Where a point of the world is seen.</summary>
+    public Vector3 GetWorldBendPosition(Vector3 position) =>
+        WorldBendController.Exists() && WorldBendController.IsActiveAndEnabled ? WorldBendController.Transform(position) : position;
 
     /// <summary>Loads the map that the player's state names when the load begins.</summary>
     public void LoadMap() => LoadMap(() => LoadMapInternal(DataManager.Instance.MapID));

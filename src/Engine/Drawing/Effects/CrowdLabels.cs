@@ -16,6 +16,8 @@ public readonly record struct LabelledFighter(int Key, float X, float Y, SKRect 
 /// <param name="format">Writes a value of a number kind.</param>
 public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge gauge, Func<string, double, string> format)
 {
+    public const int NoLane = -1;
+
     private const string Critical = "critical";
     private const float LongestWait = 1.5f;
 
@@ -24,7 +26,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public int Target;
         public string Kind = "", Text = "";
         public bool IsWord;
-        public int Rank;
+        public int Rank, Lane, Side;
         public double Value;
         public float Age, Waited, Scale;
         public bool Shows;
@@ -50,12 +52,21 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     public void Add(in LabelledFighter fighter) => _fighters.Add(fighter);
 
+    /// <summary>Adds up how many numbers of a fighter show in each lane.</summary>
+    public void CountLanes(int target, Span<int> counts)
+    {
+        foreach (var number in _numbers)
+            if (number.Shows && number.Target == target && number.Lane >= 0 && number.Lane < counts.Length) counts[number.Lane]++;
+    }
+
     /// <summary>Shows what a fighter lost or gained, as soon as there is a place.</summary>
-    public void Say(int target, string kind, double value)
+    /// <param name="lane">The place around the bar that the number tries first; none for one that rises straight up.</param>
+    /// <param name="side">1 when it drifts to the right, -1 when to the left.</param>
+    public void Say(int target, string kind, double value, int lane = NoLane, int side = 0)
     {
         if (FindWaiting(target, kind, word: null) is not { } waiting)
         {
-            Add(target, kind, format(kind, value), value, isWord: false);
+            Add(target, kind, format(kind, value), value, isWord: false, lane, side);
             return;
         }
         waiting.Value += value;
@@ -65,7 +76,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     /// <summary>Shows a word in place of a value. One that still waits isn't said twice.</summary>
     public void Say(int target, string kind, string word)
     {
-        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, 0, isWord: true);
+        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, 0, isWord: true, NoLane, side: 0);
     }
 
     /// <summary>Finds the places of this frame.</summary>
@@ -93,7 +104,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             var size = painter.Measure(number.Text, number.Kind);
             float scale = _layout.NumberScale;
             number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,
-                number.Kind == Critical, out number.Place);
+                number.Kind == Critical, out number.Place, number.Lane);
             number.Scale = scale;
         }
     }
@@ -109,7 +120,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             float grown = number.Age / motion.GrowTime;
             float size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
             float left = motion.Time - number.Age, rise = motion.Rise * number.Age / motion.Time;
-            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
+            float aside = number.Side * motion.Aside * number.Age / motion.Time;
+            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
         }
     }
 
@@ -120,11 +132,12 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         return null;
     }
 
-    private void Add(int target, string kind, string text, double value, bool isWord)
+    private void Add(int target, string kind, string text, double value, bool isWord, int lane, int side)
     {
         var number = _spare.Count > 0 ? _spare.Pop() : new Number();
         (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, text, Array.IndexOf(_rules.Order, kind));
         (number.Age, number.Waited, number.Shows, number.IsWord) = (0, 0, false, isWord);
+        (number.Lane, number.Side) = (lane, side);
         int at = _numbers.Count;
         while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
         _numbers.Insert(at, number);

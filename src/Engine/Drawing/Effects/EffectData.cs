@@ -25,7 +25,7 @@ public sealed record DropRules(float Arc, int Bounces, float Wait, float Fly, fl
 public sealed record NumberKind(float Size, ColorExpression[] Fill, ColorExpression Outline, ColorExpression[]? Burst = null, float Tilt = 0);
 
 /// <summary>A number grows from a part of its size over its size to it, rises and fades.</summary>
-public sealed record NumberMotion(float From, float Over, float GrowTime, float Rise, float Time, float Fade);
+public sealed record NumberMotion(float From, float Over, float GrowTime, float Rise, float Aside, float Time, float Fade);
 
 internal enum EffectKind { Hit, Slash, Beam, Ring, Rise, Dust, Burst, Column, Glow, Orb, Thing, Chevrons }
 

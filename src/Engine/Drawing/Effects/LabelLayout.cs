@@ -57,12 +57,14 @@ public sealed class LabelLayout(LabelRules rules)
     /// A place for a number of a size: around the bar of the fighter, else on its chest, right under the face. Only a critical
     /// may cover bars. False when no place is free.
     /// </summary>
-    public bool TryPlaceNumber(SKSize size, float x, float top, SKRect face, bool overBars, out SKRect place)
+    /// <param name="lane">The place that is tried first.</param>
+    public bool TryPlaceNumber(SKSize size, float x, float top, SKRect face, bool overBars, out SKRect place, int lane = 0)
     {
         var (wide, high) = (size.Width, size.Height);
         var home = Shape.Box(x - wide / 2, top - rules.BarGap * 2 - rules.BarHigh - high, wide, high);
-        for (int i = 0; i <= rules.Places.Length; i++)
+        for (int n = lane > 0 ? -1 : 0; n <= rules.Places.Length; n++)
         {
+            int i = n < 0 ? lane : n;
             place = IntoField(i < rules.Places.Length ? home.Moved(rules.Places[i][0] * wide, rules.Places[i][1] * high)
                 : Shape.Box(x - wide / 2, face.Bottom + BelowFace, wide, high));
             if (!IsFree(place, overBars)) continue;

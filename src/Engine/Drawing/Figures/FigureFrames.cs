@@ -8,7 +8,7 @@ namespace Honeymoor.Engine.Drawing.Figures;
 
 /// <summary>How a figure is shown this time.</summary>
 internal readonly record struct FigureView(
-    FigureArt Art, Clip Clip, float Time, string Mood, float Scale, bool FacesRight, float Opacity, SKColor Tint, SKColor Cover);
+    FigureArt Art, Clip Clip, float Time, string Mood, float Scale, bool FacesRight, float Opacity, SKColor Tint, SKColor Cover, float Flash);
 
 /// <summary>
 /// Draws figures in motion. Each moment of a clip is put together once and kept as an image, so a crowd costs one image for
@@ -44,8 +44,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         float opacity = view.Opacity * move.Opacity, sharpness = Sharpness(view.Scale);
         if (opacity <= 0 || sharpness <= 0) return;
         var alpha = (byte)Math.Clamp(view.Tint.Alpha * opacity, 0, 255);
-        var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover)
-            : move.Flash > 0 ? _flashes[(int)MathF.Round(Math.Min(1, move.Flash) * FlashSteps)] : images.Tint(view.Tint);
+        int flash = (int)MathF.Round(Math.Min(1, Math.Max(move.Flash, view.Flash)) * FlashSteps);
+        var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover) : flash > 0 ? _flashes[flash] : images.Tint(view.Tint);
         y -= move.Lift * view.Scale;
 
         if (view.Art.Bounds.Height * sharpness > LargestKept)

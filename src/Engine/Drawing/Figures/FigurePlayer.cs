@@ -76,6 +76,9 @@ public sealed class FigurePlayer
     /// <summary>Lies over the colours of the figure; its opacity says how strongly.</summary>
     public SKColor Cover { get; set; }
 
+    /// <summary>How strongly all colours burst into white, from 0 to 1. Some clips do it by themselves.</summary>
+    public float Flash { get; set; }
+
     /// <summary>A face in place of the one that belongs to the clip.</summary>
     public string? Mood { get; set; }
 
@@ -95,7 +98,7 @@ public sealed class FigurePlayer
     /// <summary>Back to the set-up pose, with nothing playing.</summary>
     public void Reset()
     {
-        (Entry, Speed, Reduced, _saved, _skips) = (null, 1, false, 0, false);
+        (Entry, Speed, Flash, Reduced, _saved, _skips) = (null, 1, 0, false, 0, false);
         _plays++;
     }
 
@@ -125,7 +128,7 @@ public sealed class FigurePlayer
         var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
         float scale = Scale * Figure.Scale;
         if (HasShadow) _set.Shadow.Draw(canvas, x, y, _art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
-        _set.Frames.Draw(canvas, x, y, new(_art, clip, time, _art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover));
+        _set.Frames.Draw(canvas, x, y, new(_art, clip, time, _art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover, Flash));
     }
 
     /// <summary>Where a bone or named point is now, in canvas units from the feet. False when the figure has none of that name.</summary>

@@ -135,9 +135,8 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         var reserved = _tweenerReserved;
         _tweenerReserved = false;
         if (_cameraData is not { } preset || _sequence is { IsRunning: true }) return;
-        var target = new Pose(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);
-        if (reserved) Blend(MainCamera, target, preset);
-        else Place(MainCamera, target);
+        if (reserved) Blend(MainCamera, preset);
+        else Place(MainCamera, TargetOf(preset));
     }
 
     private static void Place(WorldCamera camera, in Pose pose)
@@ -157,10 +156,13 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         return (followed.Exists() ? followed : world.SpawnPoint)?.Position ?? Vector3.Zero;
     }
 
-    private void Blend(WorldCamera camera, Pose to, CameraAsset preset)
+    private Pose TargetOf(CameraAsset preset) => new(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);
+
+    /// <summary>Goes to a preset, and on the way keeps up with whoever it follows.</summary>
+    private void Blend(WorldCamera camera, CameraAsset preset)
     {
         var from = new Pose(camera.FieldOfView, camera.Place, new Vector3(camera.Pitch, camera.Yaw, 0f));
-        _sequence = Object.Animate(0f, 1f, preset.Duration, part => Place(camera, Pose.Between(from, to, part)))
+        _sequence = Object.Animate(0f, 1f, preset.Duration, part => Place(camera, Pose.Between(from, TargetOf(preset), part)))
             .With(preset.Ease).InRealTime().Then(OnCompleteSequence);
     }
 

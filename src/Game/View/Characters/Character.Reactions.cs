@@ -140,6 +140,7 @@ public sealed partial class Character
             // Within the target's body the shot says nothing about where it came from.
             if (target.CharacterTable is { } body && MathF.Abs(side) < body.Radius) side = target.Position.X - Position.X;
             target.DamageHealth(this, damage.Damage, damage.HitType, side > 0f);
+            if ((damage.HitType & (HitType.Hit | HitType.Critical)) != 0) target.Skeleton?.Recoil(side > 0f);
         }
         var row = projectile.Info;
         if (row.HitEffectID > 0) PlayEffect(row.HitEffectTarget, row.HitEffectID, target, 0);

@@ -16,7 +16,10 @@ internal sealed class CrowdSpacing
     private const float Deep = 1.5f;
 
     /// <summary>Units per second of those who stand in the same place, and how fast everybody is drawn back to their own.</summary>
-    private const float Push = 30f, Pull = 1.5f;
+    private const float Push = 60f, Pull = 1f;
+
+    /// <summary>Units per second; who stands shouldn't seem to skate.</summary>
+    private const float Fastest = 14f;
 
     private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
 
@@ -28,11 +31,12 @@ internal sealed class CrowdSpacing
         for (var i = 0; i < _crowd.Count; i++)
         {
             var shift = _crowd[i].Character.Shift;
-            var wanted = shift + (PushOn(i) * Push - shift * Pull) * seconds;
-            var length = wanted.Length();
-            _crowd[i].Character.Shift = length > Farthest ? wanted * (Farthest / length) : wanted;
+            var speed = AtMost(PushOn(i) * Push - shift * Pull, Fastest);
+            _crowd[i].Character.Shift = AtMost(shift + speed * seconds, Farthest);
         }
     }
+
+    private static Vector3 AtMost(Vector3 way, float length) => way.LengthSquared() > length * length ? Vector3.Normalize(way) * length : way;
 
     private void Gather(List<Character> characters)
     {

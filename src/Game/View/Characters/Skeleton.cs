@@ -21,8 +21,15 @@ public sealed class Skeleton(string figureID) : Visual
 
     private const float SideMargin = 200f;
 
+    /// <summary>Seconds, and what a blow does to a figure of usual size: canvas units to the side, and how white it gets.</summary>
+    private const float BlowTime = 0.16f, BlowWay = 7f, BlowFlash = 0.4f;
+
     private FigurePlayer? _player;
     private string _preparedSkin = "";
+
+    /// <summary>What is left of the last blow, from 1 to 0, and then of the rest before the next one shows, down to -1.</summary>
+    private float _blow = -1f;
+    private float _blowSide;
 
     public string FigureID => figureID;
 
@@ -38,11 +45,19 @@ public sealed class Skeleton(string figureID) : Visual
         }
     }
 
+    private float Blow => MathF.Max(0f, _blow);
+
     /// <summary>How much larger than drawn a figure appears through a camera.</summary>
     public static float ZoomOf(WorldCamera camera)
     {
         var zoom = camera.FloorScale * UnitSize / ImageScale;
         return MathF.Abs(zoom - 1f) < Tolerance ? 1f : zoom;
+    }
+
+    /// <summary>Shows that a blow struck home: the figure flashes and gives way for a moment. The battle knows nothing of it.</summary>
+    public void Recoil(bool toRight)
+    {
+        if (_blow <= -1f) (_blow, _blowSide) = (1f, toRight ? 1f : -1f);
     }
 
     public bool HasBone(string name) => name.Length > 0 && Player?.TryPoint(name, out _) == true;
@@ -57,7 +72,8 @@ public sealed class Skeleton(string figureID) : Visual
 
     public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)
     {
-        if (place.X < -SideMargin || place.X > Screen.Width + SideMargin || Player is not { } player) return;
+        // Whoever hasn't begun to appear isn't there yet.
+        if (place.X < -SideMargin || place.X > Screen.Width + SideMargin || Player is not { Entry: not null } player) return;
         var images = CharacterManager.Instance.FigureZoom;
         if (_preparedSkin != player.Skin)
         {
@@ -66,14 +82,15 @@ public sealed class Skeleton(string figureID) : Visual
         }
         player.Scale = ImageScale * images.Value;
         var stretch = ZoomOf(camera) / images.Value;
+        var x = place.X + _blowSide * Blow * Blow * BlowWay / player.Figure.Scale;
         if (stretch == 1f)
         {
-            player.Draw(canvas, place.X, place.Y);
+            player.Draw(canvas, x, place.Y);
         }
         else
         {
             canvas.Save();
-            canvas.Translate(place.X, place.Y);
+            canvas.Translate(x, place.Y);
             canvas.Scale(stretch);
             player.Draw(canvas, 0f, 0f);
             canvas.Restore();
@@ -81,5 +98,12 @@ public sealed class Skeleton(string figureID) : Visual
         player.Scale = ImageScale;
     }
 
-    protected override void OnFrame() => Player?.Update(Clock.Delta);
+    protected override void OnFrame()
+    {
+        if (Player is not { } player) return;
+        player.Update(Clock.Delta);
+        if (_blow <= -1f) return;
+        _blow -= Clock.Delta / BlowTime;
+        player.Flash = Blow * BlowFlash;
+    }
 }

@@ -7,17 +7,15 @@ using Shared.Actor;
 namespace Honeymoor.Game.View.Effects;
 
 /// <summary>Shows developers where a projectile is and how far it reaches.</summary>
-public sealed class ProjectileDebugger : Component
+public sealed class ProjectileDebugger : ProjectileMark
 {
     private const float MissileSize = 5f;
-
-    private ProjectileHandle _projectile;
 
     public void Show(Projectile projectile)
     {
         var info = projectile.Info;
-        _projectile = new ProjectileHandle(projectile);
-        Object.Name = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"PDebug_{info.ProjectileType}_{projectile.Serial}");
+        Follow(projectile);
+        Object.Name = string.Create(CultureInfo.InvariantCulture, $"PDebug_{info.ProjectileType}_{projectile.Serial}");
         Object.Position = projectile.Position;
         Object.LocalScale = info.ProjectileType switch
         {
@@ -30,13 +28,5 @@ public sealed class ProjectileDebugger : Component
         if (info is { ProjectileType: eDefineProjectileType.ProjectileType_Circle, CircleType: eDefineCircleType.CircleType_1 or eDefineCircleType.CircleType_2 }) Object.Turn = projectile.Direction.X < 0f ? 0f : 180f;
     }
 
-    protected override void OnFrame()
-    {
-        if (_projectile.Running is null) Object.Destroy();
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (_projectile.Running is { } projectile) Object.Position = projectile.Position;
-    }
+    protected override void UpdatePosition(Projectile projectile) => Object.Position = projectile.Position;
 }

@@ -6,11 +6,10 @@ using Shared.Actor;
 namespace Honeymoor.Game.View.Effects;
 
 /// <summary>Warns of a hit on the ground: its front part fills the back one until the hit falls.</summary>
-public sealed class ProjectileIndicator : Component
+public sealed class ProjectileIndicator : ProjectileMark
 {
     private const float Height = 0.1f;
 
-    private ProjectileHandle _projectile;
     private SceneObject? _front;
     private int _remainHitCount;
     private float _totalTime;
@@ -19,7 +18,7 @@ public sealed class ProjectileIndicator : Component
     /// <summary>Shapes without an area, and hits that fall at once, are not shown.</summary>
     public void Show(Projectile projectile)
     {
-        _projectile = new ProjectileHandle(projectile);
+        Follow(projectile);
         var size = SizeOf(projectile);
         if (size == Vector3.Zero || projectile.RemainHitTime <= 0f)
         {
@@ -32,19 +31,12 @@ public sealed class ProjectileIndicator : Component
         // A sector faces left as it was drawn.
         Object.Turn = IsFrontMovable(projectile) || _isLeft ? 0f : 180f;
         _front = Object.Find("Front");
-        if (_front is not null) _front.LocalScale = Vector3.Zero;
         UpdatePosition(projectile);
     }
 
-    protected override void OnFrame()
+    protected override void UpdatePosition(Projectile projectile)
     {
-        if (_projectile.Running is null) Object.Destroy();
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (_projectile.Running is not { } projectile) return;
-        UpdatePosition(projectile);
+        Object.Position = new Vector3(projectile.Position.X, Height, projectile.Position.Z);
         UpdateFront(projectile);
     }
 
@@ -56,8 +48,6 @@ public sealed class ProjectileIndicator : Component
         eDefineProjectileType.ProjectileType_Rectangle => new Vector3(projectile.Info.Width, 1f, projectile.Info.Length),
         _ => Vector3.Zero,
     };
-
-    private void UpdatePosition(Projectile projectile) => Object.Position = new Vector3(projectile.Position.X, Height, projectile.Position.Z);
 
     private void UpdateFront(Projectile projectile)
     {

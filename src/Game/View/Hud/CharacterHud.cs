@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Common;
+using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
@@ -20,6 +21,7 @@ public sealed class CharacterHud : Component
     private const string SkillFlash = "effects/charge";
 
     private readonly SpeechBubble _bubble = new();
+    private readonly DamageLanes _lanes = new();
     private float _showTime;
     private bool _questRequested;
     private bool? _isHeroSide;
@@ -59,12 +61,15 @@ public sealed class CharacterHud : Component
     public void SetHealth(float hp, float maxHp) => Health.Set(maxHp > 0f ? Math.Clamp(hp / maxHp, 0f, 1f) : 0f);
 
     /// <summary>Shows a hit or a heal, unless the player wants no numbers.</summary>
-    /// <param name="right">Part of the call for those who place numbers by side; the crowd finds the places here.</param>
+    /// <param name="right">The number leaves to the right.</param>
     public void SetDamage(float damage, HitType hitType, bool right)
     {
-        if (hitType == 0 || !DataManager.Instance.DamageFont || Character?.SimulationCharacter is not { } combatant) return;
+        if (hitType == 0 || !DataManager.Instance.DamageFont || Character?.SimulationCharacter is not { Serial: var serial } || CrowdHud.Current is not { } crowd) return;
         var type = DamageTypes.Of(hitType, IsMine);
-        if (type != DamageType.None) CrowdHud.Current?.Say(combatant.Serial, type, damage, (hitType & HitType.Lethal) != 0);
+        if (type == DamageType.None) return;
+        var lane = type is DamageType.MyDamage or DamageType.EnemyDamage or DamageType.Heal ? GetDamageNum(crowd, serial) : CrowdLabels.NoLane;
+        crowd.Say(serial, type, damage, lane, right, (hitType & HitType.Lethal) != 0);
+        if ((hitType & HitType.Reduction) != 0) crowd.Say(serial, DamageType.Reduction, damage, lane, right, isLethal: false);
     }
 
     /// <summary>Says a text, by its id; a blank one ends the talk.</summary>
@@ -92,6 +97,14 @@ public sealed class CharacterHud : Component
         if (ShowCooltime && Character?.SimulationCharacter is { RemainActiveSkillCoolTimes: [var (_, left), ..] }) Tell(left);
         if (Runtime.Services.Find<ICheats>() is { ShowMonsterDistance: true } && Character is { IsMonster: true } monster && CharacterManager.Instance.MyLeader is { } leader)
             Tell(System.Numerics.Vector3.Distance(leader.Object.Position, monster.Object.Position));
+    }
+
+    private int GetDamageNum(CrowdHud crowd, long serial)
+    {
+        Span<int> shown = stackalloc int[DamageLanes.MaxDamageCount];
+        shown.Clear();
+        crowd.CountLanes(serial, shown);
+        return _lanes.Choose(shown);
     }
 
     private void Tell(float value) => _bubble.Text = value.ToString("0.00", CultureInfo.InvariantCulture);

@@ -44,15 +44,20 @@ public sealed class CrowdHud : Component
     /// <summary>Numbers that wait for a place.</summary>
     public int Waiting => _labels?.Waiting ?? 0;
 
+    /// <summary>Adds up how many numbers of a fighter show in each lane.</summary>
+    public void CountLanes(long serial, Span<int> counts) => _labels?.CountLanes(KeyOf(serial), counts);
+
     /// <summary>Shows what happened to a fighter, as soon as there is a place.</summary>
+    /// <param name="lane">Where over the fighter the number starts; none for those that have the middle for themselves.</param>
+    /// <param name="right">The number leaves its lane to the right.</param>
     /// <param name="isLethal">The hit struck a weak point.</param>
-    public void Say(long serial, DamageType type, float amount, bool isLethal)
+    public void Say(long serial, DamageType type, float amount, int lane, bool right, bool isLethal)
     {
         if (_labels is not { } labels || _unseen > LongestUnseen) return;
         var key = KeyOf(serial);
         if (type == DamageType.CriticalDamage && _shaken > ShakeRest) _shaken = 0f;
         if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
-        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount));
+        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1);
     }
 
     protected override void OnEnabled()
@@ -103,6 +108,7 @@ public sealed class CrowdHud : Component
         DamageType.Block => "UI_Battle_Block",
         DamageType.Guard => "UI_Battle_Guard",
         DamageType.Resist => "UI_Battle_Resist",
+        DamageType.Reduction => "UI_Battle_Reduction",
         _ => null,
     };
 

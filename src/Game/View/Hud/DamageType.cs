@@ -30,7 +30,6 @@ public static class DamageTypes
         HitType.Immune => DamageType.Resist,
         HitType.Heal => DamageType.Heal,
         _ when (hit & HitType.Hit) == 0 => DamageType.None,
-        _ when (hit & HitType.Reduction) != 0 => DamageType.Reduction,
         _ => isMine ? DamageType.MyDamage : DamageType.EnemyDamage,
     };
 }

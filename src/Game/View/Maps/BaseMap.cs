@@ -19,6 +19,11 @@ public abstract partial class BaseMap : Component, IEventListener
     /// <summary>The row of the map, set by the scene.</summary>
     public TableMap? Table { get; set; }
 
+    /// <summary>How strongly the world falls away to the sides, and how many units of it stay flat.</summary>
+    public float CurvedSize { get; init; } = 1.2f;
+
+    public float CurvedOffset { get; init; } = 20f;
+
     public IReadOnlyList<CameraAsset> CameraDataList { get; set; } = [];
 
     public int CameraDataCount => CameraDataList.Count;
@@ -38,6 +43,8 @@ public abstract partial class BaseMap : Component, IEventListener
     protected static WorldManager World => WorldManager.Instance;
 
     protected static CharacterManager Characters => CharacterManager.Instance;
+
+    public (float Size, float Offset) GetCurvedValue() => (CurvedSize, CurvedOffset);
 
     public CameraAsset GetCameraData(int num) => CameraDataList[num];
 

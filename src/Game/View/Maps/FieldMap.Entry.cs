@@ -63,6 +63,6 @@ public sealed partial class FieldMap
 
     private void OnSkeletonAnimationEvent(PlayEntry entry, ClipEvent happening)
     {
-        if (happening.Name == SoundEvent) SoundManager.Instance.PlayEffect(entry.Clip.Name, position: EntryEventSkeleton!.Object.Position);
+        if (happening.Name == SoundEvent) SoundManager.Instance.PlayEffect(happening.Text, position: EntryEventSkeleton!.Object.Position);
     }
 }

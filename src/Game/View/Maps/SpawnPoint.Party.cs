@@ -99,14 +99,13 @@ public sealed partial class SpawnPoint
     {
         var characters = CharacterManager.Instance;
         var place = !reset && characters.MyLeader is { } leader ? leader.Object.Position : Object.Position;
-        var isViewer = Runtime.Services.Find<ICheats>() is { IsEffectViewerMode: true };
         foreach (var id in formation.HeroDict.Keys)
         {
-            var data = DataManager.Instance.FindHeroData(id) ?? (isViewer ? DataManager.Instance.HeroDataList.FirstOrDefault() : null);
+            var data = DataManager.Instance.FindHeroData(id) ?? (IsEffectViewer ? DataManager.Instance.HeroDataList.FirstOrDefault() : null);
             if (data is null) continue;
             if (FindCharacter(id) is not { } hero)
             {
-                if (CreateCharacter(data.CharacterTable, isViewer ? TeamType.Team1 : TeamType.None) is not { } made) continue;
+                if (CreateCharacter(data.CharacterTable, IsEffectViewer ? TeamType.Team1 : TeamType.None) is not { } made) continue;
                 hero = made;
                 hero.SetHeroData(data);
                 hero.Object.SetActive(false);
@@ -121,7 +120,9 @@ public sealed partial class SpawnPoint
     private void ChooseLeader()
     {
         var characters = CharacterManager.Instance;
-        if (_characterList.Count == 0 || (characters.MyLeader is { } leader && IsAlive(leader))) return;
+        if (_characterList.Count == 0) return;
+        if (IsEffectViewer) characters.SetMyLeader(_characterList[0]);
+        if (characters.MyLeader is { } leader && IsAlive(leader)) return;
         var start = characters.Random.Next(_characterList.Count);
         for (var i = 0; i < _characterList.Count; i++)
         {
@@ -144,7 +145,7 @@ public sealed partial class SpawnPoint
             {
                 UpdateStat(hero, data.Level, data.Grade);
                 hero.SetMaxHP();
-                if (Runtime.Services.Find<ICheats>() is { IsEffectViewerMode: true }) hero.SetViewerHp();
+                if (IsEffectViewer) hero.SetViewerHp();
                 hero.SetSpeed();
                 hero.SetFormationPosition(formation);
                 SamplePosition(hero);

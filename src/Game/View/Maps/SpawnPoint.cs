@@ -99,6 +99,8 @@ public sealed partial class SpawnPoint : BaseObject
 
     private bool IsWaveHeld => UnitType == eDefineUnitType.NormalMonster && World.EventMonsterSummonTID != 0;
 
+    private bool IsEffectViewer => Runtime.Services.Find<ICheats>() is { IsEffectViewerMode: true };
+
     private static WorldManager World => WorldManager.Instance;
 
     private static TableMap? Map => WorldManager.Instance.MapTable;
@@ -344,7 +346,7 @@ public sealed partial class SpawnPoint : BaseObject
         else if (Map is { MapType: eDefineMapType.Field } && table.Type == eDefineUnitType.EventMonster) character.SetLevel(World.EventMonsterSummonLevel, 0);
         else character.SetLevel(1, 0);
         character.RefreshHud();
-        if (Runtime.Services.Find<ICheats>() is { IsEffectViewerMode: true }) character.SetInvincibility(true);
+        if (IsEffectViewer) character.SetInvincibility(true);
         _characterList.Add(character);
     }
 

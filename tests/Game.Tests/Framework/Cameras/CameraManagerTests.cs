@@ -60,6 +60,24 @@ public sealed class CameraManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_that_changes_keeps_up_with_its_leader()
+    {
+        Manager.SetCameraData(Near);
+        _game.Host.Run(1);
+        Manager.SetCameraData(Near with { Position = new Vector3(0f, 20f, -10f) });
+        var widest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            var before = _camera.Place.X;
+            _world.Leader!.Position += Vector3.UnitX;
+            _game.Host.Run(1);
+            widest = MathF.Max(widest, _camera.Place.X - before);
+        }
+        Assert.Equal(_world.Leader!.Position.X, _camera.Place.X);
+        Assert.InRange(widest, 1f, 5f);
+    }
+
+    [Fact]
     public void A_story_takes_the_camera_and_gives_it_back_when_all_have_played()
     {
         Manager.SetCameraData(Near);

@@ -10,7 +10,7 @@ public sealed class DamageTypeTests
     [InlineData(HitType.Hit, true, DamageType.MyDamage)]
     [InlineData(HitType.Hit | HitType.Lethal, false, DamageType.EnemyDamage)]
     [InlineData(HitType.Hit | HitType.Critical, true, DamageType.CriticalDamage)]
-    [InlineData(HitType.Hit | HitType.Reduction, false, DamageType.Reduction)]
+    [InlineData(HitType.Hit | HitType.Reduction, true, DamageType.MyDamage)]
     [InlineData(HitType.Miss, false, DamageType.MissDamage)]
     [InlineData(HitType.Block, false, DamageType.Block)]
     [InlineData(HitType.Barrier, false, DamageType.Guard)]
