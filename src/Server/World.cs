@@ -129,7 +129,7 @@ internal sealed class World : IDisposable
     {
         if (turn.Session.Player is { } player)
         {
-            player.Entity = player.Entity with { SeenTime = turn.Now };
+            Presence.Note(turn);
             turn.Quests.CatchUp();
             turn.TellNews();
             turn.TellQuests();

@@ -55,8 +55,8 @@ public sealed partial class Client
                 // The banner of the rank that isn't entered goes again.
                 Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
                 break;
-            case nameof(Common.ReqRelicLevelUp) or nameof(Common.ReqRelicSell) or nameof(Common.ReqAncientRelicLevelUp)
-                or nameof(Common.ReqAncientRelicFix) or nameof(Common.ReqAncientRelicInit):
+            case nameof(Common.ReqRelicLevelUp) or nameof(Common.ReqRelicSell) or nameof(Common.ReqRelicPickUp) or nameof(Common.ReqAncientRelicLevelUp)
+                or nameof(Common.ReqAncientRelicPickUp) or nameof(Common.ReqAncientRelicFix) or nameof(Common.ReqAncientRelicInit):
                 FreeRelics();
                 Raise(EventType.RelicReset);
                 break;
@@ -133,7 +133,7 @@ public sealed partial class Client
                 break;
             case eErrorCode.IlligalChaosRuinsSeasonProceeding or eErrorCode.IlligalChaosRuinsSeasonDisable:
                 LastSendedPacketType = null;
-                Player.ChaosRuinData.State = 2;
+                Player.ChaosRuinData.State = Orv.ChaosRuinData.ClosedState;
                 break;
             case eErrorCode.IlligalBossrushDisable or eErrorCode.IlligalBossrushResetTime or eErrorCode.IlligalBossrushSeasonDisable:
                 Player.BossRushData.BossRushEnabled = false;

@@ -15,6 +15,17 @@ public sealed partial class Client
         return true;
     }
 
+    /// <summary>The same as soon as the answer that is being waited for is there.</summary>
+    private void ReloadShops()
+    {
+        if (!ReqShopData()) Global.StartRoutine(WaitForShops());
+
+        IEnumerator<Wait> WaitForShops()
+        {
+            yield return Wait.Until(ReqShopData);
+        }
+    }
+
     public bool ReqBuyInShop(long shopID, long productID, eDefineMetaType metaType, int metaID, long metaValue, int count) => Send(new ReqBuyInShop
     {
         ShopID = shopID, ProductID = productID, MetaType = metaType, MetaID = metaID, Value = metaValue, BuyCount = (short)count,
@@ -38,7 +49,7 @@ public sealed partial class Client
         // Costume shops show what was bought themselves.
         if (shop.ShopType != eDefineShopType.Costume) Raise(EventType.ShopPurchaseComplete, message.ProudctID, ToRewardData(message.Reward));
         Quests.UpdateQuest(eDefineConditionType.ShopBuy, message.ShopID, message.BuyCount);
-        ReqShopData();
+        ReloadShops();
     }
 
     /// <summary>The store was paid and the server has delivered.</summary>

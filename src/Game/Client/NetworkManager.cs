@@ -27,6 +27,5 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         runtime.Services.Add<IGameConnection>(_client);
         runtime.Services.Add<IGameRequests>(_client);
         runtime.Services.Add<IFieldRequests>(_client);
-        runtime.Services.Add<IFieldRequests>(_client);
     }
 }

@@ -23,8 +23,12 @@ internal static class ItemRequests
         var answer = new AnsUseItem { TID = item.ID, Count = request.Count, Category = item.GlobalCoolCategory, CoolTime = turn.Now };
         switch (item.ItemType)
         {
-            case eDefineItemType.Potion or eDefineItemType.Cooking:
+            case eDefineItemType.Potion:
                 answer.CoolTime = CoolDown(turn, item);
+                break;
+            case eDefineItemType.Cooking:
+                answer.CoolTime = CoolDown(turn, item);
+                Buffs.Begin(turn, item.LinkID, request.Count);
                 break;
             case eDefineItemType.Box:
                 for (var i = 0; i < request.Count; i++)

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Common;
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
 
 namespace Honeymoor.Server.Features;
 
@@ -36,6 +37,8 @@ internal static class LoginRequests
         table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
         {
             CheckKey(turn, request);
+            if (turn.Session.Player is not null)
+                Presence.Count(turn);
             turn.Send(new AnsKeepAlive { ServerTime = turn.Now });
         });
     }

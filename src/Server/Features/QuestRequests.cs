@@ -33,6 +33,7 @@ internal static class QuestRequests
     private static void Reward(Turn turn, ReqRewardQuest request)
     {
         var answer = new AnsRewardQuest();
+        Presence.Count(turn);
         turn.Quests.CatchUp();
         foreach (var id in request.TIDs.Distinct())
         {
@@ -57,6 +58,7 @@ internal static class QuestRequests
 
     private static void ClaimAll(Turn turn, ReqRewardMissionAll request)
     {
+        Presence.Count(turn);
         turn.Quests.CatchUp();
         var answer = new AnsRewardMissionAll();
         answer.MissionTIDs.AddRange(request.MissionTIDs.Distinct().Where(id => turn.Quests.Claim(id) > 0));

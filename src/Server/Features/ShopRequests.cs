@@ -14,7 +14,11 @@ internal static class ShopRequests
         table.Add<ReqShopData>((turn, _) => turn.Send(Shops.List(turn)));
         table.Add<ReqBuyInShop>(Buy);
         table.Add<ReqReceiveDailyShopReward>(ClaimDay);
-        table.Add<ReqCheckPopUpPackage>((turn, _) => turn.Send(new AnsPopUpPackages()));
+        table.Add<ReqCheckPopUpPackage>((turn, _) =>
+        {
+            Offers.Open(turn);
+            turn.Send(Offers.List(turn));
+        });
     }
 
     private static void ClaimDay(Turn turn, ReqReceiveDailyShopReward request)
@@ -36,6 +40,8 @@ internal static class ShopRequests
     {
         if (turn.World.Tables.Get<TableShopProduct>(request.ProductID) is not { IsProductActive: true } product || product.ShopID != request.ShopID)
             throw new Refusal(eErrorCode.NotFoundShopProduct);
+        if (Offers.IsClosed(turn, product))
+            throw new Refusal(eErrorCode.IlligalPopUpPackageExpiredTime);
         var reward = Shops.Buy(turn, product, request.BuyCount);
         turn.Quests.Count(eDefineConditionType.ShopBuy, product.ShopID, request.BuyCount);
         turn.TellNews();

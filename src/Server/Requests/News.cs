@@ -19,6 +19,9 @@ internal static class News
         if (items[false].Any())
             yield return new NtfUpdateItem { Items = [.. items[false].Select(Packets.ToItemPacket)] };
 
+        foreach (var buff in player.Buffs.TakeNews())
+            yield return new NtfAddBuff { TID = buff.ID, Value = buff.EndTime };
+
         if (player.Essences.TakeNews() is { Count: > 0 } essences)
             yield return new NtfAddMonsterEssence { Essences = essences.ConvertAll(Packets.ToEssencePacket) };
         if (player.Runes.TakeNews() is { Count: > 0 } runes)

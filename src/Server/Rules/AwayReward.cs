@@ -7,15 +7,12 @@ namespace Honeymoor.Server.Rules;
 /// <summary>What the heroes gather while the player is gone.</summary>
 internal static class AwayReward
 {
-    /// <summary>A game in play sends a sign of life more often than this.</summary>
-    private static readonly TimeSpan ShortestAbsence = TimeSpan.FromMinutes(2);
-
     /// <summary>Counts the time since the player's last sign of life.</summary>
     public static void Gather(Turn turn)
     {
         var entity = turn.Player.Entity;
         var gone = turn.Now - entity.SeenTime;
-        if (gone >= ShortestAbsence)
+        if (gone >= Presence.LongestSilence)
             turn.Player.Entity = entity with { AwayTime = Shorter(entity.AwayTime + gone, Longest(turn)) };
     }
 

@@ -62,7 +62,7 @@ internal static class Entrance
         turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });
         turn.Send(Summons.List(turn));
         turn.Send(new AnsFieldNpcs());
-        turn.Send(new AnsBuffs());
+        turn.Send(Buffs.List(turn));
         turn.Send(new AnsSelectBrevans { Brevans = player.Entity.ToPacket(player.ID), Compact = isCompact });
 
         turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
@@ -70,6 +70,7 @@ internal static class Entrance
         turn.Send(Shops.List(turn));
         turn.Send(new AnsQuest { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] });
         turn.Send(Missions.List(turn));
+        turn.Send(Offers.List(turn));
         turn.Send(Gear.ListAccessories(turn));
         turn.Send(Gear.ListPotentials(player));
         turn.Send(new AnsRunes { Runes = [.. player.Runes.All.Select(Packets.ToRunePacket)] });

@@ -19,7 +19,8 @@ internal static class Hunt
         {
             if (turn.World.Random.NextDouble() >= drop.Chance)
                 continue;
-            var amount = (long)(drop.Amount * Traits.Factor(turn, BonusOf(drop.Row.ValueType)) + turn.World.Random.NextDouble());
+            var bonus = BonusOf(drop.Row.ValueType);
+            var amount = (long)(drop.Amount * (Traits.Factor(turn, bonus) + Buffs.Share(turn, bonus)) + turn.World.Random.NextDouble());
             Grant(turn, reward, drop.Row, amount, monster);
         }
         Festivals.Drop(turn, reward);

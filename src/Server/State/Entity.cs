@@ -43,6 +43,9 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     /// <summary>The last sign of life.</summary>
     public DateTime SeenTime { get; init; } = CreateTime;
 
+    /// <summary>Time spent here that missions haven't counted.</summary>
+    public TimeSpan UncountedTime { get; init; }
+
     /// <summary>Time spent away that hasn't been rewarded.</summary>
     public TimeSpan AwayTime { get; init; }
 

@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories,
             Potentials, CostumeDraws, Trainings, Formations, SummonLines, Banners, Quests, MissionBonuses, Purchases,
-            CoolTimes, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
+            CoolTimes, Buffs, Offers, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
             FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards,
             DailyRewards, Wheels, Collections, Counters,
         ];
@@ -52,6 +52,12 @@ internal sealed class Player
 
     /// <summary>By category of items.</summary>
     public Records<Lasting> CoolTimes { get; } = new("CoolTime");
+
+    /// <summary>Buffs of the whole party.</summary>
+    public Records<Lasting> Buffs { get; } = new("Buff");
+
+    /// <summary>Surprise offers, also those that are over.</summary>
+    public Records<Lasting> Offers { get; } = new("Offer");
 
     /// <summary>Attendance boards.</summary>
     public Records<Ladder> Calendars { get; } = new("Calendar");

@@ -130,7 +130,7 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
 
     protected override void OnFrame()
     {
-        if (TimerStarted) CountConnectTime(Clock.Delta);
+        if (TimerStarted) CountConnectTime(Clock.RealDelta);
     }
 
     /// <summary>One report and one claim a frame, however much happened. What doesn't go out waits for the next frame.</summary>

@@ -1,0 +1,29 @@
+using Common;
+using Honeymoor.Server.Requests;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>How long the player was here. Missions count it now and then, so that not every request moves them.</summary>
+internal static class Presence
+{
+    /// <summary>A game in play sends a sign of life more often than this.</summary>
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(2);
+
+    /// <summary>Takes note of a sign of life.</summary>
+    public static void Note(Turn turn)
+    {
+        var entity = turn.Player.Entity;
+        var stay = turn.Now - entity.SeenTime;
+        var isStay = stay > TimeSpan.Zero && stay < LongestSilence;
+        turn.Player.Entity = entity with { SeenTime = turn.Now, UncountedTime = isStay ? entity.UncountedTime + stay : entity.UncountedTime };
+    }
+
+    /// <summary>Lets missions count the time up to now, in whole seconds.</summary>
+    public static void Count(Turn turn)
+    {
+        Note(turn);
+        var seconds = (long)turn.Player.Entity.UncountedTime.TotalSeconds;
+        turn.Player.Entity = turn.Player.Entity with { UncountedTime = turn.Player.Entity.UncountedTime - TimeSpan.FromSeconds(seconds) };
+        turn.Quests.Count(eDefineConditionType.ConnectTime, 0, seconds);
+    }
+}

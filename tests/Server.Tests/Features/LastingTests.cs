@@ -1,0 +1,94 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>What lasts for a while: dishes, offers and the time spent here.</summary>
+public sealed class LastingTests
+{
+    private const long Capling = 1210101;
+
+    [Fact]
+    public async Task ADishSweetensTheHuntAndTwoOfThemLastTwiceAsLong()
+    {
+        const long honeyToast = 2202;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = honeyToast, Variable2 = 2 });
+        var plain = await Hunt(game);
+
+        var start = server.Clock.Now;
+        Assert.Equal(start.AddMinutes(30), (await game.Ask<NtfAddBuff>(new ReqUseItem { TID = honeyToast, Count = 1 })).Value);
+        Assert.Equal(start.AddHours(1), (await game.Ask<NtfAddBuff>(new ReqUseItem { TID = honeyToast, Count = 1 })).Value);
+        Assert.InRange(await Hunt(game) / plain, 1.25, 1.35);
+
+        await server.Restart();
+        await using var later = await server.Connect();
+        await later.LogIn("Lumo");
+        Assert.Equal([(honeyToast, start.AddHours(1))], (await later.Select()).OfType<AnsBuffs>().Single().Buffs);
+        server.Clock.Advance(TimeSpan.FromMinutes(61));
+        Assert.InRange(await Hunt(later) / plain, 0.95, 1.05);
+    }
+
+    [Fact]
+    public async Task AMilestoneOpensItsOfferOnceAndForADay()
+    {
+        const long toRank20 = 1602301;
+        var buy = new ReqBuyInShop { ShopID = 16108, ProductID = toRank20, BuyCount = 1 };
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        Assert.Empty((await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List);
+        Assert.Equal(eErrorCode.IlligalPopUpPackageExpiredTime, await game.Refused(buy));
+
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 });
+        Assert.Equal([(toRank20, server.Clock.Now.AddDays(1))], (await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List);
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 });
+        Assert.NotEmpty((await game.Ask<AnsBuyInShop>(buy)).Reward.Rewards);
+        Assert.Equal(toRank20, (await game.Select()).OfType<AnsPopUpPackages>().Single().List.Single().TID);
+
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Empty((await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List);
+    }
+
+    [Fact]
+    public async Task TheWeekendBringsItsOfferEachTime()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 30 });
+        var weekends = new List<DateTime>();
+        for (var day = 0; day < 14; day++)
+        {
+            weekends.AddRange((await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List.Where(offer => offer.TID == 1602501).Select(offer => offer.ExpireTime));
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
+        Assert.Equal([2, 2], weekends.GroupBy(end => end).Select(weekend => weekend.Count()));
+        Assert.All(weekends, end => Assert.Equal((DayOfWeek.Monday, TimeSpan.Zero), (end.DayOfWeek, end.TimeOfDay)));
+    }
+
+    [Fact]
+    public async Task BeingHereCountsButNotBeingAway()
+    {
+        const long beHere = 11010;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        async Task Stay(int times, int seconds)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                server.Clock.Advance(TimeSpan.FromSeconds(seconds));
+                await game.Everything(new ReqKeepAlive());
+            }
+        }
+
+        await Stay(39, 30);
+        await Stay(1, 600);
+        Assert.Equal(eErrorCode.IlligalQuestReward, await game.Refused(new ReqRewardQuest { TIDs = [beHere] }));
+        server.Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal([(beHere, 1)], (await game.Ask<AnsRewardQuest>(new ReqRewardQuest { TIDs = [beHere] })).TIDs);
+    }
+
+    /// <returns>The gold of a thousand caplings.</returns>
+    private static async Task<double> Hunt(TestGame game) =>
+        (await game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, 1000).Select(serial => (serial, Capling))] }))
+            .Drops.SelectMany(drop => drop.Reward.Rewards).Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold }).Sum(line => (double)line.Amount);
+}
