@@ -5,9 +5,10 @@ namespace Honeymoor.Importer;
 /// <summary>
 /// The keys under which rows name what is seen and heard. They are made of the ids that the design data and the look share:
 /// <list type="bullet">
-/// <item><c>figures/bram</c>: an animated figure; <c>portraits/bram</c>: its head as a square picture. A costume's portrait
-/// adds the skin: <c>portraits/bram/parade-bram</c>.</item>
-/// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists.</item>
+/// <item><c>figures/bram</c>: an animated figure; <c>portraits/bram</c>: its head as a square picture. A costume adds its
+/// skin: <c>portraits/bram/parade-bram</c>.</item>
+/// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists;
+/// <c>grounds/green-field</c>: all of it, to fill a screen; <c>panels/green-field/bram</c>: a figure in front of it, as cartoons show it.</item>
 /// <item><c>icons/ruby</c>: an icon.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
@@ -17,6 +18,8 @@ public static class AssetKey
 {
     public static string Figure(string id) => "figures/" + id;
 
+    public static string Figure(string id, string skin) => $"figures/{id}/{skin}";
+
     public static string Portrait(string figure) => "portraits/" + figure;
 
     public static string Portrait(string figure, string skin) => $"portraits/{figure}/{skin}";
@@ -24,6 +27,10 @@ public static class AssetKey
     public static string Map(long id, string ground) => string.Create(CultureInfo.InvariantCulture, $"maps/{id}/{ground}");
 
     public static string View(string ground) => "views/" + ground;
+
+    public static string Ground(string ground) => "grounds/" + ground;
+
+    public static string Panel(string ground, string figure) => $"panels/{ground}/{figure}";
 
     public static string Icon(string id) => "icons/" + id;
 

@@ -34,6 +34,7 @@ public static class ContentImport
         Company.Import(design, content);
         Relics.Import(design, content);
         Traits.Import(design, content);
+        Masteries.Import(design, content);
         Equipment.Import(design, content);
         Pets.Import(design, content);
         Albums.Import(design, content);

@@ -55,7 +55,12 @@ public partial class GameScene : BaseScene
         var hud = new GameWidget(popups);
         Widget = hud;
         Joystick = new CustomJoystick();
-        return new Control("Field") { Children = [Joystick, hud.AsControl(), .. CreateBanners(), popups, (SleepModePopup = new SleepModePopup()).AsControl()] };
+        var cartoons = new CartoonEventPopup();
+        CartoonEventPopup = cartoons;
+        return new Control("Field")
+        {
+            Children = [Joystick, hud.AsControl(), .. CreateBanners(), popups, cartoons.AsControl(), (SleepModePopup = new SleepModePopup()).AsControl()],
+        };
     }
 
     protected override void OnCreated()

@@ -7,12 +7,14 @@ public sealed class HelpDataGroup : StaticDataGroup<TableHelp>
     public override void PostProcess(StaticDataContext context)
     {
         _topics.Clear();
-        foreach (var page in Rows.OrderBy(row => row.Page))
+        foreach (var page in Rows)
         {
             if (!_topics.TryGetValue(page.Group, out var subTopics))
                 _topics.Add(page.Group, subTopics = new());
             subTopics.Add(page.SubGroup, page);
         }
+        foreach (var subTopics in _topics.Values)
+            subTopics.Sort(page => page.Page);
         base.PostProcess(context);
     }
 

@@ -18,6 +18,9 @@ public static class Arena
     private const int MaxPartySize = 10;
     private const int MaxGrade = 10;
 
+    /// <summary>What the arena's own plus button sells.</summary>
+    private const long TicketProduct = 16009;
+
     public static void Import(DesignFolder design, GameContent content)
     {
         var mode = design.Document<ModeBook>("modes").Arena;
@@ -56,6 +59,7 @@ public static class Arena
             ArenaRewardLose = content.Packages.Of(mode.LoseReward),
             ArenaRewardGoodsID = (long)eDefineGoods.GladiatorToken,
             ArenaRewardGoodsMax = mode.TokensPerDay,
+            ProductID = TicketProduct,
         }));
     }
 

@@ -9,37 +9,32 @@ public static class ChaosRuins
     private const long Ruins = 1001;
     private const long Map = 5101;
     private const long King = 1705101;
+    private const long Helper = 1705201;
+    private const long HelperPlaces = 2;
     private const long Lock = 125;
     private const long Shows = 801;
     private const long FirstBuff = 5101;
+    private const long FirstTurnSkill = 920001;
     private const double Defense = 60;
 
     /// <summary>Each style has its turn for half of the time between two turns.</summary>
     private const float TurnSeconds = 20;
     private const float TurnDamage = 0.3f;
 
+    /// <summary>The king's company comes in behind him, on both sides.</summary>
+    private const float HelperX = 145;
+    private static readonly float[] HelperDepths = [-66, -94];
+
     private static readonly string[] Styles = ["Guard", "Blade", "Aim", "Charm"];
 
     public static void Import(DesignFolder design, GameContent content)
     {
         var mode = design.Document<ModeBook>("modes").ChaosRuins;
-        content.Add(new TableCharacter
-        {
-            ID = King,
-            Type = eDefineUnitType.ChaosRuinsBossMonster,
-            NameTID = content.Texts.Add("Chaos", "Name", "King", mode.Boss),
-            NPCDescriptionTID = content.Texts.Add("Chaos", "Line", "King", mode.Text),
-            Template = AssetKey.Figure(mode.Figure),
-            Icon = AssetKey.Portrait(mode.Figure),
-            PartyIcon = AssetKey.Portrait(mode.Figure),
-            Tier = 0,
-            LevelLink = King,
-            BasicSkill01 = 900111,
-            Critical = 900112,
-            ActiveSkill01 = 910001,
-            Keyword_CombatStyle = eDefineKeyword.Keyword_All,
-        });
+        var king = Fighter(King, eDefineUnitType.ChaosRuinsBossMonster, "King", mode.Boss, mode.Text, mode.Figure, 900111, content);
+        king.ActiveSkill01 = 910001;
+        content.Add(king);
         content.Add(Characters.Boss(King, 1, mode.BossHealth, mode.BossAttack, Defense));
+        AddHelper(mode.Helper, content);
 
         content.Add(new TableChaosRuins
         {
@@ -56,7 +51,11 @@ public static class ChaosRuins
             BattleTime = mode.Time,
             MapID = Map,
             SpawnGroupID = 1,
-            MonsterInfo = [new TableChaosRuins.SpawnInfo { MonsterID = King, ThumbnailScale = 1, SpawnGroupID = 1 }],
+            MonsterInfo =
+            [
+                new TableChaosRuins.SpawnInfo { MonsterID = King, ThumbnailScale = 1, SpawnGroupID = 1 },
+                new TableChaosRuins.SpawnInfo { MonsterID = Helper, ThumbnailScale = 1, SpawnGroupID = HelperPlaces },
+            ],
             ChaosRuinsBuff = [.. Styles.Select((style, turn) => new TableChaosRuins.BuffInfo
             {
                 BuffTarget = eDefineUnitType.Hero,
@@ -98,8 +97,51 @@ public static class ChaosRuins
         }));
     }
 
+    /// <param name="attack">His normal attack; the next skill is his critical hit.</param>
+    private static TableCharacter Fighter(
+        long id, eDefineUnitType type, string key, string name, string line, string figure, long attack, GameContent content) => new()
+    {
+        ID = id,
+        Type = type,
+        NameTID = content.Texts.Add("Chaos", "Name", key, name),
+        NPCDescriptionTID = content.Texts.Add("Chaos", "Line", key, line),
+        Template = AssetKey.Figure(figure),
+        Icon = AssetKey.Portrait(figure),
+        PartyIcon = AssetKey.Portrait(figure),
+        Tier = 0,
+        LevelLink = id,
+        BasicSkill01 = attack,
+        Critical = attack + 1,
+        Keyword_CombatStyle = eDefineKeyword.Keyword_All,
+    };
+
+    private static void AddHelper(ModeBook.ChaosRuinsHelper helper, GameContent content)
+    {
+        content.Add(Fighter(Helper, eDefineUnitType.ChaosRuinsNormalMonster, "Helper", helper.Name, helper.Text, helper.Figure, 900091, content));
+        content.Add(Characters.Boss(Helper, 1, helper.Health, helper.Attack, helper.Defense));
+        content.AddAll(HelperDepths.Select((depth, slot) => new TableChaosRuinsPosition
+        {
+            ID = HelperPlaces * 1000 + slot,
+            Team = (int)TeamType.Team3,
+            Slot = slot,
+            SpawnGroupID = HelperPlaces,
+            Position_X = HelperX,
+            Position_Z = depth,
+            SpawnRepeatTime = helper.Every,
+        }));
+    }
+
+    /// <summary>Each style's turn is a buff, and a skill that explains it to those who tap the buff.</summary>
     private static void AddTurns(GameContent content)
     {
+        content.AddAll(Styles.Select((style, turn) => new TableSkill
+        {
+            ID = FirstTurnSkill + turn,
+            SkillType = eDefineSkillType.Skill_Passive,
+            SkillNameTID = TextBook.IdOf("Chaos", "Turn", style),
+            SkillDescTID = TextBook.IdOf("Chaos", "TurnText", style),
+            SkillIcon = AssetKey.Icon("rally"),
+        }));
         content.Add(new StatusDelta { ID = FirstBuff, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = TurnDamage });
         content.AddAll(Styles.Select((style, turn) => new TableBuff
         {
@@ -112,6 +154,8 @@ public static class ChaosRuins
             Category = (int)eDefineBuffCategory.Buff,
             MaxStack = 1,
             DurationSec = TurnSeconds / 2,
+            SkillID = FirstTurnSkill + turn,
+            SkillStateIndex = 1,
             States = [new StateTable { Type = eDefineStateType.StatusDelta, ID = FirstBuff }],
         }));
     }

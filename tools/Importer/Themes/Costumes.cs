@@ -23,7 +23,9 @@ public static class Costumes
         {
             var hero = heroes[costume.Long("Hero")];
             var skin = Skin(costume);
-            var portrait = skin == EverydaySkin ? AssetKey.Portrait(hero["Figure"]) : AssetKey.Portrait(hero["Figure"], skin);
+            var isEveryday = skin == EverydaySkin;
+            var portrait = isEveryday ? AssetKey.Portrait(hero["Figure"]) : AssetKey.Portrait(hero["Figure"], skin);
+            var figure = isEveryday ? "" : AssetKey.Figure(hero["Figure"], skin);
             content.Add(new TableCharacterCostume
             {
                 ID = costume.ID,
@@ -35,6 +37,8 @@ public static class Costumes
                 IconLink = portrait,
                 CostumeIcon = portrait,
                 CostumePartyIcon = portrait,
+                FullImage = figure,
+                SkeletonIllustImage = figure,
                 TableData = [.. Stats.Bonuses(costume["Bonus"]).Select(bonus => new TableCharacterCostume.CostumeElement
                 {
                     DescTID = Stats.NameText(bonus.StatusDelta),

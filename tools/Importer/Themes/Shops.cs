@@ -50,6 +50,8 @@ public static class Shops
             ProductDesc = content.Texts.Add("Shop", "Desc", product.ID, product["Text"]),
             ProductInfoText = content.Texts.Add("Shop", "Desc", product.ID, product["Text"]),
             PackageImage = product["Icon"].Length == 0 ? "" : AssetKey.Icon(product["Icon"]),
+            TagImage = (int)product.Enum<eDefineTagImageType>("Tag"),
+            IsNewMarkActive = product.Enum<eDefineTagImageType>("Tag") == eDefineTagImageType.New,
             PurchaseLimitType = product.Enum<eDefinePurchaseLimitType>("Limit"),
             PurchaseLimitValue = product.Int("Count"),
             IsMultiPurchase = product.Int("Count") > 1,

@@ -34,6 +34,8 @@ public static partial class Skills
         var book = design.Document<SkillBook>("skills");
         var roles = Roles(design);
         var moves = new Dictionary<long, Move>();
+        var explained = new Dictionary<long, long>();
+        var explainedKinds = new Dictionary<string, long>();
         foreach (var skill in book.Skills)
         {
             // Shared attacks are called after the role that uses them ("guardian attack").
@@ -44,12 +46,20 @@ public static partial class Skills
                 moves[projectile.ProjectileID] = isCritical ? move with { Effect = Effects.Critical, Sound = "critical" } : move;
             var row = Skill(skill, move.Clip, content);
             if (skill.Owner == 0) NameAttack(row, role, design, content);
-            ExplainState(row, skill, book, content);
+            if (FirstBuff(skill, book) is { } buff)
+            {
+                ExplainState(row, buff);
+                explained.TryAdd(buff.ID, skill.ID);
+                explainedKinds.TryAdd(buff.Name, skill.ID);
+            }
+
             content.Add(row);
         }
 
         content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves[projectile.ID], design)));
-        content.AddAll(book.Buffs.Select(buff => Buff(buff, design, content)));
+        // Lists of buffs show each by a skill that explains it: its own, else another one that brings the same kind.
+        content.AddAll(book.Buffs.Select(buff => Buff(
+            buff, explained.TryGetValue(buff.ID, out var skill) ? skill : explainedKinds.GetValueOrDefault(buff.Name), design, content)));
         States.Import(book, content);
     }
 
@@ -95,21 +105,24 @@ public static partial class Skills
         row.SkillDesc_Value = isCritical ? [] : [row.SkillFactor / 100f];
     }
 
-    /// <summary>The first lasting state that a skill brings is explained below its description.</summary>
-    private static void ExplainState(TableSkill row, SkillBook.Skill skill, SkillBook book, GameContent content)
+    /// <summary>The first lasting state that a skill brings, by itself or with what it shoots.</summary>
+    private static SkillBook.Buff? FirstBuff(SkillBook.Skill skill, SkillBook book)
     {
         var states = book.Projectiles
             .Where(projectile => skill.Projectiles.Any(shot => shot.ProjectileID == projectile.ID))
             .SelectMany(projectile => projectile.HitStateList ?? [])
             .Select(state => (state.Type, state.ID))
             .Concat(skill.States.Select(state => (Type: state.StateType, ID: state.StateID)));
-        var buff = states.FirstOrDefault(state => state.Type == eDefineStateType.AddBuff).ID;
-        if (buff == 0) return;
+        var first = states.FirstOrDefault(state => state.Type == eDefineStateType.AddBuff).ID;
+        return first == 0 ? null : book.Buffs.Single(buff => buff.ID == first);
+    }
 
-        var (name, icon) = book.Buffs.Where(row => row.ID == buff).Select(row => (row.Name, row.Icon)).Single();
-        row.StateName = TextBook.IdOf("Buff", "Name", name);
-        row.StateDesc = TextBook.IdOf("Buff", "Desc", name);
-        row.StateIcon = AssetKey.Icon(icon);
+    /// <summary>What a skill leaves on its target stands below its description.</summary>
+    private static void ExplainState(TableSkill row, SkillBook.Buff buff)
+    {
+        row.StateName = TextBook.IdOf("Buff", "Name", buff.Name);
+        row.StateDesc = TextBook.IdOf("Buff", "Desc", buff.Name);
+        row.StateIcon = AssetKey.Icon(buff.Icon);
     }
 
     private static TableProjectile Projectile(SkillBook.Projectile projectile, Move move, DesignFolder design)
@@ -144,7 +157,7 @@ public static partial class Skills
             : throw new InvalidDataException($"Projectile {projectile.ID} is a {projectile.Shape}, but its measures make it a {shape}");
     }
 
-    private static TableBuff Buff(SkillBook.Buff buff, DesignFolder design, GameContent content)
+    private static TableBuff Buff(SkillBook.Buff buff, long skill, DesignFolder design, GameContent content)
     {
         var words = design.Sheet("buffs").Single(word => word["Name"] == buff.Name);
         return new TableBuff
@@ -158,6 +171,8 @@ public static partial class Skills
             Category = (int)buff.Category,
             MaxStack = 1,
             DurationSec = buff.DurationSec,
+            SkillID = skill,
+            SkillStateIndex = skill == 0 ? 0 : 1,
             States = buff.States,
         };
     }

@@ -3,21 +3,36 @@ using Ground = Honeymoor.Engine.Drawing.Grounds.Ground;
 
 namespace Honeymoor.Game.Framework;
 
-/// <summary>A wide picture of a fighting ground, as maps and events show it.</summary>
-public sealed class ViewSprite(Ground ground) : ISprite
+/// <summary>A picture of a fighting ground, as maps and events show it.</summary>
+/// <param name="part">The part of the ground that shows.</param>
+public sealed class ViewSprite(Ground ground, SKRect part) : ISprite
 {
-    /// <summary>The part of the ground around its horizon.</summary>
-    private static readonly SKRect Part = new(0f, 270f, 1080f, 810f);
+    /// <summary>The whole width around the horizon.</summary>
+    private static readonly SKRect Wide = new(0f, 270f, 1080f, 810f);
 
-    public SKSize Size => Part.Size;
+    /// <summary>All of a ground, as it fills a screen.</summary>
+    public static readonly SKRect Whole = new(0f, 0f, 1080f, Ground.Height);
+
+    public ViewSprite(Ground ground)
+        : this(ground, Wide)
+    {
+    }
+
+    public SKSize Size => part.Size;
 
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey)
     {
         var saved = canvas.Save();
         canvas.ClipRect(area, antialias: true);
+        if (tint != SKColors.White)
+        {
+            // A ground is many shapes; only all together can they fade or darken.
+            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate) };
+            canvas.SaveLayer(area, paint);
+        }
         canvas.Translate(area.Left, area.Top);
-        canvas.Scale(area.Width / Part.Width, area.Height / Part.Height);
-        canvas.Translate(-Part.Left, -Part.Top);
+        canvas.Scale(area.Width / part.Width, area.Height / part.Height);
+        canvas.Translate(-part.Left, -part.Top);
         ground.DrawBehind(canvas, camera: 0f, seconds: 0f);
         ground.DrawProps(canvas, camera: 0f, above: 0f, below: Ground.Height);
         canvas.RestoreToCount(saved);

@@ -1,5 +1,7 @@
 using Common;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Player;
@@ -118,6 +120,13 @@ public sealed class CutscenePopupSample : ScreenSample<CutscenePopup>
         view.OpenPopup();
         view.SetData(story);
     }
+}
+
+public sealed class CartoonEventPopupSample : ScreenSample<CartoonEventPopup>
+{
+    protected override CartoonEventPopup Place(Control canvas) => canvas.Place(new CartoonEventPopup { AutoClose = false });
+
+    protected override void Show(TestGame game, CartoonEventPopup view) => view.Play(TableManager.Instance.Get<TableCartoonEvent>(4)!);
 }
 
 internal static class SampleBuffs
