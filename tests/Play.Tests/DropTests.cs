@@ -7,41 +7,78 @@ namespace Honeymoor.Play.Tests;
 /// <summary>The connection ends at the worst moments, and the player hardly notices.</summary>
 public sealed class DropTests
 {
+    private const long Capling = 1210101;
+
     [Theory]
     [InlineData(nameof(ReqDrop), null)]
     [InlineData(nameof(AnsDrop), null)]
+    [InlineData(nameof(ReqDrop), nameof(ReqDrop))]
+    [InlineData(nameof(ReqDrop), nameof(AnsDrop))]
+    [InlineData(nameof(AnsDrop), nameof(AnsDrop))]
     [InlineData(nameof(AnsDrop), nameof(AnsServerInfo))]
     [InlineData(nameof(AnsDrop), nameof(ReqLoginWithKorvath))]
     [InlineData(nameof(AnsDrop), nameof(AnsLogin))]
     [InlineData(nameof(AnsDrop), nameof(AnsBrevansList))]
     [InlineData(nameof(AnsDrop), nameof(AnsSelectBrevans))]
-    public async Task TheGameGoesOnWithTheServersTotals(string cutAt, string? cutAgainAt)
+    public async Task EachFallIsPaidOnce(string cutAt, string? cutAgainAt)
     {
         await using var play = await Begin();
         play.Hunt(10);
-        var gold = Player.BrevansData.GetGoods(eDefineGoods.Gold);
+        var loot = new Loot();
         var map = play.World.LoadedMaps.Count;
         var events = play.Game.RecordEvents();
 
         play.Server.Server.Faults.CutAt(cutAt);
-        Assert.True(Client.ReqDrop([(11, 1210101)]));
+        Assert.True(Client.ReqDrop([(11, Capling)]));
+        Assert.True(Client.ReqDrop([(12, Capling), (13, Capling)]));
         play.Until(static () => Client.IsReconnectFlow);
+        Assert.False(Client.ReqDrop([(14, Capling)]));
         Assert.True(play.World.ForcedPause);
         Assert.False(Client.ReqMail());
         if (cutAgainAt is not null) play.Server.Server.Faults.CutAt(cutAgainAt);
-        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Until(() => Client.IsIdle && loot.Falls >= 4);
         play.Settle();
 
         Assert.False(play.World.ForcedPause);
         Assert.Equal(map, play.World.LoadedMaps.Count);
         Assert.Contains("CheckAutoBossMonsterSpawn", events);
         Assert.DoesNotContain("Reconnect", events);
-        // What the server had granted is there, once; what it never heard of is not.
-        var held = Player.BrevansData.GetGoods(eDefineGoods.Gold);
-        if (cutAt == nameof(ReqDrop)) Assert.Equal(gold, held);
-        else Assert.True(held > gold);
-        play.Hunt(1);
-        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > held);
+        loot.AssertAllIsThere(falls: 4);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AServerThatDiesInTheMiddleOfAFightPaysOnceAsWell(bool hasHeard)
+    {
+        await using var play = await Begin();
+        var loot = new Loot();
+        play.Server.Server.Faults.IsSilent = true;
+        if (!hasHeard) play.Server.Server.Faults.CutAt(nameof(ReqDrop));
+        Assert.True(Client.ReqDrop([(1, Capling), (2, Capling)]));
+        await Task.Delay(200, TestContext.Current.CancellationToken);
+        await play.Server.Kill();
+
+        play.Until(() => Client.IsIdle && loot.Falls >= 2);
+        play.Settle();
+        loot.AssertAllIsThere(falls: 2);
+    }
+
+    [Fact]
+    public async Task AGameThatStartsAnewMeansOtherFallsByTheSameNumbers()
+    {
+        await using var play = await Begin(static async server =>
+        {
+            await using var player = await server.Join("Lumo");
+            await player.Ask<AnsDrop>(new ReqDrop { Drops = [(1, Capling)] });
+            PrefsManager.SetString("LocalAccount", "Lumo");
+        });
+        var loot = new Loot();
+        play.Server.Server.Faults.CutAt(nameof(ReqDrop));
+        Client.ReqDrop([(1, Capling)]);
+        play.Until(() => loot.Falls > 0);
+        play.Settle();
+        loot.AssertAllIsThere(falls: 1);
     }
 
     [Theory]
@@ -158,11 +195,38 @@ public sealed class DropTests
         var theirs = Task.Run(async () =>
         {
             for (var round = 1; round <= 50; round++)
-                Assert.Equal(round, (await other.Ask<AnsDrop>(new ReqDrop { Drops = [(round, 1210101)] })).Drops.Single().Serial);
+                Assert.Equal(round, (await other.Ask<AnsDrop>(new ReqDrop { Drops = [(round, Capling)] })).Drops.Single().Serial);
         });
         for (var round = 0; round < 20; round++) play.Hunt(1);
         await theirs;
         Assert.Equal("Honeymoor", Player.BrevansData.Name);
         Assert.NotEqual(other.Entity.KID, Client.KID);
+    }
+
+    /// <summary>What the game was told to have brought home, against the totals of the server.</summary>
+    private sealed class Loot : IEventListener
+    {
+        private readonly long _before = Gold;
+        private long _gold;
+
+        public Loot() => EventManager.Instance.AddListener(this);
+
+        public int Falls { get; private set; }
+
+        private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
+
+        public void UpdateEvent(EventData data)
+        {
+            if (data.Type != EventType.FakeDropUpdate || data.ArgList is not [RewardResultPacket reward]) return;
+            Falls++;
+            _gold += reward.Rewards.Where(static line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold }).Sum(static line => line.Amount);
+        }
+
+        public void AssertAllIsThere(int falls)
+        {
+            Assert.Equal(falls, Falls);
+            Assert.True(_gold > 0);
+            Assert.Equal(_before + _gold, Gold);
+        }
     }
 }

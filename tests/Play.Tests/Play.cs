@@ -72,8 +72,11 @@ public sealed class Play : IAsyncDisposable
     public void Hunt(int kills)
     {
         const long capling = 1210101;
-        Assert.True(Client.ReqDrop(Enumerable.Range(1, kills).Select(static serial => (serial, capling))));
-        Settle();
+        foreach (var report in Enumerable.Range(1, kills).Chunk(AnsDrop.MostRepeated))
+        {
+            Assert.True(Client.ReqDrop(report.Select(static serial => (serial, capling))));
+            Settle();
+        }
     }
 
     /// <summary>Does what the steps before one ask for.</summary>

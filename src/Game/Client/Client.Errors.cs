@@ -15,6 +15,7 @@ public sealed partial class Client
             _packetAnsAction.Remove(PacketReceiveTarget[waiting]);
         }
         ErrorCode = message.Error;
+        if (request == nameof(Common.ReqDrop)) TakeBackReport(message.Error);
         FreeLocks(request);
         React(message.Error);
     }

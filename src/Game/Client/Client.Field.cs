@@ -1,17 +1,13 @@
 using Common;
-using Honeymoor.Game.View.Pools;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
 namespace Network;
 
-/// <summary>The fight on the field: drops, items, maps and buffs.</summary>
+/// <summary>The fight on the field: items, maps and buffs.</summary>
 public sealed partial class Client
 {
-    /// <summary>The monsters that died in this frame, each with the number of its drop.</summary>
-    public bool ReqDrop(IEnumerable<(int Serial, long TID)> list) => Send(new ReqDrop { Drops = [.. list] });
-
     /// <param name="order">The choice from a box that offers one.</param>
     public bool ReqUseItem(long id, long count, int order) =>
         !IsWaittingUseItemPacket && (IsWaittingUseItemPacket = Send(new ReqUseItem { TID = id, Count = count, Order = order }));
@@ -38,21 +34,6 @@ public sealed partial class Client
     public bool ReqLeaveMap() => Send(new ReqLeaveMap());
 
     void IGameConnection.ReqClearMap() => ReqClearMap();
-
-    private void AnsDrop(AnsDrop message)
-    {
-        Runtime.Services.Find<IItemLog>()?.Append(message);
-        foreach (var (serial, tID, _, reward) in message.Drops)
-        {
-            ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, reward, repeatCount: 1);
-            Raise(EventType.FakeDropUpdate, reward);
-            foreach (var line in reward.Rewards)
-            {
-                if (line.Type == eDefineMetaType.MonsterEssence) Quests.UpdateQuest(eDefineConditionType.LootingSpecificEssence, line.TID, line.Amount);
-                else if (line.Type == eDefineMetaType.Item) Quests.UpdateQuest(eDefineConditionType.LootingSpecificItem, line.TID, line.Amount);
-            }
-        }
-    }
 
     private void AnsItems(AnsItems message)
     {

@@ -79,7 +79,11 @@ public sealed partial class Client
         Player.SetServerTime(message.ServerTime);
     }
 
-    private void AnsKeepAlive(AnsKeepAlive message) => Player.SetServerTime(message.ServerTime);
+    private void AnsKeepAlive(AnsKeepAlive message)
+    {
+        Player.SetServerTime(message.ServerTime);
+        ReportOpenFalls();
+    }
 
     private void AnsLoginProcess(AnsLogin message)
     {
@@ -110,13 +114,13 @@ public sealed partial class Client
 
     private void AnsCreateBrevans(AnsCreateBrevans message)
     {
-        KID = message.KID;
+        EnterAs(message.KID);
         Raise(EventType.BrevansCreate);
     }
 
     private void AnsSelectBrevans(AnsSelectBrevans message)
     {
-        KID = message.Brevans.KID;
+        EnterAs(message.Brevans.KID);
         IsInPlay = true;
         _dropsInRow = 0;
         Raise(EventType.BrevansSelect);

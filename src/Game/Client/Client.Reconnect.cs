@@ -60,6 +60,7 @@ public sealed partial class Client
             yield break;
         }
         World?.SetForcedPause(false);
+        if (IsInPlay) ReportOpenFalls();
         if (IsInPlay && World?.MapTable is { MapType: eDefineMapType.Field }) Raise(EventType.CheckAutoBossMonsterSpawn);
     }
 

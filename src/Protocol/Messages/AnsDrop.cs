@@ -1,8 +1,14 @@
 namespace Common;
 
-/// <summary>The rewards of the deaths that a <see cref="ReqDrop"/> named.</summary>
+/// <summary>
+/// The rewards of the deaths that a <see cref="ReqDrop"/> named. Whoever comes back after a lost connection gets the latest
+/// ones once more, before being in play, as their answers may be lost with it.
+/// </summary>
 public sealed class AnsDrop : IMessage
 {
+    /// <summary>So many deaths are repeated at most.</summary>
+    public const int MostRepeated = 64;
+
     private const int ShortestDrop = sizeof(int) + sizeof(long) + sizeof(bool);
 
     /// <summary>What every death of the batch yields.</summary>

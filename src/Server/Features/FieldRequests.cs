@@ -32,6 +32,7 @@ internal static class FieldRequests
                 turn.Quests.Count(eDefineConditionType.KillSpecificMonster, id, 1);
                 turn.Quests.Count(eDefineConditionType.KillTypeMonster, (long)monster.Type, 1);
             }
+            Payments.Note(turn, serial, id, reward);
             answer.Drops.Add((serial, id, false, reward));
         }
         turn.Send(answer);

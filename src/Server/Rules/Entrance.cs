@@ -63,6 +63,10 @@ internal static class Entrance
         turn.Send(Summons.List(turn));
         turn.Send(new AnsFieldNpcs());
         turn.Send(Buffs.List(turn));
+        if (isCompact)
+            turn.Send(Payments.Repeat(player));
+        else
+            Payments.Forget(player);
         turn.Send(new AnsSelectBrevans { Brevans = player.Entity.ToPacket(player.ID), Compact = isCompact });
 
         turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });

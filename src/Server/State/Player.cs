@@ -14,7 +14,7 @@ internal sealed class Player
             Potentials, CostumeDraws, Trainings, Formations, SummonLines, Banners, Quests, MissionBonuses, Purchases,
             CoolTimes, Buffs, Offers, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
             FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards,
-            DailyRewards, Wheels, Collections, Counters,
+            DailyRewards, Wheels, Collections, Counters, Payments,
         ];
     }
 
@@ -101,6 +101,9 @@ internal sealed class Player
 
     /// <summary>By kind of lifetime counter.</summary>
     public Records<Pile> Counters { get; } = new("Counter");
+
+    /// <summary>The latest falls that were paid for.</summary>
+    public Records<Payment> Payments { get; } = new("Payment");
 
     public void Load(string kind, string json) => Array.Find(_all, records => records.Kind == kind)?.Load(json);
 

@@ -115,6 +115,13 @@ internal sealed record MazeRun(long ID, int Floor, bool IsCleared, IReadOnlyList
 /// <param name="Kicked">Members who were sent away, by the numbers they go by.</param>
 internal sealed record FoundedCrew(long ID, string Name, byte JoinType, string Code, DateTime Time, IReadOnlyList<long> Kicked) : IStored;
 
+/// <summary>What a fallen monster brought.</summary>
+/// <param name="Number">Counts the player's payments.</param>
+/// <param name="Serial">The game's own number of the fall.</param>
+internal sealed record Payment(long ID, long Number, int Serial, long Monster, IReadOnlyList<PaymentLine> Lines) : IStored;
+
+internal readonly record struct PaymentLine(eDefineMetaType Type, long ID, long Amount, bool IsNew);
+
 /// <summary>A monster that somebody wants gone.</summary>
 /// <param name="Level">The highest level at which it was beaten.</param>
 /// <param name="CalledLevel">The level at which it was called and not beaten yet; 0 for none.</param>

@@ -35,9 +35,6 @@ public sealed class Battlefield : IDisposable
     /// <summary>What the server was asked, one text for each request.</summary>
     public List<string> Requests { get; } = [];
 
-    /// <summary>The connection is down: nothing can be asked.</summary>
-    public bool IsOffline { get; set; }
-
     public static CharacterManager Characters => CharacterManager.Instance;
 
     public static WorldManager World => WorldManager.Instance;
@@ -122,8 +119,8 @@ public sealed class Battlefield : IDisposable
 
         private bool Note(string request)
         {
-            if (!field.IsOffline) field.Requests.Add(request);
-            return !field.IsOffline;
+            field.Requests.Add(request);
+            return true;
         }
     }
 }

@@ -123,14 +123,13 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     public void SetMyLeaderPivot() => World.WorldBendPivot = MyLeader?.Object;
 
-    /// <summary>Forgets everybody, as when a map begins or ends.</summary>
+    /// <summary>Forgets everybody, as when a map begins or ends. Those who died in this frame are still paid for.</summary>
     public void ClearAllCharacter()
     {
         SetMyLeader(null);
         MyHeroList.Clear();
         MonsterList.Clear();
         NpcList.Clear();
-        DyingCharacters.Clear();
         _distanceCache.Clear();
     }
 
@@ -155,8 +154,8 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
         if (!World.Pause) _spacing.Update(MyHeroList, MonsterList, Clock.Delta);
         FigureZoom.Update(CameraManager.Instance.MainCamera, MyHeroList, MonsterList, Clock.RealDelta);
         if (DyingCharacters.Count == 0) return;
-        // What can't go out now, as while the connection is restored, is paid later.
-        if (Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters) != false) DyingCharacters.Clear();
+        Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters);
+        DyingCharacters.Clear();
     }
 
     private void UpdateBehaviorManager()

@@ -22,7 +22,7 @@ public sealed class DropItemPool : ResourcePool<DropItem>
     private readonly Dictionary<long, float> _radiusDict = [];
     private readonly Dictionary<long, Queue<(int Serial, Vector3 Position)>> _positionQueueDict = [];
 
-    /// <summary>The serial of the last recorded fall.</summary>
+    /// <summary>The serial of the last recorded fall. It never begins anew: answers to falls of an earlier map may still come.</summary>
     public int DropItemSerial { get; set; }
 
     public void AddData(Func<SceneObject> template) => AddData(template, DictKey);
@@ -34,7 +34,6 @@ public sealed class DropItemPool : ResourcePool<DropItem>
         base.ReturnViewResources();
         _radiusDict.Clear();
         _positionQueueDict.Clear();
-        DropItemSerial = 0;
     }
 
     public void EnqueueRadius(long id, float radius) => _radiusDict[id] = radius;

@@ -68,12 +68,8 @@ public sealed class CharacterManagerTests : IDisposable
         var (first, second) = (_field.AddMonster(), _field.AddMonster(Battlefield.Grumbark));
         second.DieCharacter();
         first.DieCharacter();
-        // They aren't forgotten while the server can't be asked.
-        _field.IsOffline = true;
-        _field.Game.Host.Run(3);
-        Assert.Empty(_field.Requests);
-
-        _field.IsOffline = false;
+        // Also when the map ends in the same frame.
+        Characters.ClearAllCharacter();
         _field.Game.Host.Run(3);
         Assert.Equal([$"Drop 1:{Battlefield.Grumbark} 2:{Battlefield.Capling}"], _field.Requests);
         Assert.Empty(Characters.DyingCharacters);

@@ -67,7 +67,7 @@ public sealed class DropItemPoolTests : IDisposable
         Drops.DropItemSerial = 7;
         Drops.EnqueuePosition(7, Slime, Vector3.Zero);
         Drops.ReturnViewResources();
-        Assert.Equal((0, false), (Drops.DropItemSerial, Drops.HasPosition(Slime)));
+        Assert.Equal((7, false), (Drops.DropItemSerial, Drops.HasPosition(Slime)));
     }
 
     public void Dispose() => _field.Dispose();
