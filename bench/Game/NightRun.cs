@@ -9,6 +9,7 @@ using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Server;
 using Honeymoor.Server.Tests;
+using Microsoft.Data.Sqlite;
 using Network;
 using Shared.StaticData.Infos;
 
@@ -17,9 +18,12 @@ namespace Honeymoor.Bench.Game;
 /// <summary>
 /// A night in which nobody looks at the game: it plays against its own server as fast as both can, on one clock. The
 /// party hunts, fights bosses and climbs; now and then the connection drops. Each half hour of the night writes a line, and
-/// the run fails when the field stands still, a reward is missing, memory grows or an error was logged.
+/// the run fails when the field stands still, memory grows, an error was logged, the server didn't pay exactly once for each
+/// monster, the game didn't hear exactly once of each payment, or both hold different belongings.
 /// </summary>
-/// <remarks>Start it with <c>dotnet run -c Release --project bench -- night 8</c>, where 8 is the number of hours.</remarks>
+/// <remarks>
+/// Start it with <c>dotnet run -c Release --project bench -- night 8 7</c>: 8 hours with a drop every 7 minutes; 0 is for none.
+/// </remarks>
 public sealed class NightRun : IAsyncDisposable
 {
     private const float Frame = 1f / 30f;
@@ -32,7 +36,11 @@ public sealed class NightRun : IAsyncDisposable
     /// <summary>The ten summons that each day brings for nothing.</summary>
     private const long FreeSummons = 1800120;
 
-    private static readonly string[] Cuts = [nameof(ReqDrop), nameof(AnsDrop), nameof(AnsClearMap), nameof(AnsEnterMap), nameof(AnsUpdateQuest)];
+    private static readonly string[] Cuts =
+    [
+        nameof(ReqDrop), nameof(AnsDrop), nameof(ReqClearMap), nameof(AnsClearMap), nameof(ReqEnterMap), nameof(AnsEnterMap),
+        nameof(ReqUpdateQuest), nameof(AnsUpdateQuest), nameof(ReqHeroLevelUp), nameof(NtfUpdateGoods), nameof(ReqKeepAlive),
+    ];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-night-").FullName;
     private readonly ManualClock _clock = new();
@@ -40,12 +48,14 @@ public sealed class NightRun : IAsyncDisposable
     private readonly GameServer _server;
     private readonly List<string> _faults = [];
     private readonly Payments _payments = new();
-    private int _lastFall;
-    private long _falls;
+    private readonly int _minutesPerCut;
     private int _cuts;
+    private int _drops;
+    private bool _isComingBack;
 
-    private NightRun()
+    private NightRun(int minutesPerCut)
     {
+        _minutesPerCut = minutesPerCut;
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         StandardServices.AddTo(_host.Runtime, _folder);
         _host.Runtime.Services.Add<TimeProvider>(_clock);
@@ -53,7 +63,7 @@ public sealed class NightRun : IAsyncDisposable
         _server = new GameServer(new GameServerOptions
         {
             ContentFolder = content,
-            DatabaseFile = Path.Combine(_folder, "Server.db"),
+            DatabaseFile = DatabaseFile,
             Token = "night",
             Port = 0,
             Clock = _clock,
@@ -62,20 +72,25 @@ public sealed class NightRun : IAsyncDisposable
         });
     }
 
+    private string DatabaseFile => Path.Combine(_folder, "Server.db");
+
     private static Client Client => NetworkManager.Instance.Client;
 
     private static DataManager Player => DataManager.Instance;
 
     private static WorldManager World => WorldManager.Instance;
 
+    /// <summary>Monsters that fell so far.</summary>
+    private static int Falls => ResourceManager.Instance.DropItemPool.DropItemSerial;
+
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
-    /// <param name="arguments">How many hours the night has, 8 if it isn't said.</param>
+    /// <param name="arguments">How many hours the night has, 8 if it isn't said, and the minutes from drop to drop, else 7.</param>
     /// <returns>The program's exit code.</returns>
     public static async Task<int> Play(string[] arguments)
     {
         var hours = arguments is [var text, ..] ? double.Parse(text, CultureInfo.InvariantCulture) : 8;
-        await using var night = new NightRun();
+        await using var night = new NightRun(arguments is [_, var minutes, ..] ? int.Parse(minutes, CultureInfo.InvariantCulture) : 7);
         await night._server.Ready;
         return night.Play(hours);
     }
@@ -116,8 +131,9 @@ public sealed class NightRun : IAsyncDisposable
             if (minute <= 60) early = late;
             Report(minute, late);
         }
-        // A cut may swallow the fall that was just being reported, and more hardly fit on the line.
-        if (_falls - _payments.Count > 3 * (_cuts + hours * 2)) _faults.Add($"{_falls - _payments.Count} falls were never paid for");
+        CompareWithServer();
+        if (_payments.Count != Falls) _faults.Add($"the game heard of {_payments.Count} payments for {Falls} falls");
+        if (CountPaidFalls() is var granted && granted != Falls) _faults.Add($"the server paid {granted} times for {Falls} falls");
         if (late - early > MostGrowth) _faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
         _faults.AddRange(_host.Errors);
         foreach (var fault in _faults.Distinct()) Console.WriteLine(fault);
@@ -138,7 +154,7 @@ public sealed class NightRun : IAsyncDisposable
             World.ChangeAutoBossSummon(true, raiseEvent: true);
             GameScene.ProcessAutoBossSummon();
         }
-        if (minute % 7 == 0) _server.Faults.CutAt(Cuts[_cuts++ % Cuts.Length]);
+        if (_minutesPerCut > 0 && minute % _minutesPerCut == 0) _server.Faults.CutAt(Cuts[_cuts++ % Cuts.Length]);
     }
 
     /// <summary>As many of the strongest heroes as may fight by now.</summary>
@@ -171,12 +187,25 @@ public sealed class NightRun : IAsyncDisposable
             if (!isAnswered && Client.IsIdle) Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true);
             return isAnswered;
         }, "the server didn't answer");
-        var held = Gold;
+        var held = Belongings.List();
         Client.DisconnectClient(reconnectEnabled: true);
         Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
         Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
-        if (held != Gold) _faults.Add($"the game held {held} gold, the server {Gold}");
+        var stored = Belongings.List();
+        foreach (var line in held.Except(stored)) _faults.Add($"only the game holds {line}");
+        foreach (var line in stored.Except(held)) _faults.Add($"only the server holds {line}");
         World.SetForcedPause(false);
+    }
+
+    /// <summary>The server numbers its payments; the file holds the last ones.</summary>
+    private long CountPaidFalls()
+    {
+        var settings = new SqliteConnectionStringBuilder { DataSource = DatabaseFile, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
+        using var database = new SqliteConnection(settings.ToString());
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "SELECT max(json_extract(Value, '$.Number')) FROM Record WHERE Kind = 'Payment'";
+        return (long)command.ExecuteScalar()!;
     }
 
     private void Report(int minute, double megabytes)
@@ -184,7 +213,7 @@ public sealed class NightRun : IAsyncDisposable
         var resources = ResourceManager.Instance;
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {_falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  cuts {_cuts}  errors {_host.Errors.Count}"));
+            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {Falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  drops {_drops}  errors {_host.Errors.Count}"));
     }
 
     private void KeepPicture(int minute)
@@ -230,14 +259,13 @@ public sealed class NightRun : IAsyncDisposable
         {
             _clock.Advance(TimeSpan.FromSeconds(Frame));
             _host.Run(1, Frame);
-            var fall = ResourceManager.Instance.DropItemPool.DropItemSerial;
-            _falls += fall >= _lastFall ? fall - _lastFall : fall;
-            _lastFall = fall;
+            if (Client.IsReconnectFlow && !_isComingBack) _drops++;
+            _isComingBack = Client.IsReconnectFlow;
             if (!Client.IsIdle) Thread.Sleep(1);
         }
     }
 
-    /// <summary>Counts the falls that the server has paid for.</summary>
+    /// <summary>Counts the falls whose payment the game heard of.</summary>
     private sealed class Payments : IEventListener
     {
         public long Count { get; private set; }

@@ -9,6 +9,8 @@ public sealed class TestServer : IAsyncDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-server-").FullName;
 
+    private string _content = Content;
+
     private readonly bool _isDeveloperMode;
 
     private TestServer(bool isDeveloperMode)
@@ -37,6 +39,23 @@ public sealed class TestServer : IAsyncDisposable
         await Server.DisposeAsync();
         Server = Start(Server.Port);
         await Server.Ready;
+    }
+
+    /// <summary>Starts again with tables in which texts were replaced.</summary>
+    public async Task Restart(params (string Table, string Old, string New)[] changes)
+    {
+        _content = Path.Combine(_folder, "content");
+        var tables = Directory.CreateDirectory(Path.Combine(_content, "tables")).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Content, "tables")))
+            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
+        foreach (var (table, old, changed) in changes)
+        {
+            var file = Path.Combine(tables, $"{table}.json");
+            var text = await File.ReadAllTextAsync(file);
+            Assert.Contains(old, text);
+            await File.WriteAllTextAsync(file, text.Replace(old, changed));
+        }
+        await Restart();
     }
 
     /// <summary>Leaves the state as a killed process would, whatever a stopping server may still write, and starts again on it.</summary>
@@ -70,7 +89,7 @@ public sealed class TestServer : IAsyncDisposable
 
     private GameServer Start(int port) => new(new GameServerOptions
     {
-        ContentFolder = Content,
+        ContentFolder = _content,
         DatabaseFile = DatabaseFile,
         Token = Token,
         Port = port,

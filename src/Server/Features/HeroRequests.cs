@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
@@ -14,6 +15,7 @@ internal static class HeroRequests
         table.Add<ReqHeroLevelUp>(LevelUp);
         table.Add<ReqHeroUpgrade>(Upgrade);
         table.Add<ReqHeroRestoration>(Restore);
+        table.Add<ReqHeroConversion>(Convert);
         table.Add<ReqEquipCostume>(Dress);
     }
 
@@ -53,6 +55,22 @@ internal static class HeroRequests
         if (answer.Results.Count == 0)
             throw new Refusal(eErrorCode.IlligalHeroUpgradeList);
         turn.Count(eDefineAccuCountDataType.HeroGradeUp, answer.Results.Count);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void Convert(Turn turn, ReqHeroConversion request)
+    {
+        var answer = new AnsHeroConversion();
+        foreach (var hero in request.TIDs.Distinct().Select(id => Find(turn, id)).ToList())
+        {
+            var row = turn.World.Tables.Get<TableCharacter>(hero.ID);
+            var isGrown = hero.Grade >= turn.World.Group<HeroGradeDataGroup>().GetMaxGrade(row?.Tier ?? 0);
+            if (isGrown && Surplus.Convert(turn, answer.Reward, row?.ConversionPackage ?? 0, hero.Stack))
+                turn.Player.Heroes.Set(hero with { Stack = 0 });
+        }
+        if (answer.Reward.Rewards.Count == 0)
+            throw new Refusal(eErrorCode.IlligalHeroConversionList);
         turn.TellNews();
         turn.Send(answer);
     }

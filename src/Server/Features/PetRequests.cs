@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
@@ -14,6 +15,7 @@ internal static class PetRequests
         table.Add<ReqPets>((turn, _) => turn.Send(new AnsPets { Pets = [.. turn.Player.Pets.All.Select(Packets.ToPacket)] }));
         table.Add<ReqPetLevelUp>(LevelUp);
         table.Add<ReqPetUpgrade>(Upgrade);
+        table.Add<ReqPetConversion>(Convert);
         table.Add<ReqPetEquip>(Equip);
     }
 
@@ -52,6 +54,21 @@ internal static class PetRequests
         }
         if (answer.Results.Count == 0)
             throw new Refusal(eErrorCode.IlligalPetUpgradeList);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
+    private static void Convert(Turn turn, ReqPetConversion request)
+    {
+        var answer = new AnsPetConversion();
+        foreach (var pet in request.TIDs.Distinct().Select(id => Find(turn, id)).ToList())
+        {
+            var isGrown = pet.Grade >= turn.World.Group<PetGradeDataGroup>().GetMaxGrade(TierOf(turn, pet.ID));
+            if (isGrown && Surplus.Convert(turn, answer.Reward, turn.World.Tables.Get<TablePet>(pet.ID)?.ConversionPackageID ?? 0, pet.Stack))
+                turn.Player.Pets.Set(pet with { Stack = 0 });
+        }
+        if (answer.Reward.Rewards.Count == 0)
+            throw new Refusal(eErrorCode.IlligalPetConversionList);
         turn.TellNews();
         turn.Send(answer);
     }

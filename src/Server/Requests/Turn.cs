@@ -10,7 +10,7 @@ namespace Honeymoor.Server.Requests;
 /// </summary>
 internal sealed class Turn
 {
-    private (long, long, long, int, int)? _toldHeadline;
+    private (long, long, long, long, int, int)? _toldHeadline;
 
     public Turn(World world, Session session)
     {

@@ -54,8 +54,8 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
 
     public long PurchasePoint { get; init; }
 
-    /// <summary>What the game has to hear of at once; experience alone can wait.</summary>
-    [JsonIgnore] public (long, long, long, int, int) Headline => (Level, MapID, Rank, RelicLevel, ArenaTopTier);
+    /// <summary>What the game shows of the player and has to hear of at once.</summary>
+    [JsonIgnore] public (long, long, long, long, int, int) Headline => (Level, Exp, MapID, Rank, RelicLevel, ArenaTopTier);
 
     public BrevansDataPacket ToPacket(long id) => new()
     {

@@ -34,7 +34,7 @@ public sealed class EntityRequestsTests
         Assert.Equal([(hero.TID, (short)0)], field.Preset[0].Heroes);
 
         var again = await game.Select(isCompact: true);
-        Assert.Equal(Order, again.Take(Order.Length).Select(message => message.GetType()));
+        Assert.Equal(Order, again.Where(message => message is not AnsDrop).Take(Order.Length).Select(message => message.GetType()));
         Assert.True(again.OfType<AnsSelectBrevans>().Single().Compact);
     }
 
