@@ -73,6 +73,9 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <inheritdoc cref="ServerFaults.SetDiskFull"/>
+    internal async Task SetDiskFull(bool isFull) => (await _world).IsDiskFull = isFull;
+
     internal void Log(string line) => _options.Log?.Invoke(line);
 
     internal void Push(IMessage message)
@@ -97,6 +100,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             if (other == latest || other.Session.AccountID != latest.Session.AccountID)
                 continue;
+            other.Session.IsOver = true;
             other.Send(new AnsNak { Error = eErrorCode.DuplicateLogin });
             other.Finish();
         }

@@ -37,6 +37,9 @@ public sealed class ServerFaults
     /// <summary>Refuses the next request of this name with a code.</summary>
     public void Refuse(string requestName, eErrorCode code) => _refusals[requestName] = code;
 
+    /// <summary>From now on the server's file can't grow; or it can again.</summary>
+    public Task SetDiskFull(bool isFull) => _server.SetDiskFull(isFull);
+
     /// <summary>Sends a message to everybody who has logged in, such as <see cref="NtfKick"/>.</summary>
     public void Push(IMessage message) => _server.Push(message);
 

@@ -36,6 +36,15 @@ internal sealed class World : IDisposable
 
     public Store Store { get; }
 
+    public bool IsDiskFull
+    {
+        set
+        {
+            lock (_gate)
+                Store.IsFull = value;
+        }
+    }
+
     public Random Random => _options.Random;
 
     public GameServerOptions Options => _options;
@@ -84,6 +93,8 @@ internal sealed class World : IDisposable
     {
         lock (_gate)
         {
+            if (session.IsOver)
+                return [];
             MoveSeasons();
             var turn = new Turn(this, session);
             try

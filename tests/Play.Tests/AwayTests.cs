@@ -10,22 +10,21 @@ public sealed class AwayTests
 {
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
-    [Fact]
-    public async Task WhoComesBackFindsWhatThePartyEarned()
+    /// <summary>The machine sleeps for three hours.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoComesBackFindsWhatThePartyEarned(bool isConnectionLost)
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Settle();
 
-        // The machine slept for two hours; the connection didn't outlive that.
-        play.Server.Clock.Advance(TimeSpan.FromHours(2));
-        await play.Server.Restart();
-        play.Until(static () => Client.IsReconnectFlow);
-        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
-        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        play.Server.Clock.Advance(TimeSpan.FromHours(3));
+        if (isConnectionLost) await play.Server.Restart();
 
         ConnectionPopup? popup = null;
-        play.Until(() => (popup = UIManager.Instance.RootCanvas!.GetComponentInChildren<ConnectionPopup>()) is { IsActive: true });
+        play.Until(() => (popup = UIManager.Instance.RootCanvas!.GetComponentInChildren<ConnectionPopup>()) is { IsActive: true }, secondsPerFrame: 0.1f);
         play.Settle();
         var held = Gold;
         popup!.ClosePopup();

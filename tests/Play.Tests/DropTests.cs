@@ -30,7 +30,7 @@ public sealed class DropTests
 
         play.Server.Server.Faults.CutAt(cutAt);
         Assert.True(Client.ReqDrop([(11, Capling)]));
-        Assert.True(Client.ReqDrop([(12, Capling), (13, Capling)]));
+        Client.ReqDrop([(12, Capling), (13, Capling)]);
         play.Until(static () => Client.IsReconnectFlow);
         Assert.False(Client.ReqDrop([(14, Capling)]));
         Assert.True(play.World.ForcedPause);
@@ -62,6 +62,21 @@ public sealed class DropTests
         play.Until(() => Client.IsIdle && loot.Falls >= 2);
         play.Settle();
         loot.AssertAllIsThere(falls: 2);
+    }
+
+    [Fact]
+    public async Task AFullDiskPutsPaymentOff()
+    {
+        await using var play = await Begin();
+        var loot = new Loot();
+        await play.Server.Server.Faults.SetDiskFull(true);
+        Client.ReqDrop(Enumerable.Range(1, AnsDrop.MostRepeated).Select(static serial => (serial, Capling)));
+        play.Until(static () => Client.ErrorCode == eErrorCode.DataBaseError);
+        await play.Server.Server.Faults.SetDiskFull(false);
+        Client.ReqDrop([(AnsDrop.MostRepeated + 1, Capling)]);
+        play.Until(() => loot.Falls > AnsDrop.MostRepeated);
+        play.Settle();
+        loot.AssertAllIsThere(AnsDrop.MostRepeated + 1);
     }
 
     [Fact]

@@ -12,11 +12,10 @@ public sealed class DesktopHost : IDisposable
     private readonly Device _device;
     private GameWindow? _window;
 
-    private DesktopHost(string game, DesktopOptions options)
+    private DesktopHost(string game, DesktopOptions options, string dataFolder)
     {
         _game = game;
         _options = options;
-        var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game));
         _logFile = new LogFile(Path.Combine(dataFolder, "log.txt"));
         _runtime.Log.Written += _logFile.Write;
         _runtime.Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
@@ -43,7 +42,16 @@ public sealed class DesktopHost : IDisposable
             Console.Error.WriteLine($"{error.Message} {DesktopOptions.Usage}");
             return 2;
         }
-        using var host = new DesktopHost(game, options);
+        var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game));
+        using var folderLock = DataFolderLock.TryTake(dataFolder);
+        if (folderLock is null)
+        {
+            var reason = $"{game} is already running. Please look for its window; two games can't save in one place.";
+            Console.Error.WriteLine(reason);
+            if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
+            return 1;
+        }
+        using var host = new DesktopHost(game, options, dataFolder);
         return host.Play(start);
     }
 
@@ -77,7 +85,7 @@ public sealed class DesktopHost : IDisposable
         {
             _runtime.Log.Error("The game has to end", error);
             // Nobody is there to close the message when the game was started for a set time.
-            if (_options.Seconds is null) _window?.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}");
+            if (_options.Seconds is null && _window is not null) GameWindow.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}", _window);
             return 1;
         }
         finally

@@ -57,8 +57,10 @@ internal sealed unsafe class GameWindow : IDisposable
             (int)(safe.x * density), (int)(safe.y * density), (int)MathF.Ceiling((safe.x + safe.w) * density), (int)MathF.Ceiling((safe.y + safe.h) * density)));
     }
 
-    public void ShowMessage(string title, string text) =>
-        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, _window);
+    /// <summary>Waits until the player has read a message of the system's own kind.</summary>
+    /// <param name="over">The window that it belongs to, if there is one yet.</param>
+    public static void ShowMessage(string title, string text, GameWindow? over = null) =>
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, over is null ? null : over._window);
 
     public void Dispose()
     {

@@ -81,8 +81,11 @@ public sealed partial class Client
 
     private void AnsKeepAlive(AnsKeepAlive message)
     {
+        var gone = message.ServerTime - Player.CurrentServerTime;
         Player.SetServerTime(message.ServerTime);
         ReportOpenFalls();
+        // The machine has slept, and the party went on alone.
+        if (gone.TotalMinutes >= Tables.Constants.MinAfkMinute) ReqAfkPrevReward();
     }
 
     private void AnsLoginProcess(AnsLogin message)

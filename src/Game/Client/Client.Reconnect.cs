@@ -61,7 +61,9 @@ public sealed partial class Client
         }
         World?.SetForcedPause(false);
         if (IsInPlay) ReportOpenFalls();
-        if (IsInPlay && World?.MapTable is { MapType: eDefineMapType.Field }) Raise(EventType.CheckAutoBossMonsterSpawn);
+        if (!IsInPlay || World?.MapTable is not { MapType: eDefineMapType.Field }) yield break;
+        Raise(EventType.CheckAutoBossMonsterSpawn);
+        ReqAfkPrevReward();
     }
 
     private IEnumerator<Wait> GoBackIntoPlay()

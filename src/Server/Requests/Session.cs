@@ -17,6 +17,12 @@ internal sealed class Session
 
     public bool IsLoggedIn => AccountID != 0;
 
+    /// <summary>
+    /// The account plays elsewhere by now. What this connection still had to say comes too late: the other one has been told
+    /// the state without it.
+    /// </summary>
+    public volatile bool IsOver;
+
     /// <summary>The keys that the connection's secure messages must carry.</summary>
     public required IPacketKeyGenerator Keys { get; init; }
 }

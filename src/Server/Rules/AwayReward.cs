@@ -13,7 +13,7 @@ internal static class AwayReward
         var entity = turn.Player.Entity;
         var gone = turn.Now - entity.SeenTime;
         if (gone >= Presence.LongestSilence)
-            turn.Player.Entity = entity with { AwayTime = Shorter(entity.AwayTime + gone, Longest(turn)) };
+            turn.Player.Entity = entity with { SeenTime = turn.Now, AwayTime = Shorter(entity.AwayTime + gone, Longest(turn)) };
     }
 
     public static int Minutes(Turn turn) => (int)turn.Player.Entity.AwayTime.TotalMinutes;

@@ -11,6 +11,8 @@ internal static class Days
     {
         if (turn.Session.Player is null)
             return;
+        // The machine may have slept without ending the connection.
+        AwayReward.Gather(turn);
         turn.Purse.Regrow();
         var types = Begin(turn);
         if (types is null)
@@ -32,7 +34,7 @@ internal static class Days
     {
         var before = turn.Player.Entity.Day;
         var today = turn.Now.Date;
-        if (today <= before)
+        if (today <= before && !Period.IsAhead(before, today))
             return null;
         turn.Player.Entity = turn.Player.Entity with { Day = today };
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));

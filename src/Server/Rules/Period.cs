@@ -24,5 +24,11 @@ internal static class Period
 
     /// <summary>Whether a new period has begun between two times.</summary>
     public static bool HasPassed(eDefineRefreshTime period, DateTime before, DateTime now) =>
-        period != eDefineRefreshTime.None && StartOf(period, now) > StartOf(period, before);
+        period != eDefineRefreshTime.None && (StartOf(period, now) > StartOf(period, before) || IsAhead(before, now));
+
+    /// <summary>
+    /// Whether a time was noted while the machine's clock was wrong. Whoever flies west lives through part of a day again; more
+    /// than that would keep a player from what each day brings until the clock has caught up.
+    /// </summary>
+    public static bool IsAhead(DateTime noted, DateTime now) => noted > now.AddDays(2);
 }

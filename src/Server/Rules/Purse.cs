@@ -44,6 +44,9 @@ internal sealed class Purse(Turn turn)
         foreach (var row in turn.World.Rows<TableGoods>().Where(row => row.RegenTime > 0 && row.MaxRegen > 0))
         {
             var held = turn.Player.Goods.Find(row.ID) ?? new Balance(row.ID, row.MaxRegen, turn.Now);
+            // The clock was set back: what was growing begins anew.
+            if (held.Since > turn.Now)
+                held = held with { Since = turn.Now };
             var grown = held.Amount < row.MaxRegen ? (long)(turn.Now - held.Since).TotalSeconds / row.RegenTime : 0;
             if (grown > 0)
             {

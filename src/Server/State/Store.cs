@@ -36,6 +36,12 @@ internal sealed class Store : IDisposable
         }
     }
 
+    /// <summary>Keeps the file from growing.</summary>
+    public bool IsFull
+    {
+        set => Run(value ? "PRAGMA max_page_count = 1" : "PRAGMA max_page_count = 4294967294");
+    }
+
     public void Dispose() => _database.Dispose();
 
     public long FindOrAddAccount(string playerID)
@@ -98,7 +104,18 @@ internal sealed class Store : IDisposable
 
     public void Commit() => End("COMMIT");
 
-    public void Undo() => End("ROLLBACK");
+    public void Undo()
+    {
+        try
+        {
+            End("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // A write that found no room has already taken everything back.
+            _isWriting = false;
+        }
+    }
 
     private static Store OpenFile(string file)
     {

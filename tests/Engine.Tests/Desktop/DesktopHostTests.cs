@@ -34,6 +34,15 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Contains("heroes.json, line 12: a comma is missing", File.ReadAllText(_folder["log.txt"]));
     }
 
+    [Fact]
+    public void TwoGamesDontShareTheirFiles()
+    {
+        var second = -1;
+        Assert.Equal(0, Run(_ => second = Run(static _ => Assert.Fail("The second game started."))));
+        Assert.Equal(1, second);
+        Assert.Equal(0, Run(static _ => { }));
+    }
+
     [Theory]
     [InlineData("--seconds", "soon")]
     [InlineData("--data")]

@@ -1,0 +1,66 @@
+using Common;
+
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>What the machine does to the server, the player hardly notices.</summary>
+public sealed class DisturbanceTests
+{
+    private const long Capling = 1210101;
+
+    [Fact]
+    public async Task AFullDiskOnlyPutsThingsOff()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join("Lumo");
+        var hunt = new ReqDrop { Drops = [.. Enumerable.Range(1, AnsDrop.MostRepeated).Select(serial => (serial, Capling))] };
+        await server.Server.Faults.SetDiskFull(true);
+        Assert.Equal(eErrorCode.DataBaseError, await game.Refused(hunt));
+        Assert.Equal(eErrorCode.DataBaseError, await game.Refused(hunt));
+        await server.Server.Faults.SetDiskFull(false);
+
+        var gold = GoldOf((await game.Ask<AnsDrop>(hunt)).Drops);
+        await server.Restart();
+        await using var again = await server.Connect();
+        await again.LogIn("Lumo");
+        Assert.Equal(gold, (await again.Select()).OfType<AnsGoodsList>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
+    }
+
+    [Fact]
+    public async Task WhatAnOldConnectionStillSaysComesTooLate()
+    {
+        await using var server = await TestServer.Create();
+        await using var old = await server.Join("Lumo");
+        await using var game = await server.Connect();
+        // The old connection is told last that it is over, so it stays open for a while.
+        server.Server.Faults.Delay = TimeSpan.FromMilliseconds(300);
+        await game.LogIn("Lumo");
+        await old.Send(new ReqDrop { Drops = [(1, Capling), (2, Capling)] });
+
+        var state = await game.Select(isCompact: true);
+        Assert.Empty(state.OfType<AnsDrop>().Single().Drops);
+        Assert.Equal(0, state.OfType<AnsGoodsList>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
+    }
+
+    /// <summary>A clock that was set back, or that had been months ahead, keeps nobody from the next day.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(24 * 90)]
+    public async Task AClockThatIsSetBackDoesNoHarm(int hours)
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join("Lumo");
+        server.Clock.Advance(TimeSpan.FromHours(hours));
+        await game.Ask<AnsDrop>(new ReqDrop { Drops = [(1, Capling)] });
+        server.Clock.Advance(TimeSpan.FromHours(-hours));
+
+        Assert.Single((await game.Ask<AnsDrop>(new ReqDrop { Drops = [(2, Capling)] })).Drops);
+        Assert.Equal(server.Clock.Now, (await game.Ask<AnsKeepAlive>(new ReqKeepAlive())).ServerTime);
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Single((await game.Everything(new ReqContentsAccess { ContentType = eDefineContentsType.Mission })).OfType<NtfDailyReset>());
+    }
+
+    private static long GoldOf(IEnumerable<(int, long, bool, RewardResultPacket Reward)> drops) => drops
+        .SelectMany(drop => drop.Reward.Rewards)
+        .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold })
+        .Sum(line => line.Amount);
+}
