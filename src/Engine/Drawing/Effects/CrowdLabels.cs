@@ -119,7 +119,9 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             if (!number.Shows) continue;
             float grown = number.Age / motion.GrowTime;
             float size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
-            float left = motion.Time - number.Age, rise = motion.Rise * number.Age / motion.Time;
+            // Whoever stands right below the controls has less room over the head.
+            float room = Math.Clamp(number.Place.Top - _rules.Field[1], 0, motion.Rise);
+            float left = motion.Time - number.Age, rise = room * number.Age / motion.Time;
             float aside = number.Side * motion.Aside * number.Age / motion.Time;
             painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
         }

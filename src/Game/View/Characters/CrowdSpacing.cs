@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orv;
+using Shared.Util;
 
 namespace Honeymoor.Game.View.Characters;
 
@@ -23,7 +24,8 @@ internal sealed class CrowdSpacing
 
     private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
 
-    public void Update(List<Character> heroes, List<Character> monsters, float seconds)
+    /// <param name="floor">Nobody is moved off it to the front or the back.</param>
+    public void Update(List<Character> heroes, List<Character> monsters, Rect floor, float seconds)
     {
         _crowd.Clear();
         Gather(heroes);
@@ -32,7 +34,10 @@ internal sealed class CrowdSpacing
         {
             var shift = _crowd[i].Character.Shift;
             var speed = AtMost(PushOn(i) * Push - shift * Pull, Fastest);
-            _crowd[i].Character.Shift = AtMost(shift + speed * seconds, Farthest);
+            var moved = AtMost(shift + speed * seconds, Farthest);
+            var z = _crowd[i].Character.Position.Z;
+            if (z >= floor.Bottom && z <= floor.Top) moved.Z = Math.Clamp(moved.Z, floor.Bottom - z, floor.Top - z);
+            _crowd[i].Character.Shift = moved;
         }
     }
 

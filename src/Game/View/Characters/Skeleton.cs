@@ -22,7 +22,7 @@ public sealed class Skeleton(string figureID) : Visual
     private const float SideMargin = 200f;
 
     /// <summary>Seconds, and what a blow does to a figure of usual size: canvas units to the side, and how white it gets.</summary>
-    private const float BlowTime = 0.16f, BlowWay = 7f, BlowFlash = 0.4f;
+    private const float BlowTime = 0.16f, BlowWay = 7f, BlowFlash = 0.3f;
 
     private FigurePlayer? _player;
     private string _preparedSkin = "";

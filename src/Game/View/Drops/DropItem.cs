@@ -17,6 +17,9 @@ public sealed class DropItem : BaseObject
     private SplineTweener? _splineTweener;
     private DropVisual? _visual;
 
+    /// <summary>The higher, the faster it leaves and so flies: it has to catch up with a leader who runs on.</summary>
+    private const float Haste = 6f;
+
     /// <summary>An arc, two bounces, a wait, and off.</summary>
     public static SceneObject CreateTemplate()
     {
@@ -26,7 +29,7 @@ public sealed class DropItem : BaseObject
         {
             WayPoints = [Vector3.Zero, new(1.2f, 8f, 0f), new(2.4f, 0f, 0f), new(3f, 2.6f, 0f), new(3.6f, 0f, 0f), new(3.9f, 0.8f, 0f), new(4.2f, 0f, 0f), new(4.2f, 4f, 0f)],
             Duration = 1.5f,
-            Ease = static time => time < Landed ? Ground * Ease.Out.At(time / Landed) : Ground + (1f - Ground) * Ease.In.At(MathF.Max(0f, (time - Leaving) / (1f - Leaving))),
+            Ease = static time => time < Landed ? Ground * Ease.Out.At(time / Landed) : Ground + (1f - Ground) * MathF.Pow(MathF.Max(0f, (time - Leaving) / (1f - Leaving)), Haste),
         });
         made.AddComponent(new DropItem());
         return made;

@@ -78,7 +78,7 @@ public sealed class ArenaHeroHudCell : Component
 
     private void OnUseSkill()
     {
-        if (Hero?.SimulationCharacter?.RunningSkillTable is { SkillType: eDefineSkillType.Skill_Active }) _skillEffect.Play();
+        if (_cooltime.ActiveSelf && Hero?.SimulationCharacter?.RunningSkillTable is { SkillType: eDefineSkillType.Skill_Active }) _skillEffect.Play();
     }
 
     private void OnClickCell()

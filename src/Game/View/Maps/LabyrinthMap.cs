@@ -12,7 +12,7 @@ namespace Honeymoor.Game.View.Maps;
 public sealed class LabyrinthMap : BaseMap
 {
     private const float BoxRadius = 5f;
-    
+
     /// <summary>Things that fly out of a box, whatever is in it.</summary>
     private const int BoxDrops = 50;
 
