@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Engine;
 
@@ -67,6 +68,7 @@ public sealed class DesktopHost : IDisposable
     {
         try
         {
+            Looks.ReadAhead(_runtime);
             _window = new GameWindow(_game, _runtime.Screen, _options.Software);
             _runtime.Log.Info($"{_game} {_device.Version}, {_device.SystemName}, picture by {_window.Picture.Description}");
             _runtime.Services.Add<IClipboard>(_window.Text);
@@ -111,7 +113,7 @@ public sealed class DesktopHost : IDisposable
     {
         var events = new WindowEvents(_runtime, window);
         var pacer = new FramePacer();
-        var last = pacer.Now;
+        var (last, longest) = (pacer.Now, 0.0);
         while (!_runtime.QuitRequested)
         {
             events.Pump();
@@ -125,9 +127,10 @@ public sealed class DesktopHost : IDisposable
                 if (_runtime.QuitRequested && _options.Screenshot is { } file) window.Picture.Save(file);
                 window.Picture.Show();
             }
+            longest = Math.Max(longest, pacer.Now - now);
             pacer.WaitForNextFrame(_device.FrameRate);
         }
-        _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds");
+        _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds, the longest took {longest * 1000:0} ms");
     }
 
     private void OnSignal(PosixSignalContext signal)

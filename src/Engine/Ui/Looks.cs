@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Engine.Ui;
@@ -10,13 +11,31 @@ public static class Looks
     public static Look Of(Runtime runtime)
     {
         if (runtime.Services.TryGet<Look>(out var known)) return known;
-        var shipped = new Look(Path.Combine(AppContext.BaseDirectory, "content", "look"), Path.Combine(AppContext.BaseDirectory, "fonts"))
-        {
-            PixelScale = runtime.Screen.Scale,
-        };
+        var shipped = runtime.Services.Find<Lazy<Look>>()?.Value ?? ReadShipped();
+        shipped.PixelScale = runtime.Screen.Scale;
         runtime.Services.Add(shipped);
         return shipped;
     }
+
+    /// <summary>Begins to read the look beside the program on another thread, while the window opens and the player signs in.</summary>
+    internal static void ReadAhead(Runtime runtime)
+    {
+        var shipped = new Lazy<Look>(ReadShipped);
+        runtime.Services.Add(shipped);
+        _ = Task.Run(() =>
+        {
+            try
+            {
+                _ = shipped.Value;
+            }
+            catch (ContentException)
+            {
+                // Whoever asks for the look hears of it again.
+            }
+        });
+    }
+
+    private static Look ReadShipped() => new(Path.Combine(AppContext.BaseDirectory, "content", "look"), Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     public static SKColor ColorOf(this Look look, Tint tint) => tint.Name is { } name ? look.Palette[name] : tint.Color;
 

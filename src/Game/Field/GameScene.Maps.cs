@@ -75,10 +75,11 @@ public partial class GameScene
             MapObject = map;
             map.Table = row;
             map.ReturnResources();
+            // Shown at once, the ground would be painted within the next frame.
+            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
             map.SetBackground();
             BendWorld(map);
             if (map.CameraDataCount > 0) CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
-            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
             if (GlobalManager.Instance.Quitted) yield break;
             SoundManager.Instance.PlayMusic(row.BGM);
             SetLoadingPopupEnabled(false);
@@ -98,6 +99,7 @@ public partial class GameScene
         _timeWithoutInput = 0f;
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         World.LoadMapComplete();
+        Runtime.Log.Info($"Map {row.ID} entered");
     }
 
     private void BendWorld(BaseMap map)

@@ -1,27 +1,29 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Shared.StaticData;
 
 /// <summary>
 /// Reads records of one type. Tables have some hundred row types that are each read once, at start-up: what counts is
-/// how soon the first row is there, so columns are set through plain delegates and share their code where they can.
+/// how soon the first row is there, so all of them share one code and columns are set through plain delegates.
 /// </summary>
-internal sealed class RecordReader<T>
-    where T : class
+internal sealed class RecordReader(Type type)
 {
-    private readonly Column<T>[] _columns = [.. StoredColumns.Of(typeof(T)).Select(Column<T>.Of)];
+    private static readonly ConcurrentDictionary<Type, RecordReader> All = new();
 
-    public static RecordReader<T> Instance { get; } = new();
+    private readonly Column[] _columns = [.. StoredColumns.Of(type).Select(Column.Of)];
 
-    public T Read(ref Utf8JsonReader reader)
+    public static RecordReader Of(Type type) => All.GetOrAdd(type, static type => new(type));
+
+    public object Read(ref Utf8JsonReader reader)
     {
-        var record = Activator.CreateInstance<T>();
+        var record = Activator.CreateInstance(type)!;
         if (reader.TokenType == JsonTokenType.Null)
             return record;
         if (reader.TokenType != JsonTokenType.StartObject)
-            throw new JsonException($"{typeof(T).Name} is an object, not {reader.TokenType}");
+            throw new JsonException($"{type.Name} is an object, not {reader.TokenType}");
 
-        Column<T>? column = null;
+        Column? column = null;
         var expected = 0;
         try
         {
@@ -44,7 +46,7 @@ internal sealed class RecordReader<T>
     }
 
     // Rows list their columns in order, so the next one is nearly always the one expected.
-    private Column<T>? Find(ref Utf8JsonReader reader, ref int expected)
+    private Column? Find(ref Utf8JsonReader reader, ref int expected)
     {
         for (var i = 0; i < _columns.Length; i++)
         {

@@ -21,7 +21,10 @@ public static class TableJson
         where T : class
     {
         var reader = new Utf8JsonReader(WithoutMark(utf8));
-        return MoveToValue(ref reader) ? ValueReaders.ReadList(ref reader, RecordReader<T>.Instance.Read) : [];
+        var rows = new List<T>();
+        if (MoveToValue(ref reader))
+            ValueReaders.ReadEntries(ref reader, rows, RecordReader.Of(typeof(T)).Read);
+        return rows;
     }
 
     /// <summary>The record of one text; null when the text holds none.</summary>
@@ -34,7 +37,7 @@ public static class TableJson
         where T : class
     {
         var reader = new Utf8JsonReader(WithoutMark(utf8));
-        return MoveToValue(ref reader) ? RecordReader<T>.Instance.Read(ref reader) : null;
+        return MoveToValue(ref reader) ? (T)RecordReader.Of(typeof(T)).Read(ref reader) : null;
     }
 
     /// <summary>Moves to the value of the first property; false when there is none or it is null.</summary>

@@ -1,4 +1,4 @@
-using System.Runtime.CompilerServices;
+using System.Collections;
 using System.Text.Json;
 
 namespace Shared.StaticData;
@@ -24,52 +24,44 @@ internal static class ValueReaders
 
     public static string ReadString(ref Utf8JsonReader reader) => reader.GetString() ?? "";
 
-    /// <summary>The <see cref="ValueReader{T}"/> of a list, a record or an entry of a list.</summary>
-    public static Delegate Of(Type type)
+    /// <summary>The reader of a text, a list, a record or an entry of a list.</summary>
+    public static ValueReader<object> Of(Type type)
     {
         if (type.IsEnum)
-            return Make(nameof(OfEnum), type);
+        {
+            var names = EnumNames.Of(type);
+            return (ref reader) => Enum.ToObject(type, names.Read(ref reader));
+        }
         return Type.GetTypeCode(type) switch
         {
-            TypeCode.Int64 => (ValueReader<long>)ReadInt64,
-            TypeCode.Int32 => (ValueReader<int>)ReadInt32,
-            TypeCode.Single => (ValueReader<float>)ReadSingle,
-            TypeCode.String => (ValueReader<string>)ReadString,
-            _ when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => Make(nameof(OfList), type.GetGenericArguments()[0]),
-            _ => Make(nameof(OfRecord), type),
+            TypeCode.Int64 => static (ref reader) => ReadInt64(ref reader),
+            TypeCode.Int32 => static (ref reader) => ReadInt32(ref reader),
+            TypeCode.Single => static (ref reader) => ReadSingle(ref reader),
+            TypeCode.String => ReadString,
+            _ when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) => OfList(type),
+            _ => RecordReader.Of(type).Read,
         };
     }
 
-    public static List<T> ReadList<T>(ref Utf8JsonReader reader, ValueReader<T> readEntry)
+    /// <summary>Adds the entries of an array, or nothing for null.</summary>
+    public static void ReadEntries(ref Utf8JsonReader reader, IList list, ValueReader<object> readEntry)
     {
         if (reader.TokenType == JsonTokenType.Null)
-            return [];
+            return;
         if (reader.TokenType != JsonTokenType.StartArray)
             throw new JsonException($"an array is needed, not {reader.TokenType}");
-        var list = new List<T>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
             list.Add(readEntry(ref reader));
-        return list;
     }
 
-    private static Delegate Make(string method, Type type) => (Delegate)typeof(ValueReaders)
-        .GetMethod(method, System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
-        .MakeGenericMethod(type)
-        .Invoke(null, null)!;
-
-    private static ValueReader<List<T>> OfList<T>()
+    private static ValueReader<object> OfList(Type type)
     {
-        var readEntry = (ValueReader<T>)Of(typeof(T));
-        return (ref reader) => ReadList(ref reader, readEntry);
-    }
-
-    private static ValueReader<T> OfRecord<T>()
-        where T : class => RecordReader<T>.Instance.Read;
-
-    private static ValueReader<T> OfEnum<T>()
-        where T : struct, Enum
-    {
-        var names = EnumNames.Of(typeof(T));
-        return (ref reader) => Unsafe.BitCast<int, T>(names.Read(ref reader));
+        var readEntry = Of(type.GetGenericArguments()[0]);
+        return (ref reader) =>
+        {
+            var list = (IList)Activator.CreateInstance(type)!;
+            ReadEntries(ref reader, list, readEntry);
+            return list;
+        };
     }
 }

@@ -2,29 +2,21 @@ namespace Shared.StaticData;
 
 public sealed partial class StaticDataContext
 {
-    /// <summary>
-    /// Puts the asset in the place of everything loaded and post-processes it. When that fails, the old tables and
-    /// constants are back and the error goes on to the caller.
-    /// </summary>
-    public void Replace(StaticInfoAsset asset)
+    /// <summary>The asset's tables, post-processed. May run on any thread.</summary>
+    public static StaticDataContext Of(StaticInfoAsset asset)
     {
-        var oldGroups = _groups.ToArray();
-        var oldConstants = TableConstant;
-        try
-        {
-            Clear();
-            Load2(asset);
-            PostProcess();
-        }
-        catch
-        {
-            Clear();
-            TableConstant = oldConstants;
-            foreach (var (rowType, group) in oldGroups)
-                Register(rowType, group);
-            throw;
-        }
+        var context = new StaticDataContext();
+        context.Load2(asset);
+        context.PostProcess();
+        return context;
     }
+
+    /// <summary>Puts the asset in the place of everything loaded. When it can't be post-processed, everything stays as it was.</summary>
+    public void Replace(StaticInfoAsset asset) => Replace(Of(asset));
+
+    /// <summary>Takes the tables and constants of another context in the place of everything loaded.</summary>
+    public void Replace(StaticDataContext other) =>
+        (TableConstant, _groups, _groupsByClass, _warnings) = (other.TableConstant, other._groups, other._groupsByClass, other._warnings);
 
     /// <summary>Takes over the constants and every table of the asset. None of these tables may be loaded yet.</summary>
     public void Load2(StaticInfoAsset asset)
@@ -86,11 +78,5 @@ public sealed partial class StaticDataContext
     {
         _groups.Add(rowType, group);
         _groupsByClass.Add(group.GetType(), group);
-    }
-
-    private void Clear()
-    {
-        _groups.Clear();
-        _groupsByClass.Clear();
     }
 }

@@ -8,9 +8,9 @@ public sealed partial class StaticDataContext
 {
     private const float DefaultKeepAliveTime = 30;
 
-    private readonly OrderedDictionary<Type, IDataGroup> _groups = [];
-    private readonly Dictionary<Type, IDataGroup> _groupsByClass = [];
-    private readonly List<string> _warnings = [];
+    private OrderedDictionary<Type, IDataGroup> _groups = [];
+    private Dictionary<Type, IDataGroup> _groupsByClass = [];
+    private List<string> _warnings = [];
 
     /// <summary>Null until the design tables are loaded.</summary>
     public TableConstant? TableConstant { get; private set; }

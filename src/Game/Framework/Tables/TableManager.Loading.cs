@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -33,9 +34,12 @@ public sealed partial class TableManager
     /// <summary>All design tables, then all texts. After a failure the old tables are back and the error goes to the caller.</summary>
     public async Task LoadDataAsync()
     {
+        var time = Runtime.Services.Get<TimeProvider>();
+        var begun = time.GetTimestamp();
         var asset = await Core.LoadAssetAsyncWithLabel<StaticInfoAsset>(GameAssets.Tables)
             ?? throw new InvalidDataException("The asset with the design tables is missing.");
-        Context.Replace(asset);
+        Context.Replace(await Task.Run(() => StaticDataContext.Of(asset)));
+        Runtime.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Tables loaded in {time.GetElapsedTime(begun).TotalMilliseconds:0} ms"));
         foreach (var warning in Context.Warnings) Runtime.Log.Warning(warning);
         Core.ReleaseLabel(GameAssets.Tables);
         await LoadTextAsync();
