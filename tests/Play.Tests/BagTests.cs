@@ -74,6 +74,23 @@ public sealed class BagTests
         Assert.Equal(1, Player.GetAdvData(ladder).Step);
     }
 
+    [Fact]
+    public async Task ADishStrengthensThePartyForHalfAnHour()
+    {
+        const long pepperPie = 2201;
+        await using var play = await Begin(With(Give(pepperPie, 1)), isHunting: true);
+        var bag = Open<InventoryPopup>(play, eDefineUiMoveType.InvenPopupCookTab);
+        var plain = Damage();
+
+        play.Tap(Thing(bag, "1"));
+        play.Tap(PrimaryButton(bag));
+        play.Until(static () => Player.GlobalBuffs.Count > 0);
+
+        Assert.Equal(plain + 0.15f, Damage(), 3);
+
+        static float Damage() => CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.IncreaseDamage;
+    }
+
     private static ReqAdminCommand Give(long item, long count) => new() { Type = eAdminCommandType.AddItem, Variable1 = item, Variable2 = count };
 
     private static T Open<T>(Play play, eDefineUiMoveType way) where T : BasePopup

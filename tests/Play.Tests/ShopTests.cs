@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop;
+using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
@@ -64,5 +65,24 @@ public sealed class ShopTests
             play.Settle();
             Assert.Equal(claimed, Player.GetShopData(DailyShop)!.ReceivedPurchaseDay);
         }
+    }
+
+    [Fact]
+    public async Task AMilestoneBringsAnOfferThatGoesWhenItIsBought()
+    {
+        ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }, rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
+        await using var play = await Begin(With(rank, rubies), isHunting: true);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
+
+        // As the celebration of the rank does.
+        Player.PopUpPackageData.CheckPackageCondition(eDefinePopUpPackageType.Stage, 0, 19, 20, Player.TotalPurchasePoint);
+        play.Until(static () => Screen.Find<ShopProductNoticePopup>() is not null);
+        var offer = Screen.Find<ShopProductNoticePopup>()!;
+        Assert.Equal(1602301, offer.Current!.ProductID);
+
+        EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, offer.Current);
+        Screen.Find<ShopPurchasePopup>()!.OnClickPurchase();
+        play.Until(static () => Screen.Find<ShopPurchaseResultPopup>() is not null);
+        Assert.Null(Screen.Find<ShopProductNoticePopup>());
     }
 }
