@@ -43,6 +43,9 @@ internal static class CrewRequests
         yield return new NtfCrewList { CrewList = crews.ConvertAll(Crews.ToPacket) };
         if (crews.Count > 0)
             yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
+        // Who wrote when is enough to count what the player hasn't read.
+        foreach (var lines in turn.World.Chat.Where(line => crews.Exists(crew => crew.ID == line.CrewID)).GroupBy(line => line.CrewID))
+            yield return new AnsCrewMessageListLogin { CrewID = lines.Key, ChatList = [.. lines.Select(line => (line.KID, line.ChatTime))] };
     }
 
     private static void Create(Turn turn, ReqCreateCrew request)
@@ -109,7 +112,7 @@ internal static class CrewRequests
     private static void RenewCode(Turn turn, ReqRefreshCrewInviteCode request)
     {
         var founded = FindFounded(turn, request.CrewID) with { Code = new Crews(turn).MakeCode() };
-        turn.Player.FoundedCrews.Set(founded);
+        ChangeWayIn(turn, founded);
         turn.Send(new AnsRefreshCrewInviteCode { CrewID = request.CrewID, JoinCode = founded.Code });
     }
 
@@ -117,8 +120,17 @@ internal static class CrewRequests
     {
         if (!Enum.IsDefined((CrewJoinType)request.JoinType))
             throw new Refusal(eErrorCode.CrewCannotJoin);
-        turn.Player.FoundedCrews.Set(FindFounded(turn, request.CrewID) with { JoinType = request.JoinType });
+        ChangeWayIn(turn, FindFounded(turn, request.CrewID) with { JoinType = request.JoinType });
         turn.Send(new AnsChangeCrewJoinType { CrewID = request.CrewID, JoinType = request.JoinType });
+    }
+
+    /// <summary>Saves how to join a crew, and tells its other members.</summary>
+    private static void ChangeWayIn(Turn turn, FoundedCrew founded)
+    {
+        turn.Player.FoundedCrews.Set(founded);
+        var crew = new Crews(turn).FindOwn(Crews.IDOf(turn.Player));
+        turn.Calls.Add((new NtfChangeCrewJoinInfo { CrewID = crew.ID, JoinCode = founded.Code, JoinType = founded.JoinType },
+            player => player != turn.Player && crew.Has(player)));
     }
 
     /// <summary>Open crews that the player isn't in, those of about the same strength first.</summary>

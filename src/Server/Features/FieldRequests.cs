@@ -16,6 +16,12 @@ internal static class FieldRequests
         table.Add<ReqEnterMap>(Enter);
         table.Add<ReqMaps>((turn, _) => turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) }));
         table.Add<ReqLeaveMap>((turn, _) => turn.Send(new AnsLeaveMap()));
+        table.Add<ReqFieldNpcInteraction>((turn, request) =>
+        {
+            var answer = Neighbours.Visit(turn, request.TID);
+            answer.Serial = request.Serial;
+            turn.Send(answer);
+        });
         table.Add<ReqRevive>((turn, request) => turn.Send(new AnsRevive { TIDs = request.TIDs }));
     }
 
@@ -51,6 +57,8 @@ internal static class FieldRequests
                 answer.Reward = turn.Rewards.Grant(reward.Reward);
         }
         turn.Send(answer);
+        if (answer.IsFirst)
+            Neighbours.Welcome(turn, answer.Rank);
     }
 
     private static void Enter(Turn turn, ReqEnterMap request)

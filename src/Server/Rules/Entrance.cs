@@ -61,7 +61,7 @@ internal static class Entrance
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
         turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });
         turn.Send(Summons.List(turn));
-        turn.Send(new AnsFieldNpcs());
+        turn.Send(new AnsFieldNpcs { Npcs = Neighbours.List(turn) });
         turn.Send(Buffs.List(turn));
         if (isCompact)
             turn.Send(Payments.Repeat(player));

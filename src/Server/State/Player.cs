@@ -12,7 +12,7 @@ internal sealed class Player
         [
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories,
             Potentials, CostumeDraws, Trainings, Formations, SummonLines, Banners, Quests, MissionBonuses, Purchases,
-            CoolTimes, Buffs, Offers, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
+            CoolTimes, Buffs, Offers, Neighbours, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
             FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards,
             DailyRewards, Wheels, Collections, Counters, Payments,
         ];
@@ -58,6 +58,9 @@ internal sealed class Player
 
     /// <summary>Surprise offers, also those that are over.</summary>
     public Records<Lasting> Offers { get; } = new("Offer");
+
+    /// <summary>Until when neighbours have nothing.</summary>
+    public Records<Lasting> Neighbours { get; } = new("Neighbour");
 
     /// <summary>Attendance boards.</summary>
     public Records<Ladder> Calendars { get; } = new("Calendar");

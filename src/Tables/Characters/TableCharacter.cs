@@ -3,6 +3,9 @@ namespace Shared.StaticData.Infos;
 /// <summary>One combatant or figure: hero, monster, boss, object or non-player character.</summary>
 public sealed partial class TableCharacter : StaticInfoBase
 {
+    /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
+    public const long NeighbourIDs = 50_000_000;
+
     public eDefineUnitType Type { get; set; }
     [TextId] public string NameTID { get; set; } = "";
     [AssetKey] public string Template { get; set; } = "";

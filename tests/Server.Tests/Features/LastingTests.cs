@@ -2,7 +2,7 @@ using Common;
 
 namespace Honeymoor.Server.Tests.Features;
 
-/// <summary>What lasts for a while: dishes, offers and the time spent here.</summary>
+/// <summary>What lasts for a while: dishes, offers, the rest of neighbours and the time spent here.</summary>
 public sealed class LastingTests
 {
     private const long Capling = 1210101;
@@ -63,6 +63,26 @@ public sealed class LastingTests
         }
         Assert.Equal([2, 2], weekends.GroupBy(end => end).Select(weekend => weekend.Count()));
         Assert.All(weekends, end => Assert.Equal((DayOfWeek.Monday, TimeSpan.Zero), (end.DayOfWeek, end.TimeOfDay)));
+    }
+
+    [Fact]
+    public async Task ABeatenLordIsANeighbourWithAGiftEveryFourHours()
+    {
+        const long grumbark = 51301201;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        var visit = new ReqFieldNpcInteraction { Serial = 3, TID = grumbark };
+        Assert.Equal(eErrorCode.IlligalFieldNpcTIDOwn, await game.Refused(visit));
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 });
+        await game.Everything(new ReqEnterMap { TID = 1, Rank = 20 });
+
+        Assert.Equal(grumbark, (await game.Ask<NtfUpdateFieldNpc>(new ReqClearMap())).Npcs.Single().TID);
+        var gift = await game.Ask<AnsFieldNpcInteraction>(visit);
+        Assert.Equal((3, 3, server.Clock.Now.AddHours(4)), (gift.Serial, (int)gift.Reward.Rewards.Single().Amount, gift.CoolTime));
+        Assert.Equal(eErrorCode.IlligalFieldNpcCoolTime, await game.Refused(visit));
+        Assert.Equal(gift.CoolTime, (await game.Select()).OfType<AnsFieldNpcs>().Single().Npcs.Single().CoolTime);
+        server.Clock.Advance(TimeSpan.FromHours(4));
+        Assert.NotEmpty((await game.Ask<AnsFieldNpcInteraction>(visit)).Reward.Rewards);
     }
 
     [Fact]

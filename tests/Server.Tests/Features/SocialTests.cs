@@ -65,6 +65,12 @@ public sealed class SocialTests
         Assert.Equal(["Lumo", "Pebbin"], joined.CrewMemberList.Select(member => member.Name));
         Assert.Single((await pebbin.Ask<AnsCrewMatch>(new ReqCrewMatch { KID = lumo.Entity.KID })).Data.Heroes);
 
+        await lumo.Everything(new ReqChat { Message = "Who has the matches?", CrewID = crew.CrewID });
+        await pebbin.Next<NtfChat>();
+        Assert.Equal([(lumo.Entity.KID, server.Clock.Now)], (await pebbin.Select()).OfType<AnsCrewMessageListLogin>().Single().ChatList);
+        var code = (await lumo.Ask<AnsRefreshCrewInviteCode>(new ReqRefreshCrewInviteCode { CrewID = crew.CrewID })).JoinCode;
+        Assert.Equal((code, (byte)CrewJoinType.Secret), await pebbin.Next<NtfChangeCrewJoinInfo>() is var way ? (way.JoinCode, way.JoinType) : default);
+
         server.Clock.Advance(TimeSpan.FromDays(3));
         Assert.Equal(5, (await lumo.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList.Count);
         Assert.Equal(eErrorCode.CrewNotMaster, (await pebbin.Ask<AnsNak>(new ReqKickCrew { CrewID = crew.CrewID, KID = lumo.Entity.KID })).Error);

@@ -8,9 +8,6 @@ namespace Honeymoor.Game.View.Maps;
 /// <summary>Maps on which the party hunts: the field with its waves, its boss and its neighbour, and dungeons with a boss alone.</summary>
 public static partial class MapTemplates
 {
-    /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
-    private const long NeighbourIDs = 50_000_000;
-
     private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f, DungeonBossX = 114f;
 
     /// <summary>How far monsters follow the party; also a boss has to reach whoever stands farthest back.</summary>
@@ -50,7 +47,7 @@ public static partial class MapTemplates
         IEnumerable<SceneObject> Neighbours()
         {
             var lord = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax);
-            if (lord is null || TableManager.Instance.Get<TableCharacter>(NeighbourIDs + lord.MobID) is not { } neighbour) yield break;
+            if (lord is null || TableManager.Instance.Get<TableCharacter>(TableCharacter.NeighbourIDs + lord.MobID) is not { } neighbour) yield break;
             var point = new SpawnPoint { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 1f, Direction = -1 };
             point.SetCharacterID(neighbour.ID);
             yield return Point(NeighbourX, NeighbourZ, point);
