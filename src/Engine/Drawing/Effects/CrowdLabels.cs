@@ -95,7 +95,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
                 _numbers.RemoveAt(i);
                 _spare.Push(number);
             }
-            else if (number.Shows && number.Age < _rules.Hold) _layout.AddNumber(number.Place);
+            // One that can't rise keeps its place to the end.
+            else if (number.Shows && (number.Age < _rules.Hold || RiseOf(number) < number.Place.Height)) _layout.AddNumber(number.Place);
         }
         PlaceBars();
         foreach (var number in _numbers)
@@ -119,13 +120,14 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             if (!number.Shows) continue;
             float grown = number.Age / motion.GrowTime;
             float size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
-            // Whoever stands right below the controls has less room over the head.
-            float room = Math.Clamp(number.Place.Top - _rules.Field[1], 0, motion.Rise);
-            float left = motion.Time - number.Age, rise = room * number.Age / motion.Time;
+            float left = motion.Time - number.Age, rise = RiseOf(number) * number.Age / motion.Time;
             float aside = number.Side * motion.Aside * number.Age / motion.Time;
             painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
         }
     }
+
+    /// <summary>How far a number goes up. Right below the controls there is less room.</summary>
+    private float RiseOf(Number number) => Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
 
     private Number? FindWaiting(int target, string kind, string? word)
     {

@@ -81,7 +81,19 @@ public abstract partial class BaseMap
             if (hero.IsAnimationActionRunning(CharacterActionType.Die)) hero.PlaySkeletonAnimation(CharacterActionType.Appear);
         }
         if (Characters.MyPet is { } pet) WarpToBoss(pet);
+        if (Characters.MyLeader is { } leader) LineUp(leader);
         EventManager.Instance.DispatchEvent(EventType.HeroUpdate);
+    }
+
+    /// <summary>All have landed in one spot: the leader faces the boss, and the others take their places.</summary>
+    private static void LineUp(Orv.Character leader)
+    {
+        if (Characters.FindNearestBoss(leader).Character is { } boss) leader.SetLastDirection(boss.Position);
+        foreach (var hero in Characters.MyHeroList)
+        {
+            if (hero != leader) hero.SetFormationPosition(hero.FormationData);
+        }
+        Characters.MyPet?.SetPetPosition();
     }
 
     private static void WarpToBoss(Orv.Character character)

@@ -71,7 +71,7 @@ public sealed class FieldMapTests : IDisposable
     }
 
     [Fact]
-    public void Fallen_heroes_stand_before_the_boss_again()
+    public void Fallen_heroes_stand_before_the_boss_again_each_in_their_own_place()
     {
         var hero = FieldGame.Characters.MyHeroList[3];
         hero.HeroData!.SetStatus(eHeroStatus.Death);
@@ -79,7 +79,9 @@ public sealed class FieldMapTests : IDisposable
         Assert.True(_field.RunUntil(static () => World.HeroWarpPosition is not null));
         EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
         Assert.True(hero.IsAlive());
-        Assert.All(FieldGame.Characters.MyHeroList, static warped => Assert.InRange(warped.Object.Position.X, 150f, 175f));
+        var places = FieldGame.Characters.MyHeroList.ConvertAll(static warped => warped.Object.Position);
+        Assert.All(places, static place => Assert.InRange(place.X, 140f, 175f));
+        Assert.Distinct(places);
         Assert.Equal(eHeroStatus.Alive, DataManager.Instance.FindHeroData(hero.Table!.ID)!.GetStatus());
     }
 
