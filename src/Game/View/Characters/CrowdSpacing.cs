@@ -19,8 +19,8 @@ internal sealed class CrowdSpacing
     /// <summary>Units per second of those who stand in the same place, and how fast everybody is drawn back to their own.</summary>
     private const float Push = 60f, Pull = 1f;
 
-    /// <summary>Units per second; who stands shouldn't seem to skate.</summary>
-    private const float Fastest = 14f;
+    /// <summary>Units per second for those on their way or just coming in, and for those who stand and shouldn't seem to skate.</summary>
+    private const float Fastest = 30f, FastestStanding = 6f;
 
     private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
 
@@ -33,7 +33,7 @@ internal sealed class CrowdSpacing
         for (var i = 0; i < _crowd.Count; i++)
         {
             var shift = _crowd[i].Character.Shift;
-            var speed = AtMost(PushOn(i) * Push - shift * Pull, Fastest);
+            var speed = AtMost(PushOn(i) * Push - shift * Pull, IsStanding(_crowd[i].Character) ? FastestStanding : Fastest);
             var moved = AtMost(shift + speed * seconds, Farthest);
             var z = _crowd[i].Character.Position.Z;
             if (z >= floor.Bottom && z <= floor.Top) moved.Z = Math.Clamp(moved.Z, floor.Bottom - z, floor.Top - z);
@@ -42,6 +42,9 @@ internal sealed class CrowdSpacing
     }
 
     private static Vector3 AtMost(Vector3 way, float length) => way.LengthSquared() > length * length ? Vector3.Normalize(way) * length : way;
+
+    private static bool IsStanding(Character character) =>
+        character.ActionType != CharacterActionType.Appear && character.HasNavMeshReached();
 
     private void Gather(List<Character> characters)
     {
