@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
 using static Honeymoor.Play.Tests.Play;
 
@@ -62,6 +63,27 @@ public sealed class DropTests
         play.Until(() => Client.IsIdle && loot.Falls >= 2);
         play.Settle();
         loot.AssertAllIsThere(falls: 2);
+    }
+
+    [Theory]
+    [InlineData(nameof(ReqUpdateQuest))]
+    [InlineData(nameof(AnsUpdateQuest))]
+    public async Task TheGuideCountsEachStepOnce(string cutAt)
+    {
+        const long fiveMonsters = 10002;
+        await using var play = await Begin();
+        play.FollowGuide(fiveMonsters);
+        play.Settle();
+        var quest = QuestManager.Instance.FindQuestData(fiveMonsters)!;
+        QuestManager.Instance.AddQuestUpdate(fiveMonsters, 1, overwrite: false);
+        play.Until(() => quest.ConditionCount == 1);
+
+        play.Server.Server.Faults.CutAt(cutAt);
+        QuestManager.Instance.AddQuestUpdate(fiveMonsters, 2, overwrite: false);
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(() => Client.IsIdle && quest.ConditionCount > 1);
+        play.Settle();
+        Assert.Equal(3, quest.ConditionCount);
     }
 
     [Fact]

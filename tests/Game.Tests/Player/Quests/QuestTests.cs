@@ -60,15 +60,16 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_list_keeps_known_quests_and_replaces_the_guide()
+    public void The_servers_list_has_the_last_word_and_replaces_the_guide()
     {
         SetQuests((10002, 1), (11002, 1));
-        SetQuests((11002, 3), (10003, 0), (99, 0));
-        Assert.Equal([(10003, 0), (11002, 1)], Quests.QuestDataList.Select(static quest => (quest.QuestID, quest.ConditionCount)));
+        SetQuests((11002, 2), (10003, 0), (99, 0));
+        Assert.Equal([(10003, 0), (11002, 2)], Quests.QuestDataList.Select(static quest => (quest.QuestID, quest.ConditionCount)));
         Assert.Null(Quests.FindQuestDataList(eDefineQuestType.None));
         Assert.Single(Quests.FindQuestDataList(eDefineQuestType.DailyMission)!);
-        _game.Expect(() => Quests.UpdateQuest(11002, 2, 0), "QuestUpdate");
-        Assert.Equal("2/3", Quests.FindQuestData(11002)!.GetConditionCountText());
+        _game.RunFrame();
+        _game.Expect(() => Quests.UpdateQuest(11002, 1, 0), "QuestUpdate");
+        Assert.Equal("1/3", Quests.FindQuestData(11002)!.GetConditionCountText());
     }
 
     [Fact]

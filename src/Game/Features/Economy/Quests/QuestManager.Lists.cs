@@ -24,6 +24,8 @@ public sealed partial class QuestManager
         foreach (var packet in quests)
         {
             var known = FindQuestData(packet.TID);
+            // The answer that told of its progress may be lost.
+            if (known is { Completed: false }) known.UpdateQuest(packet.TID, packet.Current, packet.State);
             var quest = known ?? new QuestData(packet);
             if (quest.QuestTable is not { } row) continue;
             if (known is null) AddQuest(quest, row.QuestType);
@@ -31,6 +33,7 @@ public sealed partial class QuestManager
             if (row.ConditionType == eDefineConditionType.ConnectTime) GetList(_connectTimeQuests, row.QuestType).Add(quest);
             if (row.QuestType == eDefineQuestType.GuideQuest) guideQuestID = quest.QuestID;
         }
+        ReportLostCounts();
         if (guideQuestID == 0 || guideQuestID > TableManager.Instance.Constants.DAUCheckQuestID) Marketing?.Login(DataManager.Instance.PID);
         // Contents that a quest opens couldn't be judged before the quests were there.
         DataManager.Instance.SetContentsOpenTableList();

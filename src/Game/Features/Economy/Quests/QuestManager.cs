@@ -16,6 +16,9 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
     /// <summary>Counts to report at the end of the frame, in the order in which the quests came up.</summary>
     private readonly List<(long TID, long Count)> _questUpdates = [];
 
+    /// <summary>What quests will have counted once the server has answered the reports on their way.</summary>
+    private readonly Dictionary<long, long> _awaitedCounts = [];
+
     private readonly List<long> _questRewards = [];
 
     /// <summary>Rewards that the server was asked for and hasn't answered yet.</summary>
@@ -69,6 +72,7 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
     /// <summary>The server's word on one quest.</summary>
     public void UpdateQuest(long id, long conditionCount, short state)
     {
+        if (conditionCount >= _awaitedCounts.GetValueOrDefault(id)) _awaitedCounts.Remove(id);
         for (var i = 0; i < QuestDataList.Count; i++) QuestDataList[i].UpdateQuest(id, conditionCount, state);
     }
 
@@ -117,6 +121,7 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
         QuestDataList.Clear();
         _questsByType.Clear();
         _questUpdates.Clear();
+        _awaitedCounts.Clear();
         _questRewards.Clear();
         _requestedRewards.Clear();
         _rewardMissions.Clear();
@@ -137,7 +142,11 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
     protected override void OnLateFrame()
     {
         var requests = DataManager.Instance.Requests;
-        if (_questUpdates.Count > 0 && requests?.ReqUpdateQuest([.. _questUpdates]) == true) _questUpdates.Clear();
+        if (_questUpdates.Count > 0 && requests?.ReqUpdateQuest([.. _questUpdates]) == true)
+        {
+            foreach (var (tID, count) in _questUpdates) AwaitCount(tID, count);
+            _questUpdates.Clear();
+        }
         if (_questRewards.Count > 0 && requests?.ReqRewardQuest([.. _questRewards]) == true)
         {
             _requestedRewards.UnionWith(_questRewards);
@@ -146,5 +155,21 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
         if (!UpdateReserved) return;
         UpdateReserved = false;
         DataManager.Dispatch(EventType.QuestUpdate);
+    }
+
+    private void AwaitCount(long id, long count)
+    {
+        if (FindQuestData(id) is not { QuestTable: { } row } quest) return;
+        _awaitedCounts[id] = Math.Min(row.ConditionCount, _awaitedCounts.GetValueOrDefault(id, quest.ConditionCount) + count);
+    }
+
+    /// <summary>After a drop: whatever the server hasn't counted never reached it, and is reported again.</summary>
+    private void ReportLostCounts()
+    {
+        foreach (var (id, awaited) in _awaitedCounts)
+        {
+            if (FindQuestData(id) is { } quest && awaited > quest.ConditionCount) AddQuestUpdate(id, awaited - quest.ConditionCount, overwrite: false);
+        }
+        _awaitedCounts.Clear();
     }
 }
