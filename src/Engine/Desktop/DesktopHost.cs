@@ -47,7 +47,7 @@ public sealed class DesktopHost : IDisposable
         using var folderLock = DataFolderLock.TryTake(dataFolder);
         if (folderLock is null)
         {
-            var reason = $"{game} is already running. Please look for its window; two games can't save in one place.";
+            var reason = $"{game} is already running.\nPlease look for its window.";
             Console.Error.WriteLine(reason);
             if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
             return 1;
