@@ -103,7 +103,11 @@ public partial class GameWidget
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
         On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
-        On(EventType.ContentsOpen, _ => RefreshRouletteEventButton());
+        On(EventType.ContentsOpen, data =>
+        {
+            RefreshRouletteEventButton();
+            AnnounceContent(data.Get<long>(0));
+        });
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
         On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());
         On(EventType.ShopNewMarkUpdate, _ => RefreshShopNewMark());

@@ -17,7 +17,7 @@ public partial class GameWidget
     private readonly PortraitDialog _portraitDialog = new();
 
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
-    private readonly Plate _menuPanel = new("plate.menu") { Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f) };
+    private readonly Control _menuPanel = new("Menu");
     private readonly Column _left = new("Left") { Anchor = Anchor.TopLeft, Margin = new Edges(22f, 434f, 0f, 0f), Gap = 46f };
     private readonly Column _right = new("Right") { Anchor = Anchor.TopRight, Margin = new Edges(0f, 434f, 22f, 0f), Gap = 46f };
     private readonly Control _tracers = new("Tracers") { TakesInput = false };
@@ -36,7 +36,7 @@ public partial class GameWidget
     private readonly RoundButton _meterButton = new("meter") { Width = 80f };
     private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
     private readonly List<PlateButton> _presetButtons = [];
-    private readonly QuickSlot _quickSlot = new();
+    private readonly QuickSlot _quickSlot;
     private readonly Row _entries = new("Entries") { Gap = 12f, Height = 78f, Even = true };
     private readonly Dictionary<MenuToggle, PlateButton> _menuButtons = [];
     private readonly Dictionary<MenuToggle, ContentConditionBlock> _blocks = [];
@@ -91,9 +91,10 @@ public partial class GameWidget
         return new Row { Gap = 12f, Height = 76f, ChildAnchor = Anchor.Middle, Children = [rank, new Image("camera") { Width = 46f }, .. CameraButtons] };
     }
 
-    private Plate MenuPanel()
+    /// <summary>A tap beside the panel folds it.</summary>
+    private Control MenuPanel()
     {
-        _menuPanel.Add(new Grid
+        var lines = new Grid
         {
             Columns = 2, ColumnGap = 14f, RowGap = 14f,
             Children =
@@ -103,7 +104,9 @@ public partial class GameWidget
                 Line("UI_ItemLogPopup_Title", new PlateButton(icon: "scroll"), () => Hub.Own<ItemLogPopup>().Toggle()), Line("UI_Hud_Profile", new PlateButton(icon: "profile"), () => OnClickProfile()),
                 Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()), Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
             ],
-        });
+        };
+        _menuPanel.Add(new TapArea(() => _menuPanel.SetActive(false)));
+        _menuPanel.Add(new Plate("plate.menu") { Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f), Children = [lines] });
         _menuPanel.SetActive(false);
         return _menuPanel;
 

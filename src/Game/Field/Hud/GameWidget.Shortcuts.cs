@@ -1,4 +1,6 @@
 using Common;
+using Honeymoor.Game.Features.Economy.Unlocks;
+using Honeymoor.Game.Field.Popups;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -32,6 +34,18 @@ public partial class GameWidget
         [eDefineUiMoveType.BossRushPopup] = HudPopup.BossRushLobbyPopup,
     };
 
+    /// <summary>Screens of contents that open somewhere else than their shortcut leads, or have none.</summary>
+    private static readonly Dictionary<long, HudPopup> ContentScreens = new()
+    {
+        [RouletteContent] = HudPopup.RouletteEventPopup,
+        [109] = HudPopup.ShopPopup,
+        [114] = HudPopup.CollectionPopup,
+        [118] = HudPopup.CrewPopup,
+        [119] = HudPopup.AccessoryPopup,
+        [CostumeContent] = HudPopup.HeroCostumePopup,
+        [123] = HudPopup.PotentialPopup,
+    };
+
     /// <summary>Opens the screen that a quest names, or says what opens it.</summary>
     /// <param name="unlockTID">The content that the screen belongs to; 0 for none.</param>
     public void OpenGuideQuestShortcut(eDefineUiMoveType type, long unlockTID)
@@ -53,4 +67,13 @@ public partial class GameWidget
                 break;
         }
     }
+
+    private void AnnounceContent(long tID)
+    {
+        if (TableManager.Instance.Get<TableContentUnLock>(tID) is { } row && IsThere(row)) Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);
+    }
+
+    /// <summary>A content whose screen doesn't exist yet is no news.</summary>
+    private bool IsThere(TableContentUnLock row) =>
+        row.ID == AutoBossContent || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

@@ -1,5 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Economy.Unlocks;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
@@ -20,6 +22,7 @@ public partial class GameWidget : BaseWidget
     {
         (_popupLayer, _ownsPopupLayer) = (popupLayer ?? new Control("Popups"), popupLayer is null);
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
+        _quickSlot = new QuickSlot { OnClickEmpty = () => OnClickQuickSlotSelect() };
         Hub = new PopupHub(this, _popupLayer, () => CloseAllPopup());
         _offers = new OfferButtons(Hub);
         _profile = new ProfilePanel { OnClick = () => OnClickProfile() };
@@ -82,6 +85,7 @@ public partial class GameWidget : BaseWidget
     protected override void OnStart()
     {
         AddReactions();
+        Hub.Add(HudPopup.ContentsOpenPopup, () => new ContentsOpenPopup(IsThere) { GroupID = FieldPopups.NewsGroup });
         foreach (var join in HudFeatures.All) join(this);
         AddUsualReactions();
         AddRedDots();

@@ -17,24 +17,27 @@ public sealed class NightCamp : Control
     private static readonly float[] Places = [0.31f, 0.69f, 0.13f, 0.87f];
     private static readonly string[] Moods = ["happy", "closed", "closed", "happy"];
 
+    private readonly float _height;
     private readonly FigureView[] _heroes = new FigureView[MostHeroes];
-    private readonly FigureView _fox = new("lumo") { FigureScale = 1.05f, Mood = "closed" };
+    private readonly FigureView _fox;
     private readonly SKPaint _fade = new();
     private SKPicture? _scenery;
     private SKSize _sceneryFor;
 
-    public NightCamp() : base("Camp")
+    /// <param name="zoom">Size of everybody in the picture.</param>
+    public NightCamp(float height = 300f, float zoom = 1f) : base("Camp")
     {
+        _height = height;
         TakesInput = false;
         ClipsChildren = true;
         ClipCorner = 30f;
         for (var i = 0; i < MostHeroes; i++)
         {
-            _heroes[i] = new FigureView { FigureScale = HeroScale, Mood = Moods[i], FacesRight = Places[i] < 0.5f };
+            _heroes[i] = new FigureView { FigureScale = HeroScale * zoom, Mood = Moods[i], FacesRight = Places[i] < 0.5f };
             Add(_heroes[i]);
         }
-        Add(new Fire());
-        Add(_fox);
+        Add(new Fire(zoom));
+        Add(_fox = new FigureView("lumo") { FigureScale = 1.05f * zoom, Mood = "closed" });
         Stand(_fox, 0.595f, 0.03f);
     }
 
@@ -60,7 +63,7 @@ public sealed class NightCamp : Control
         }
     }
 
-    protected override SKSize MeasureContent(float widthLimit) => new(widthLimit, 300f);
+    protected override SKSize MeasureContent(float widthLimit) => new(widthLimit, _height);
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
@@ -143,10 +146,11 @@ public sealed class NightCamp : Control
         private readonly SKPaint _fill = new() { IsAntialias = true };
         private readonly SKPaint _ink = Brush.Line(new SKColor(0xFF2A1A4A), 7f);
 
-        public Fire()
+        public Fire(float zoom)
         {
             Anchor = Anchor.At(0.5f, GroundLine);
             (Width, Height) = (1f, 1f);
+            LocalScale = new Vector3(zoom, zoom, 1f);
         }
 
         protected override void OnDraw(SKCanvas canvas, float opacity)

@@ -46,7 +46,7 @@ public sealed class SceneTests : IDisposable
         _game.Host.Run(1);
         EventManager.Instance.DispatchEvent(EventType.Language);
 
-        Assert.Superset(new HashSet<string> { "5d", "literal" }, TextsOf(box).ToHashSet());
+        Assert.Superset(new HashSet<string> { "5 d", "literal" }, TextsOf(box).ToHashSet());
         box.OnClickConfirm();
         Assert.Equal(["second"], told);
 

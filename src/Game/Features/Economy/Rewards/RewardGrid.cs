@@ -7,19 +7,28 @@ namespace Honeymoor.Game.Features.Economy.Rewards;
 /// <summary>Rewards in rows of a fixed number of places. When there are more of them, the last place tells how many, and a tap on it asks for all.</summary>
 public sealed class RewardGrid : Control
 {
+    private const float Gap = 14f;
+
     private readonly List<RewardCell> _cells = [];
+    private readonly Grid _grid;
     private readonly MoreSign _more;
+    private readonly int _columns;
+    private readonly float _frameSize;
 
     public RewardGrid(int columns, int rows, float frameSize = 148f) : base("Rewards")
     {
+        (_columns, _frameSize) = (columns, frameSize);
         _more = new MoreSign(frameSize);
         _more.Clicked += () => MoreClicked?.Invoke();
         for (var i = 0; i < columns * rows; i++) _cells.Add(new RewardCell { FrameSize = frameSize });
-        Add(new Grid { Columns = columns, ColumnGap = 14f, RowGap = 18f, Children = [.. _cells, _more] });
+        Add(_grid = new Grid { Columns = columns, ColumnGap = Gap, RowGap = 18f, Children = [.. _cells, _more] });
         Show([]);
     }
 
     public event Action? MoreClicked;
+
+    /// <summary>A few rewards stand in the middle; else they begin at the left.</summary>
+    public bool IsCentred { get; init; }
 
     /// <summary>How many rewards have no place of their own.</summary>
     public int Overflow { get; private set; }
@@ -32,6 +41,11 @@ public sealed class RewardGrid : Control
         {
             _cells[i].SetActive(i < shown);
             if (i < shown) _cells[i].SetData(rewards[i].MetaType, rewards[i].TID, rewards[i].GetAmount());
+        }
+        if (IsCentred && rewards.Count > 0)
+        {
+            _grid.Columns = Math.Min(_columns, rewards.Count);
+            (_grid.Anchor, _grid.Width) = (Anchor.TopCenter, _grid.Columns * (_frameSize + Gap) - Gap);
         }
         _more.SetActive(Overflow > 0);
         if (Overflow > 0) _more.Show(Overflow, rewards[shown], rewards[shown + 1]);

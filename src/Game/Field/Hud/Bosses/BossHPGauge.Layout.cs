@@ -1,10 +1,11 @@
+using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Game.Field.Hud;
 
 public sealed partial class BossHPGauge
 {
-    private readonly Portrait _portrait = new() { Tier = 6, Width = 116f, Anchor = Anchor.MiddleLeft, TakesInput = false };
+    private readonly Portrait _portrait = new() { Tier = 6, Width = 116f, Anchor = Anchor.MiddleLeft };
     private readonly Label _name = new() { Grow = 1f };
     private readonly Image _keyword = new() { Width = 36f, Height = 36f };
     private readonly Label _percent = new() { Color = "butter" };
@@ -18,8 +19,14 @@ public sealed partial class BossHPGauge
     private readonly BossBuffList _bossBuffList = new();
     private readonly Plate _buffDetail = new() { Height = 470f, Padding = new Edges(18f, 16f) };
 
+    private readonly HeroStatScroller _statScroller = new() { IsDisplayRealTimeStatValue = true };
+    private readonly Plate _statDetail = new() { Height = 410f, Padding = new Edges(18f, 16f) };
+
     protected override Control CreateLayout()
     {
+        _portrait.Clicked += OnClickShowTargetDetail;
+        _statDetail.Add(_statScroller.AsControl());
+        _statDetail.SetActive(false);
         _hpGauge.SetActive(!HidesHealth);
         _percent.SetActive(!HidesHealth);
         _buffListPanel.StackChanged += _bossBuffList.SetData;
@@ -31,7 +38,7 @@ public sealed partial class BossHPGauge
         _buffDetail.SetActive(false);
         var buffs = _buffListPanel.AsControl();
         buffs.Margin = new Edges(130f, 0f, 0f, 0f);
-        return new Column { Gap = 6f, Children = [Body(), buffs, _buffDetail] };
+        return new Column { Gap = 6f, Children = [Body(), buffs, _statDetail, _buffDetail] };
     }
 
     private void ShowBuffDetail(bool isShown)

@@ -54,7 +54,9 @@ public sealed partial class BossHPGauge : BaseView
         _subTargetList.AddRange(subTargetList);
         _chaosRuin.Reset();
         _hpGauge.Value = 1f;
+        _statDetail.SetActive(false);
         ShowTarget(mainTargetList[0]);
+        Refresh();
     }
 
     /// <summary>Shows a fight against summoned monsters.</summary>
@@ -65,7 +67,16 @@ public sealed partial class BossHPGauge : BaseView
         _name.Text = Texts.Find(row.TitleTID);
         _portrait.FigureId = GameAssets.FigureIn(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0)?.Icon ?? "").Id;
         _keyword.SetActive(false);
-        RefreshCounts();
+        _hpGauge.Value = 1f;
+        Refresh();
+    }
+
+    /// <summary>Shows or hides what the boss is made of, as it is at each moment.</summary>
+    public void OnClickShowTargetDetail()
+    {
+        if (!IsBossForm || CurrentTarget is not Orv.Character { CharacterTable: not null } boss) return;
+        _statDetail.SetActive(!_statDetail.ActiveSelf);
+        if (_statDetail.ActiveSelf) _statScroller.SetData(boss);
     }
 
     public override void SetText()
@@ -83,6 +94,14 @@ public sealed partial class BossHPGauge : BaseView
         else RefreshKills();
         RefreshCounts();
         if (IsBossForm && CurrentTarget is Orv.Character character) _buffListPanel.SetData(character);
+    }
+
+    /// <summary>Shows everything at once: the next step of the gauge is a moment away.</summary>
+    private void Refresh()
+    {
+        RefreshTime();
+        RefreshCounts();
+        ShowPercent(_hpGauge.Value);
     }
 
     private void ShowTarget(IFighter target)
@@ -158,7 +177,7 @@ public sealed partial class BossHPGauge : BaseView
     private void RefreshTime()
     {
         var (left, whole) = IsBossForm
-            ? (World.BossRemainTime, World.GetBossBattleTime())
+            ? (World.BossRemainTimerStarted ? World.BossRemainTime : World.GetBossBattleTime(), World.GetBossBattleTime())
             : (World.EventMonsterSummonRemainTime, TableManager.Instance.Constants.EventSummonBattleTime);
         _timeGauge.Value = left > 0f && whole > 0f ? left / whole : 0f;
         var seconds = (int)left;

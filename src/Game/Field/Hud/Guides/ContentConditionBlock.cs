@@ -93,7 +93,7 @@ public sealed class ContentConditionBlock : BasePanel
         {
             Children =
             [
-                new Plate("plate.empty") { Corner = Corner, Opacity = 0.78f },
+                new Plate("plate.empty") { Corner = Corner, Opacity = 0.66f },
                 new Image("lock") { Anchor = LockAnchor, Height = 44f, Margin = new Edges(22f, 0f) },
                 new TapArea(OnClickBlock),
             ],

@@ -130,14 +130,16 @@ public sealed partial class QuestPanel : BasePanel
     private void SetQuestText()
     {
         if (QuestData?.QuestTable is not { } row) return;
-        _name.Text = row.QuestType == eDefineQuestType.GuideQuest ? Texts.Format(row.TitleTID, row.QuestOrder) : Texts.Find(row.TitleTID);
+        _name.Text = IsGuide(QuestData) ? Texts.Format(row.TitleTID, row.QuestOrder) : Texts.Find(row.TabTID);
         SetGauge();
     }
 
     private void SetGauge()
     {
         var (current, required) = QuestData!.GetConditionCount();
-        _desc.Text = Texts.Format(QuestData.QuestTable!.ConditionTID, required);
+        var row = QuestData.QuestTable!;
+        // Missions say in their title what is to be done.
+        _desc.Text = IsGuide(QuestData) ? Texts.Format(row.ConditionTID, required) : Texts.Find(row.TitleTID);
         if (current == required) QuestData.NeedUpdateGauge = false;
         _gauge.Value = QuestData.GetConditionCountRatio();
         _gauge.Text = QuestData.GetConditionCountText();

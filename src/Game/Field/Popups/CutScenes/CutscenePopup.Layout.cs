@@ -6,7 +6,7 @@ public sealed partial class CutscenePopup
 {
     private readonly Control _cutsceneView = new("Pictures") { ClipsChildren = true };
     private readonly Label _dialogNameText = new() { Kind = TextKind.Head, Color = "butter" };
-    private readonly Label _dialogScriptText = new() { Kind = TextKind.Body, Fit = TextFit.Wrap, Size = 34f, Rise = 0f };
+    private readonly Label _dialogScriptText = new() { Kind = TextKind.Body, Color = "white", Fit = TextFit.Wrap, Size = 36f, Rise = 0f };
     private readonly RoundButton _autoButton = new("auto", ButtonKind.Go);
     private readonly RoundButton _closeButton = new("x", ButtonKind.Danger);
     private Control _dialogView = null!;
@@ -18,7 +18,8 @@ public sealed partial class CutscenePopup
         closeButton = _closeButton;
         _dialogView = new Plate("plate.menu")
         {
-            Anchor = Anchor.Bottom, Margin = new Edges(24f, 0f, 24f, 120f), Padding = new Edges(36f, 24f), LeastHeight = 250f, BlocksPointer = false,
+            // Right below the pictures, on any screen.
+            Anchor = Anchor.Middle, Offset = new(0f, 460f), Margin = new Edges(24f, 0f), Padding = new Edges(36f, 22f), LeastHeight = 190f, BlocksPointer = false,
             Children = [new Column { Gap = 8f, Children = [_dialogNameText, _dialogScriptText] }],
         };
         return new Control
@@ -26,6 +27,7 @@ public sealed partial class CutscenePopup
             Children =
             [
                 new Plate("page.plain"),
+                new Dim(),
                 _cutsceneView,
                 new TapArea(OnClickNext),
                 new SafeArea

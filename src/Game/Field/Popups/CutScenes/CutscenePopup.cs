@@ -26,6 +26,11 @@ public sealed partial class CutscenePopup : BasePopup
     private bool _autoPlaying = true;
     private float _textWait;
 
+    public CutscenePopup()
+    {
+        IsFullScreen = true;
+    }
+
     private bool IsBeingRead => _dialogView.ActiveSelf && !_nextClicked && (!_autoPlaying || _textWait > 0f);
 
     private static List<TableCutScene> RowsOf(long gid) => TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid) ?? [];

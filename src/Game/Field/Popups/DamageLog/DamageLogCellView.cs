@@ -6,11 +6,11 @@ namespace Honeymoor.Game.Field.Popups;
 /// <summary>One line of the meter: who, how much, and what part of all that is.</summary>
 public sealed class DamageLogCellView : ListCell
 {
-    private readonly Slot _hero = new() { Width = 76f, PicturePart = 0.86f, TakesInput = false };
+    private readonly Slot _hero = new() { Width = 64f, PicturePart = 0.86f, TakesInput = false };
     private readonly Label _nameText = new() { Size = 26f, Grow = 1f };
     private readonly Label _levelText = new() { Kind = TextKind.Small, Color = "butter" };
     private readonly Label _valueText = new() { Size = 26f, Align = TextAlign.Right };
-    private readonly Gauge _gauge = new("foe") { Height = 20f };
+    private readonly Gauge _gauge = new("foe") { Height = 16f };
     private DamageLogCellData? _data;
     private DamageLogPopup? _popup;
 

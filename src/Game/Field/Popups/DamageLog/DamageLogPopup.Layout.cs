@@ -6,7 +6,7 @@ public sealed partial class DamageLogPopup
 {
     private static readonly string[] TypeIcons = ["attack", "defense", "aim", "heal"];
 
-    private readonly Label _titleText = new() { Grow = 1f };
+    private readonly Label _titleText = new() { Color = "butter", Size = 26f };
     private readonly Row _damageButtons = new() { Gap = 8f, Even = true };
     private readonly RoundButton[] _typeButtons = new RoundButton[4];
     private readonly PlateButton[] _kindButtons = new PlateButton[4];
@@ -28,21 +28,25 @@ public sealed partial class DamageLogPopup
             _kindButtons[i] = Localized($"UI_DamageLog_Kind_{i}", new PlateButton { Form = PlateButtonForm.Sign, Height = 76f, OnClick = () => OnClickSortDamage(kind) });
             _damageButtons.Add(_kindButtons[i]);
         }
-        Scroller.Height = 430f;
-        Scroller.Gap = 6f;
+        Scroller.Height = 340f;
+        Scroller.Gap = 4f;
         return new Plate("plate.plum")
         {
-            Anchor = Anchor.Middle, Margin = new Edges(24f, 0f, 24f, 60f), Padding = new Edges(22f, 18f),
+            Anchor = Anchor.Bottom, Margin = new Edges(16f, 0f, 16f, 608f), Padding = new Edges(18f, 16f),
             Children =
             [
                 new Column
                 {
-                    Gap = 14f,
+                    Gap = 10f,
                     Children =
                     [
-                        new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_titleText, _close] },
-                        new Row { Gap = 14f, Children = [.. _typeButtons, new Control { Grow = 1f }, _logButton, new RoundButton("back") { OnClick = OnClickReset }, _descendButton, _dpsButton] },
+                        new Row
+                        {
+                            Gap = 10f, ChildAnchor = Anchor.Middle,
+                            Children = [.. _typeButtons, new Control { Grow = 1f }, _logButton, new RoundButton("back") { OnClick = OnClickReset }, _descendButton, _dpsButton, new Control { Grow = 1f }, _close],
+                        },
                         _damageButtons,
+                        _titleText,
                         Scroller,
                     ],
                 },

@@ -15,7 +15,7 @@ public sealed partial class DamageLogPopup : BaseScrollerPopup
 
     public DamageLogPopup()
     {
-        CellSize = 84f;
+        CellSize = 68f;
     }
 
     /// <summary>The sum of all first, then the heroes in the order of their formation.</summary>

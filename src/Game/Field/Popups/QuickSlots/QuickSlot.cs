@@ -20,6 +20,9 @@ public sealed class QuickSlot : BasePanel
 
     public eDefineItemType ItemType { get; init; } = eDefineItemType.Potion;
 
+    /// <summary>A tap on the empty slot: the player wants to put something in.</summary>
+    public Action? OnClickEmpty { get; init; }
+
     private static DataManager Player => DataManager.Instance;
 
     private static Client Client => NetworkManager.Instance.Client;
@@ -33,11 +36,12 @@ public sealed class QuickSlot : BasePanel
         _itemData = Player.FindItemData(Player.QuickSlotRegistItemTID);
         SetItem();
         // The bright line tells that the slot looks after the party by itself.
-        _slot.IsReady = Player.QuickSlotAutoUse;
+        _slot.IsReady = Player.QuickSlotAutoUse && _itemData is not null;
     }
 
     public void OnClickSlot(IGuideTarget? target = null)
     {
+        if (_itemData is null) OnClickEmpty?.Invoke();
         if (!CanUse) return;
         Client.ReqUseItem(_itemData!.ItemTable.ID, 1, 0);
         target?.UpdateQuest();

@@ -36,7 +36,7 @@ public sealed class RankControlCell : ListCell
 
     public override void Refresh()
     {
-        _button.SetActive(_rankIndex >= 0 && _rankIndex < _scroller?.MaxRankCount);
+        _button.SetActive(_rankIndex >= 0 && _rankIndex < _scroller?.EntryCount);
         var (rank, player) = (_rankIndex + 1, DataManager.Instance);
         State = rank < player.MapRank ? ECellState.OpenLeft : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
         _button.Text = State == ECellState.Lock ? "" : rank.ToString(CultureInfo.InvariantCulture);
@@ -47,8 +47,8 @@ public sealed class RankControlCell : ListCell
             ECellState.Lock => "plate.empty",
             _ => "plate.choice",
         };
-        _button.IsSelected = _scroller?.CurrentRankIndex == _rankIndex;
+        _button.IsSelected = _scroller?.Chosen == _rankIndex;
     }
 
-    public void OnClickCell() => _scroller?.OnSelectCell(_rankIndex, jumpToTarget: true);
+    public void OnClickCell() => _scroller?.Choose(_rankIndex);
 }

@@ -63,10 +63,10 @@ public sealed partial class RankControlPopup : BasePopup
         _mapRankRangeText.Text = Texts.Format("UI_RankControl_StageLimit_1", _mapTable.StartRank, _mapTable.MaxRank);
     }
 
-    public void OnClickFirst() => _scroller.OnSelectCell(0, jumpToTarget: true);
+    public void OnClickFirst() => _scroller.Choose(0);
 
     /// <summary>The highest rank that was reached.</summary>
-    public void OnClickLast() => _scroller.OnSelectCell(Player.MaxMapRank - 1, jumpToTarget: true);
+    public void OnClickLast() => _scroller.Choose((int)Player.MaxMapRank - 1);
 
     public void OnClickCurrent() => _scroller.SetData(this, Player.MapID);
 

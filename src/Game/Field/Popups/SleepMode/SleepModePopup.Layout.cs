@@ -10,12 +10,12 @@ public sealed partial class SleepModePopup
     private readonly Label _batteryText = new() { Color = "haze" };
     private readonly Label _timeText = new() { Size = 132f, Align = TextAlign.Center };
     private readonly Label _runningTimeText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Size = 32f };
-    private readonly NightCamp _camp = new();
+    private readonly NightCamp _camp = new(height: 460f, zoom: 1.3f);
     private readonly Label _areaText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
     private readonly Label _rankText = new() { Align = TextAlign.Center, Color = "butter" };
     private readonly Counter _goldText = new("gold");
     private readonly Counter _expText = new("exp");
-    private readonly RewardGrid _items = new(columns: 6, rows: 2, frameSize: 132f);
+    private readonly RewardGrid _items = new(columns: 6, rows: 2, frameSize: 132f) { IsCentred = true };
     private readonly Label _loadingTipText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 30f };
     private readonly RoundButton _handle = new("sun", ButtonKind.Primary) { Width = 150f, Anchor = Anchor.Center, TakesInput = false };
     private Control _handleArea = null!;
@@ -45,9 +45,9 @@ public sealed partial class SleepModePopup
                             Margin = new Edges(60f, 40f), Gap = 26f,
                             Children =
                             [
-                                new Row { Children = [_dateText, new Control { Grow = 1f }, _batteryText] },
-                                _timeText, _runningTimeText, _camp,
-                                new Column { Gap = 2f, Children = [_areaText, _rankText] },
+                                new Column { Children = [_timeText, new Row { Gap = 30f, Gather = 0.5f, Children = [_dateText, _batteryText] }] },
+                                _camp,
+                                new Column { Gap = 2f, Children = [_areaText, _rankText, _runningTimeText] },
                                 new Row { Gap = 30f, Gather = 0.5f, Children = [_goldText, _expText] },
                                 _items,
                                 new Control { Grow = 1f, Children = [_loadingTipText] },

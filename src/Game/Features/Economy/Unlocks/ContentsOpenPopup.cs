@@ -1,0 +1,59 @@
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Motion;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Unlocks;
+
+/// <summary>Tells that a part of the game has opened, among all that are open, and leads there.</summary>
+public sealed class ContentsOpenPopup : BasePopup
+{
+    private readonly ContentsOpenScroller _scroller;
+    private readonly FigureView _fox = new("lumo") { Mood = "happy", FigureScale = 2f, Clip = "Win", Anchor = Anchor.BottomCenter };
+
+    /// <param name="isThere">Whether a content can be shown at all.</param>
+    public ContentsOpenPopup(Func<TableContentUnLock, bool> isThere)
+    {
+        _scroller = new ContentsOpenScroller(isThere);
+        _scroller.Changed += ShowWay;
+        nameTID = "UI_ContentsOpen_Title";
+    }
+
+    /// <param name="tID">The row of the content that has just opened.</param>
+    public void OpenPopup(long tID)
+    {
+        _scroller.SetCurrData(tID);
+        OpenPopup();
+    }
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        base.ReloadData();
+        _scroller.ReloadData();
+    }
+
+    public override void OnClickConfirm()
+    {
+        base.OnClickConfirm();
+        if (_scroller.CurrData is { } row) EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)row.UiMoveType, row.ID);
+    }
+
+    protected override Control CreateLayout() => Wire(new Dialog
+    {
+        Content = [_fox, Text("UI_ContentsOpen_Desc", TextKind.Body, TextAlign.Center), _scroller.AsControl()],
+        Buttons = [ConfirmButton()],
+    });
+
+    /// <summary>Some contents need no screen of their own.</summary>
+    private void ShowWay()
+    {
+        SetConfirmTID(_scroller.CurrData is { UiMoveType: not eDefineUiMoveType.None } ? "UI_ContentsOpen_Go" : "UI_Common_1");
+        confirmText?.Text = Texts.Find(confirmTID);
+    }
+}

@@ -1,0 +1,55 @@
+using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Features.Economy.Unlocks;
+
+/// <summary>The announced contents that are open, the latest first.</summary>
+/// <param name="isThere">Whether a content can be shown at all.</param>
+public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere) : CenterScroller(shownCells: 3, height: 270f)
+{
+    private static readonly CellTemplate Template = new(static () => ContentsOpenCell.Create());
+
+    private readonly List<TableContentUnLock> _dataList = [];
+    private long _currDataTID;
+
+    /// <summary>Another content stands in the middle.</summary>
+    public event Action? Changed;
+
+    public override int EntryCount => _dataList.Count;
+
+    /// <summary>The content in the middle.</summary>
+    public TableContentUnLock? CurrData => _dataList.ElementAtOrDefault(Chosen);
+
+    /// <summary>Brings a content to the middle.</summary>
+    public void SetCurrData(long tID)
+    {
+        _currDataTID = tID;
+        ReloadData();
+    }
+
+    public TableContentUnLock? DataAt(int entry) => _dataList.ElementAtOrDefault(entry);
+
+    public override void ReloadData(bool keepPosition)
+    {
+        if (!Object.IsActive) return;
+        _dataList.Clear();
+        foreach (var row in TableManager.Instance.Rows<TableContentUnLock>())
+        {
+            if (row.isViewUnLockAlarm && !DataManager.Instance.CheckBlockCondition(row) && isThere(row)) _dataList.Insert(0, row);
+        }
+        ReloadAt(_dataList.FindIndex(row => row.ID == _currDataTID));
+    }
+
+    protected override ListCell GetEntryCell(int entry)
+    {
+        var cell = (ContentsOpenCell)ListView.TakeCell(Template);
+        cell.SetData(this, entry);
+        return cell;
+    }
+
+    protected override void OnChosen()
+    {
+        _currDataTID = CurrData?.ID ?? _currDataTID;
+        Changed?.Invoke();
+    }
+}
