@@ -18,8 +18,7 @@ public sealed partial class CutscenePopup
         closeButton = _closeButton;
         _dialogView = new Plate("plate.menu")
         {
-            // Right below the pictures, on any screen.
-            Anchor = Anchor.Middle, Offset = new(0f, 460f), Margin = new Edges(24f, 0f), Padding = new Edges(36f, 22f), LeastHeight = 190f, BlocksPointer = false,
+            Anchor = Anchor.Bottom, Margin = new Edges(24f, 0f, 24f, 220f), Padding = new Edges(36f, 22f), LeastHeight = 190f, BlocksPointer = false,
             Children = [new Column { Gap = 8f, Children = [_dialogNameText, _dialogScriptText] }],
         };
         return new Control
