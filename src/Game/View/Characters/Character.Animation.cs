@@ -9,7 +9,7 @@ namespace Orv;
 /// <summary>What the figure plays: one animation for each action, and the chained ones of a skill.</summary>
 public sealed partial class Character
 {
-    private const string IdleName = "Idle", MoveName = "Move", AppearName = "Appear", DeathName = "Death", StiffName = "Stiff";
+    private const string IdleName = "Idle", MoveName = "Move", AppearName = "Appear", DeathName = "Death", StiffName = "Stiff", CheerName = "Victory";
 
     /// <summary>Animations that follow the running one; with a time above 0 they loop for so many seconds.</summary>
     private readonly Queue<(string Name, float Time)> _reserveAnimations = [];
@@ -45,7 +45,8 @@ public sealed partial class Character
         switch (type)
         {
             case CharacterActionType.Begin:
-                PlaySkeletonAnimation(IdleName, loop: true);
+                // Who has nothing left to fight may be glad of it.
+                PlaySkeletonAnimation(IsMyHero && World.MapCleared ? CheerName : IdleName, loop: true);
                 break;
             case CharacterActionType.Patrol or CharacterActionType.Chase or CharacterActionType.Return or CharacterActionType.Move:
                 PlaySkeletonAnimation(MoveName, loop: true);
@@ -80,7 +81,7 @@ public sealed partial class Character
         if (Skeleton?.Player is { } player)
         {
             // Crowds that start together shouldn't breathe together.
-            var from = loop && ActionType == CharacterActionType.Idle ? Characters.Random.NextSingle() * GetAnimationTime(name) : 0f;
+            var from = loop && name == IdleName ? Characters.Random.NextSingle() * GetAnimationTime(name) : 0f;
             player.Play(name, loop, from);
             if (player.Figure.FindClip(name) is null) _animationName = IdleName;
         }

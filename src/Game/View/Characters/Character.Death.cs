@@ -67,7 +67,11 @@ public sealed partial class Character
     {
         if (IsBossMonster)
         {
-            if (!IsAnyBossAlive()) World.MapCleared = true;
+            if (!IsAnyBossAlive())
+            {
+                World.MapCleared = true;
+                Characters.Cheer();
+            }
             GiveKillReward();
         }
         else if (IsEventMonster && World.EventSummonState == WorldManager.EEventSummonState.Playing)

@@ -139,6 +139,12 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     public void RefreshHeroHud() => MyHeroList.ForEach(static hero => hero.RefreshHud());
 
+    /// <summary>The map is cleared: all who stand there idle begin anew, as those do who have won.</summary>
+    public void Cheer() => MyHeroList.ForEach(static hero =>
+    {
+        if (hero.IsAnimationActionRunning(CharacterActionType.Idle)) hero.PlaySkeletonAnimation(CharacterActionType.Idle, forced: true);
+    });
+
     public void ResetHeroNextTarget() => MyHeroList.ForEach(static hero => hero.ResetNextTarget());
 
     protected override void OnBecameInstance()

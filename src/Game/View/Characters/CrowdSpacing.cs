@@ -22,6 +22,9 @@ internal sealed class CrowdSpacing
     /// <summary>Units per second for those on their way or just coming in, and for those who stand and shouldn't seem to skate.</summary>
     private const float Fastest = 30f, FastestStanding = 6f;
 
+    /// <summary>Units to either side by which the lines of a party are staggered, so that nobody hides right behind the next.</summary>
+    private const float Stagger = 3.5f;
+
     private readonly List<(Character Character, Vector3 Place, float Width)> _crowd = [];
 
     /// <param name="floor">Nobody is moved off it to the front or the back.</param>
@@ -33,7 +36,7 @@ internal sealed class CrowdSpacing
         for (var i = 0; i < _crowd.Count; i++)
         {
             var shift = _crowd[i].Character.Shift;
-            var speed = AtMost(PushOn(i) * Push - shift * Pull, IsStanding(_crowd[i].Character) ? FastestStanding : Fastest);
+            var speed = AtMost(PushOn(i) * Push - (shift - RestOf(_crowd[i].Character)) * Pull, IsStanding(_crowd[i].Character) ? FastestStanding : Fastest);
             var moved = AtMost(shift + speed * seconds, Farthest);
             var z = _crowd[i].Character.Position.Z;
             if (z >= floor.Bottom && z <= floor.Top) moved.Z = Math.Clamp(moved.Z, floor.Bottom - z, floor.Top - z);
@@ -42,6 +45,13 @@ internal sealed class CrowdSpacing
     }
 
     private static Vector3 AtMost(Vector3 way, float length) => way.LengthSquared() > length * length ? Vector3.Normalize(way) * length : way;
+
+    private static Vector3 RestOf(Character character)
+    {
+        if (character.FormationData is not { } formation || !formation.HeroDict.TryGetValue(character.Table?.ID ?? 0, out var slot)) return Vector3.Zero;
+        var line = slot % Math.Max(1, TableManager.Instance.Constants.FormationRowCount);
+        return new Vector3(line % 2 == 0 ? Stagger : -Stagger, 0f, 0f);
+    }
 
     private static bool IsStanding(Character character) =>
         character.ActionType != CharacterActionType.Appear && character.HasNavMeshReached();

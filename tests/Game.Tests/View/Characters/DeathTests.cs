@@ -36,6 +36,16 @@ public sealed class DeathTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_idle_cheers_when_the_last_boss_has_fallen()
+    {
+        var hero = _field.AddHero(Battlefield.Bram);
+        hero.PlaySkeletonAnimation(Action.Idle);
+        Assert.Equal("idle", hero.GetCurrentAnimationName());
+        _field.AddMonster(Battlefield.RowOf(eDefineUnitType.BossMonster)).DieCharacter();
+        Assert.Equal(("win", Action.Idle), (hero.GetCurrentAnimationName(), hero.ActionType));
+    }
+
+    [Fact]
     public void Enough_summoned_monsters_win_the_summon()
     {
         PlayerGame.Add(new TableEventSummonLevel { ID = 991, EventSummonID = 991, EventSummonLevel = 2, EventSummonKillCount = 2 });
