@@ -5,42 +5,30 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Screens;
 
-public sealed class SystemMessagePopupSample : ScreenSample<SystemMessagePopup>
+public sealed class FrameworkSamples : ScreenSamples
 {
-    /// <summary>The scene has its boxes already.</summary>
-    protected override SystemMessagePopup Place(Control canvas) => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
-
-    protected override void Show(TestGame game, SystemMessagePopup view) =>
-        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11", "System_Popup_12");
-}
-
-public sealed class CostTextSample : ScreenSample<CostText>
-{
-    protected override void Show(TestGame game, CostText view)
+    public FrameworkSamples()
     {
-        var player = new TestPlayer();
-        player.Goods[eDefineGoods.Gold] = 350_000;
-        game.Runtime.Services.Add<IPlayerState>(player);
-        view.SetCost(eDefineGoods.Gold, 1_250_000);
-    }
-}
-
-public sealed class IconGoodsSample : ScreenSample<IconGoods>
-{
-    protected override void Show(TestGame game, IconGoods view)
-    {
-        game.Runtime.Services.Add<IPlayerState>(new TestPlayer());
-        view.SetData(eDefineGoods.Ruby);
-    }
-}
-
-public sealed class PortraitDialogSample : ScreenSample<PortraitDialog>
-{
-    protected override void Show(TestGame game, PortraitDialog view)
-    {
-        // Long enough for the first line to stay while the test looks at it.
-        var longest = TableManager.Instance.GetGroup<TablePortrait>()!.GetList().MaxBy(row => Texts.Find(row.TextBoxScript).Length)!;
-        game.Runtime.Clock.Scale = 0.001f;
-        view.PlayCutscene(longest.GroupID);
+        // The scene has its boxes already.
+        Add<SystemMessagePopup>(static _ => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!, view => SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11", "System_Popup_12"));
+        Add<CostText>((game, view) =>
+        {
+            var player = new TestPlayer();
+            player.Goods[eDefineGoods.Gold] = 350_000;
+            game.Runtime.Services.Add<IPlayerState>(player);
+            view.SetCost(eDefineGoods.Gold, 1_250_000);
+        });
+        Add<IconGoods>((game, view) =>
+        {
+            game.Runtime.Services.Add<IPlayerState>(new TestPlayer());
+            view.SetData(eDefineGoods.Ruby);
+        });
+        Add<PortraitDialog>((game, view) =>
+        {
+            // Long enough for the first line to stay while the test looks at it.
+            var longest = TableManager.Instance.GetGroup<TablePortrait>()!.GetList().MaxBy(row => Texts.Find(row.TextBoxScript).Length)!;
+            game.Runtime.Clock.Scale = 0.001f;
+            view.PlayCutscene(longest.GroupID);
+        });
     }
 }

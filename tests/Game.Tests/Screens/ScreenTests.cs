@@ -19,8 +19,8 @@ public sealed class ScreenTests
         ("Arabic letters", game => UseLetters(game, OtherScripts.Arabic)),
     ];
 
-    private static readonly Dictionary<Type, ScreenSample> Samples = Concrete<ScreenSample>(typeof(ScreenTests).Assembly)
-        .Select(type => (ScreenSample)Activator.CreateInstance(type)!).ToDictionary(sample => sample.Screen);
+    private static readonly Dictionary<Type, Func<TestGame, Control, BaseView>> Samples = Concrete<ScreenSamples>(typeof(ScreenTests).Assembly)
+        .SelectMany(type => ((ScreenSamples)Activator.CreateInstance(type)!).Screens).ToDictionary();
 
     public static TheoryData<string> Screens =>
         [.. Concrete<BaseView>(typeof(BaseView).Assembly).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel))).Select(type => type.FullName!).Order()];
@@ -70,8 +70,8 @@ public sealed class ScreenTests
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
         game.Host.Run(2);
         var canvas = UIManager.Instance.RootCanvas!;
-        if (Samples.TryGetValue(type, out var sample)) return sample.Open(game, canvas);
-        Assert.True(type.GetConstructor([]) is not null, $"{type.Name} wants something to be made: write a ScreenSample for it.");
+        if (Samples.TryGetValue(type, out var open)) return open(game, canvas);
+        Assert.True(type.GetConstructor([]) is not null, $"{type.Name} wants something to be made: add it to the ScreenSamples of its feature.");
         var view = canvas.Place((BaseView)Activator.CreateInstance(type)!);
         (view as BasePopup)?.OpenPopup();
         return view;

@@ -26,79 +26,42 @@ internal static class GrownPets
     }
 }
 
-public sealed class PetPopupSample : ScreenSample<PetPopup>
+public sealed class PetScreenSamples : ScreenSamples
 {
-    protected override PetPopup Place(Control canvas) => canvas.Place(new PetPopup(new PetPopupData()));
-
-    protected override void Show(TestGame game, PetPopup view)
+    public PetScreenSamples() : base(GrownPets.Enter)
     {
-        GrownPets.Enter();
-        DataManager.Instance.ShowExistPetOnly = false;
-        view.OpenPopup();
+        Add(canvas => canvas.Place(new PetPopup(new PetPopupData())), view =>
+        {
+            DataManager.Instance.ShowExistPetOnly = false;
+            view.OpenPopup();
+        });
+        Add(canvas => canvas.Place(new PetInformationPopup(new PetPopupData())), view =>
+        {
+            view.OpenPopup();
+            view.SetData(DataManager.Instance.PetDictionary[GrownPets.Snorri]);
+        });
+        Add<PetStatPopup>(static view => view.OpenPopup());
+        Add<PetUpgradeResultPopup>(view =>
+        {
+            view.SetData(GrownPets.Snorri);
+            view.OpenPopup();
+        });
+        Add<PetUpgradeResultListPopup>(view =>
+        {
+            view.SetData(DataManager.Instance.PetDictionary.Keys);
+            view.OpenPopup();
+        });
+        Add<PetSelectPanel>(view =>
+        {
+            var place = new Control { Anchor = Anchor.Center, Width = 100f, Height = 100f };
+            view.Control.ParentControl!.Add(place);
+            view.Open(DataManager.Instance.PetDictionary[GrownPets.Lumo], place, static () => true);
+        });
+        Add(canvas =>
+        {
+            var view = new GrowthButtons("UI_PetInfo_NotOwned", static () => false, static () => { });
+            canvas.Add(new Plate("sheet") { Width = 1032f, Padding = 38f, Anchor = Anchor.Center, Children = [view.AsControl()] });
+            return view;
+        }, view => view.Show(isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true), new GrowthStep(2, 5, IsMax: false, CanRise: false), decomposes: false));
     }
-}
-
-public sealed class PetInformationPopupSample : ScreenSample<PetInformationPopup>
-{
-    protected override PetInformationPopup Place(Control canvas) => canvas.Place(new PetInformationPopup(new PetPopupData()));
-
-    protected override void Show(TestGame game, PetInformationPopup view)
-    {
-        GrownPets.Enter();
-        view.OpenPopup();
-        view.SetData(DataManager.Instance.PetDictionary[GrownPets.Snorri]);
-    }
-}
-
-public sealed class PetStatPopupSample : ScreenSample<PetStatPopup>
-{
-    protected override void Show(TestGame game, PetStatPopup view)
-    {
-        GrownPets.Enter();
-        view.OpenPopup();
-    }
-}
-
-public sealed class PetUpgradeResultPopupSample : ScreenSample<PetUpgradeResultPopup>
-{
-    protected override void Show(TestGame game, PetUpgradeResultPopup view)
-    {
-        GrownPets.Enter();
-        view.SetData(GrownPets.Snorri);
-        view.OpenPopup();
-    }
-}
-
-public sealed class PetUpgradeResultListPopupSample : ScreenSample<PetUpgradeResultListPopup>
-{
-    protected override void Show(TestGame game, PetUpgradeResultListPopup view)
-    {
-        GrownPets.Enter();
-        view.SetData(DataManager.Instance.PetDictionary.Keys);
-        view.OpenPopup();
-    }
-}
-
-public sealed class PetSelectPanelSample : ScreenSample<PetSelectPanel>
-{
-    protected override void Show(TestGame game, PetSelectPanel view)
-    {
-        GrownPets.Enter();
-        var place = new Control { Anchor = Anchor.Center, Width = 100f, Height = 100f };
-        view.Control.ParentControl!.Add(place);
-        view.Open(DataManager.Instance.PetDictionary[GrownPets.Lumo], place, static () => true);
-    }
-}
-
-public sealed class GrowthButtonsSample : ScreenSample<GrowthButtons>
-{
-    protected override GrowthButtons Place(Control canvas)
-    {
-        var view = new GrowthButtons("UI_PetInfo_NotOwned", static () => false, static () => { });
-        canvas.Add(new Plate("sheet") { Width = 1032f, Padding = 38f, Anchor = Anchor.Center, Children = [view.AsControl()] });
-        return view;
-    }
-
-    protected override void Show(TestGame game, GrowthButtons view) =>
-        view.Show(isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true), new GrowthStep(2, 5, IsMax: false, CanRise: false), decomposes: false);
 }

@@ -3,17 +3,12 @@ using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Field.Hud;
 
-public sealed class GameWidgetSample : ScreenSample<GameWidget>
+public sealed class HudSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, GameWidget view) => FightingPlayer.Enter(game);
-}
-
-public sealed class PartyPanelSample : ScreenSample<PartyPanel>
-{
-    protected override void Show(TestGame game, PartyPanel view) => FightingPlayer.Enter(game);
-}
-
-public sealed class QuestPanelSample : ScreenSample<QuestPanel>
-{
-    protected override void Show(TestGame game, QuestPanel view) => FightingPlayer.Enter(game);
+    public HudSamples()
+    {
+        Add<GameWidget>((game, view) => FightingPlayer.Enter(game));
+        Add<PartyPanel>((game, view) => FightingPlayer.Enter(game));
+        Add<QuestPanel>((game, view) => FightingPlayer.Enter(game));
+    }
 }

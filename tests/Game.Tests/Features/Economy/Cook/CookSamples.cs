@@ -7,20 +7,16 @@ using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Cook;
 
-public sealed class DailyCookPopupSample : ScreenSample<DailyCookPopup>
+public sealed class CookSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, DailyCookPopup view)
+    public CookSamples()
     {
-        HuntingPlayer.Fill(rank: 34);
-        DataManager.Instance.SetAdvData(TableManager.Instance.Constants.ADRewardID_DailyCook, 2, HuntingPlayer.Now.AddHours(-1));
-        view.OpenPopup();
+        Add<DailyCookPopup>(view =>
+        {
+            HuntingPlayer.Fill(rank: 34);
+            DataManager.Instance.SetAdvData(TableManager.Instance.Constants.ADRewardID_DailyCook, 2, HuntingPlayer.Now.AddHours(-1));
+            view.OpenPopup();
+        });
+        Add(canvas => canvas.Place(new DailyCookRewardPopup { AutoClose = false }), view => view.SetData(TableManager.Instance.Constants.ADRewardID_DailyCook, SampleRewards.Packet(items: 2)));
     }
-}
-
-public sealed class DailyCookRewardPopupSample : ScreenSample<DailyCookRewardPopup>
-{
-    protected override DailyCookRewardPopup Place(Engine.Ui.Control canvas) => canvas.Place(new DailyCookRewardPopup { AutoClose = false });
-
-    protected override void Show(TestGame game, DailyCookRewardPopup view) =>
-        view.SetData(TableManager.Instance.Constants.ADRewardID_DailyCook, SampleRewards.Packet(items: 2));
 }

@@ -35,14 +35,17 @@ public sealed class ItemLogTests : IDisposable
     };
 }
 
-public sealed class ItemLogPopupSample : ScreenSample<ItemLogPopup>
+public sealed class ItemLogSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, ItemLogPopup view)
+    public ItemLogSamples()
     {
-        var log = game.Runtime.Services.Get<ItemLogData>();
-        log.Init();
-        log.Append(ItemLogTests.Drop([.. TableManager.Instance.Rows<TableItem>().Take(9).Select(static (row, i) => (eDefineMetaType.Item, row.ID, 3L * i + 1)), (eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1_234_567)]));
-        for (var i = 0; i < 1_234; i++) log.AddKill();
-        view.OpenPopup();
+        Add<ItemLogPopup>((game, view) =>
+        {
+            var log = game.Runtime.Services.Get<ItemLogData>();
+            log.Init();
+            log.Append(ItemLogTests.Drop([.. TableManager.Instance.Rows<TableItem>().Take(9).Select(static (row, i) => (eDefineMetaType.Item, row.ID, 3L * i + 1)), (eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1_234_567)]));
+            for (var i = 0; i < 1_234; i++) log.AddKill();
+            view.OpenPopup();
+        });
     }
 }

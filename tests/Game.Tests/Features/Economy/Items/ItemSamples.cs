@@ -19,52 +19,36 @@ internal static class SampleBag
     }
 }
 
-public sealed class InventoryPopupSample : ScreenSample<InventoryPopup>
+public sealed class ItemSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, InventoryPopup view)
+    public ItemSamples() : base(static () => SampleBag.Fill())
     {
-        SampleBag.Fill();
-        view.OpenPopup();
-        view.OnClickTab((int)eDefineItemType.Box);
-        game.Host.Run(2);
-        view.Control.GetComponentInChildren<InventoryScroller>()!.OnClickCell(DataManager.Instance.FindItemData(SampleBag.Trunk)!);
-    }
-}
-
-public sealed class ItemInfoPanelSample : ScreenSample<ItemInfoPanel>
-{
-    protected override void Show(TestGame game, ItemInfoPanel view)
-    {
-        const long pie = 2201;
-        SampleBag.Fill();
-        view.Show(DataManager.Instance.FindItemData(pie)!);
-    }
-}
-
-public sealed class ItemBoxProbabilityPopupSample : ScreenSample<ItemBoxProbabilityPopup>
-{
-    protected override void Show(TestGame game, ItemBoxProbabilityPopup view)
-    {
-        view.OpenPopup();
-        view.SetData(SampleBag.Trunk);
-    }
-}
-
-public sealed class ItemSelectBoxPopupSample : ScreenSample<ItemSelectBoxPopup>
-{
-    protected override void Show(TestGame game, ItemSelectBoxPopup view)
-    {
-        SampleBag.Fill();
-        view.OpenPopup();
-        view.SetData(SampleBag.Invitation);
-    }
-}
-
-public sealed class ItemSelectBoxListPopupSample : ScreenSample<ItemSelectBoxListPopup>
-{
-    protected override void Show(TestGame game, ItemSelectBoxListPopup view)
-    {
-        view.OpenPopup();
-        view.SetData(SampleBag.Invitation);
+        Add<InventoryPopup>((game, view) =>
+        {
+            view.OpenPopup();
+            view.OnClickTab((int)eDefineItemType.Box);
+            game.Host.Run(2);
+            view.Control.GetComponentInChildren<InventoryScroller>()!.OnClickCell(DataManager.Instance.FindItemData(SampleBag.Trunk)!);
+        });
+        Add<ItemInfoPanel>(view =>
+        {
+            const long pie = 2201;
+            view.Show(DataManager.Instance.FindItemData(pie)!);
+        });
+        Add<ItemBoxProbabilityPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleBag.Trunk);
+        });
+        Add<ItemSelectBoxPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleBag.Invitation);
+        });
+        Add<ItemSelectBoxListPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleBag.Invitation);
+        });
     }
 }

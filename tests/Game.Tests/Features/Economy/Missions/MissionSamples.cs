@@ -23,18 +23,15 @@ internal static class SampleMissions
     }
 }
 
-public sealed class MissionPopupSample : ScreenSample<MissionPopup>
+public sealed class MissionSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, MissionPopup view)
+    public MissionSamples()
     {
-        SampleMissions.Fill();
-        view.OpenPopup();
+        Add<MissionPopup>(view =>
+        {
+            SampleMissions.Fill();
+            view.OpenPopup();
+        });
+        Add(canvas => canvas.Place(new MissionRewardPopup { AutoClose = false }), view => view.SetAllReward([(11001, 1), (11002, 1), (13001, 3)], [15001]));
     }
-}
-
-public sealed class MissionRewardPopupSample : ScreenSample<MissionRewardPopup>
-{
-    protected override MissionRewardPopup Place(Engine.Ui.Control canvas) => canvas.Place(new MissionRewardPopup { AutoClose = false });
-
-    protected override void Show(TestGame game, MissionRewardPopup view) => view.SetAllReward([(11001, 1), (11002, 1), (13001, 3)], [15001]);
 }

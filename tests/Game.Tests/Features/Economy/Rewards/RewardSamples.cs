@@ -34,27 +34,16 @@ internal static class SampleRewards
     }
 }
 
-public sealed class CommonRewardPopupSample : ScreenSample<CommonRewardPopup>
+public sealed class RewardSamples : ScreenSamples
 {
-    protected override CommonRewardPopup Place(Control canvas) => canvas.Place(new CommonRewardPopup { AutoClose = false });
-
-    protected override void Show(TestGame game, CommonRewardPopup view)
+    public RewardSamples()
     {
-        view.SetReward(SampleRewards.Bundle(items: 9));
-        view.OpenPopup();
+        Add(canvas => canvas.Place(new CommonRewardPopup { AutoClose = false }), view =>
+        {
+            view.SetReward(SampleRewards.Bundle(items: 9));
+            view.OpenPopup();
+        });
+        Add(canvas => canvas.Place(new BoxRewardPopup { AutoClose = false }), view => view.SetData(2101, SampleRewards.Packet(items: 50)));
+        Add(canvas => canvas.Place(new QuestRewardPopup { AutoClose = false }), view => view.AppendData(10001, 1));
     }
-}
-
-public sealed class BoxRewardPopupSample : ScreenSample<BoxRewardPopup>
-{
-    protected override BoxRewardPopup Place(Control canvas) => canvas.Place(new BoxRewardPopup { AutoClose = false });
-
-    protected override void Show(TestGame game, BoxRewardPopup view) => view.SetData(2101, SampleRewards.Packet(items: 50));
-}
-
-public sealed class QuestRewardPopupSample : ScreenSample<QuestRewardPopup>
-{
-    protected override QuestRewardPopup Place(Control canvas) => canvas.Place(new QuestRewardPopup { AutoClose = false });
-
-    protected override void Show(TestGame game, QuestRewardPopup view) => view.AppendData(10001, 1);
 }

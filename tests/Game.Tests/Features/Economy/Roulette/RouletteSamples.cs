@@ -19,21 +19,15 @@ internal static class SampleWheel
     }
 }
 
-public sealed class RouletteEventPopupSample : ScreenSample<RouletteEventPopup>
+public sealed class RouletteSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, RouletteEventPopup view)
+    public RouletteSamples() : base(static () => SampleWheel.Enter(tickets: 70))
     {
-        SampleWheel.Enter(tickets: 70);
-        view.OpenPopup();
-    }
-}
-
-public sealed class RouletteEventProbabilityPopupSample : ScreenSample<RouletteEventProbabilityPopup>
-{
-    protected override void Show(TestGame game, RouletteEventProbabilityPopup view)
-    {
-        SampleWheel.Enter(tickets: 70);
-        view.OpenPopup();
-        view.SetData(SampleWheel.Group);
+        Add<RouletteEventPopup>(static view => view.OpenPopup());
+        Add<RouletteEventProbabilityPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleWheel.Group);
+        });
     }
 }

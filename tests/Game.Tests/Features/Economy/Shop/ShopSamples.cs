@@ -51,83 +51,50 @@ internal static class SampleShops
     public static ShopProductData Product(long id) => Player.GetShopProductData(id)!;
 }
 
-public sealed class ShopPopupSample : ScreenSample<ShopPopup>
+public sealed class ShopSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, ShopPopup view)
+    public ShopSamples() : base(static () => SampleShops.Enter())
     {
-        SampleShops.Enter();
-        view.OpenPopup();
-        view.SetShopTab(eDefineShopType.Daily);
-    }
-}
-
-public sealed class ShopPurchasePopupSample : ScreenSample<ShopPurchasePopup>
-{
-    protected override void Show(TestGame game, ShopPurchasePopup view)
-    {
-        SampleShops.Enter();
-        view.SetData(SampleShops.Product(SampleShops.RelicBag));
-        view.OpenPopup();
-        view.OnClickIncreaseAmount();
-    }
-}
-
-public sealed class ShopPurchaseResultPopupSample : ScreenSample<ShopPurchaseResultPopup>
-{
-    protected override void Show(TestGame game, ShopPurchaseResultPopup view)
-    {
-        SampleShops.Enter();
-        view.SetData(SampleShops.WallBreaker, RewardData.CreateByPackageID(SampleShops.Product(SampleShops.WallBreaker).TableData!.ProductPackageID));
-        view.OpenPopup();
-    }
-}
-
-public sealed class ShopDailyRewardPopupSample : ScreenSample<ShopDailyRewardPopup>
-{
-    protected override void Show(TestGame game, ShopDailyRewardPopup view)
-    {
-        SampleShops.Enter();
-        view.SetData(14, RewardData.CreateByPackageID(SampleShops.Product(SampleShops.DailyParcel).TableData!.ProductPackageID));
-        view.OpenPopup();
-    }
-}
-
-public sealed class ShopProductNoticePopupSample : ScreenSample<ShopProductNoticePopup>
-{
-    protected override void Show(TestGame game, ShopProductNoticePopup view)
-    {
-        SampleShops.Enter();
-        view.SetData([SampleShops.Product(SampleShops.WallBreaker), SampleShops.Product(SampleShops.NewFriend)]);
-        view.OpenPopup();
-    }
-}
-
-public sealed class ShopProductNoticeListPopupSample : ScreenSample<ShopProductNoticeListPopup>
-{
-    protected override void Show(TestGame game, ShopProductNoticeListPopup view)
-    {
-        SampleShops.Enter();
-        view.SetData([SampleShops.Product(SampleShops.WallBreaker), SampleShops.Product(SampleShops.NewFriend), SampleShops.Product(SampleShops.NoShows)]);
-        view.OpenPopup();
-    }
-}
-
-public sealed class TotalCurrencyPanelSample : ScreenSample<TotalCurrencyPanel>
-{
-    protected override void Show(TestGame game, TotalCurrencyPanel view)
-    {
-        SampleShops.Enter();
-        game.Host.Run(2);
-        view.OnTotalCurrencyEnabled(true);
-    }
-}
-
-public sealed class TotalRubyInformationPopupSample : ScreenSample<TotalRubyInformationPopup>
-{
-    protected override void Show(TestGame game, TotalRubyInformationPopup view)
-    {
-        SampleShops.Enter();
-        DataManager.Instance.BrevansData.SetGoods(eDefineGoods.ChargedRuby, 500);
-        view.OpenPopup();
+        Add<ShopPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetShopTab(eDefineShopType.Daily);
+        });
+        Add<ShopPurchasePopup>(view =>
+        {
+            view.SetData(SampleShops.Product(SampleShops.RelicBag));
+            view.OpenPopup();
+            view.OnClickIncreaseAmount();
+        });
+        Add<ShopPurchaseResultPopup>(view =>
+        {
+            view.SetData(SampleShops.WallBreaker, RewardData.CreateByPackageID(SampleShops.Product(SampleShops.WallBreaker).TableData!.ProductPackageID));
+            view.OpenPopup();
+        });
+        Add<ShopDailyRewardPopup>(view =>
+        {
+            view.SetData(14, RewardData.CreateByPackageID(SampleShops.Product(SampleShops.DailyParcel).TableData!.ProductPackageID));
+            view.OpenPopup();
+        });
+        Add<ShopProductNoticePopup>(view =>
+        {
+            view.SetData([SampleShops.Product(SampleShops.WallBreaker), SampleShops.Product(SampleShops.NewFriend)]);
+            view.OpenPopup();
+        });
+        Add<ShopProductNoticeListPopup>(view =>
+        {
+            view.SetData([SampleShops.Product(SampleShops.WallBreaker), SampleShops.Product(SampleShops.NewFriend), SampleShops.Product(SampleShops.NoShows)]);
+            view.OpenPopup();
+        });
+        Add<TotalCurrencyPanel>((game, view) =>
+        {
+            game.Host.Run(2);
+            view.OnTotalCurrencyEnabled(true);
+        });
+        Add<TotalRubyInformationPopup>(view =>
+        {
+            DataManager.Instance.BrevansData.SetGoods(eDefineGoods.ChargedRuby, 500);
+            view.OpenPopup();
+        });
     }
 }

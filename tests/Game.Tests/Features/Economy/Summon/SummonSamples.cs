@@ -43,101 +43,65 @@ internal static class SampleSummons
     }
 }
 
-public sealed class SummonPopupSample : ScreenSample<SummonPopup>
+public sealed class SummonSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, SummonPopup view)
+    public SummonSamples() : base(SampleSummons.Enter)
     {
-        SampleSummons.Enter();
-        view.OpenPopup();
-        // The guest's banner has more to show than the others.
-        view.OnClickSelectNextItem();
-    }
-}
-
-public sealed class SummonResultPopupSample : ScreenSample<SummonResultPopup>
-{
-    protected override void Show(TestGame game, SummonResultPopup view)
-    {
-        SampleSummons.Enter();
-        view.OpenPopup();
-        view.SetData(SampleSummons.Result(11), SampleSummons.Banner);
-        view.OnClickSkip();
-        // Nobody closes the presentations of the best here.
-        game.Host.RunUntil(() =>
+        Add<SummonPopup>(view =>
         {
-            EventManager.Instance.DispatchEvent(EventType.EndSummonCardOpen);
-            return view.IsFinished;
+            view.OpenPopup();
+            // The guest's banner has more to show than the others.
+            view.OnClickSelectNextItem();
         });
-    }
-}
-
-public sealed class SummonResultScrolledPopupSample : ScreenSample<SummonResultScrolledPopup>
-{
-    protected override void Show(TestGame game, SummonResultScrolledPopup view)
-    {
-        SampleSummons.Enter();
-        view.OpenPopup();
-        view.SetData(SampleSummons.Result(33), SampleSummons.Banner, null);
-    }
-}
-
-public sealed class SummonNewHeroPopupSample : ScreenSample<SummonNewHeroPopup>
-{
-    protected override void Show(TestGame game, SummonNewHeroPopup view)
-    {
-        view.SetData(TableManager.Instance.Rows<TableCharacter>().First(static row => row is { IsHero: true, Tier: 5 }).ID, isNew: true);
-        view.OpenPopup();
-        // The hero has entered, and would soon leave again.
-        game.Host.RunSeconds(1.3f);
-        game.Runtime.Clock.Scale = 0.001f;
-    }
-}
-
-public sealed class SummonLevelInformationPopupSample : ScreenSample<SummonLevelInformationPopup>
-{
-    protected override void Show(TestGame game, SummonLevelInformationPopup view)
-    {
-        SampleSummons.Enter();
-        view.SetData(eDefineGachaType.Gacha_Hero);
-        view.OpenPopup();
-    }
-}
-
-public sealed class SummonProbabilityPopupSample : ScreenSample<SummonProbabilityPopup>
-{
-    protected override void Show(TestGame game, SummonProbabilityPopup view)
-    {
-        SampleSummons.Enter();
-        view.SetData(SampleSummons.Banner, 4);
-        view.OpenPopup();
-    }
-}
-
-public sealed class SummonMileagePopupSample : ScreenSample<SummonMileagePopup>
-{
-    protected override void Show(TestGame game, SummonMileagePopup view)
-    {
-        SampleSummons.Enter();
-        view.SetData(SampleSummons.OpenStage);
-        view.OpenPopup();
-    }
-}
-
-public sealed class SummonMileageExchangePopupSample : ScreenSample<SummonMileageExchangePopup>
-{
-    protected override void Show(TestGame game, SummonMileageExchangePopup view)
-    {
-        SampleSummons.Enter();
-        view.SetData(TableManager.Instance.Rows<TableGachaExchangeShop>()[0].ID);
-        view.OpenPopup();
-    }
-}
-
-public sealed class SummonMileageExchangeResultSample : ScreenSample<SummonMileageExchangeResult>
-{
-    protected override void Show(TestGame game, SummonMileageExchangeResult view)
-    {
-        view.SetData(eDefineMetaType.Hero, 1100601, isNew: true);
-        view.OpenPopup();
+        Add<SummonResultPopup>((game, view) =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleSummons.Result(11), SampleSummons.Banner);
+            view.OnClickSkip();
+            // Nobody closes the presentations of the best here.
+            game.Host.RunUntil(() =>
+            {
+                EventManager.Instance.DispatchEvent(EventType.EndSummonCardOpen);
+                return view.IsFinished;
+            });
+        });
+        Add<SummonResultScrolledPopup>(view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleSummons.Result(33), SampleSummons.Banner, null);
+        });
+        Add<SummonNewHeroPopup>((game, view) =>
+        {
+            view.SetData(TableManager.Instance.Rows<TableCharacter>().First(static row => row is { IsHero: true, Tier: 5 }).ID, isNew: true);
+            view.OpenPopup();
+            // The hero has entered, and would soon leave again.
+            game.Host.RunSeconds(1.3f);
+            game.Runtime.Clock.Scale = 0.001f;
+        });
+        Add<SummonLevelInformationPopup>(view =>
+        {
+            view.SetData(eDefineGachaType.Gacha_Hero);
+            view.OpenPopup();
+        });
+        Add<SummonProbabilityPopup>(view =>
+        {
+            view.SetData(SampleSummons.Banner, 4);
+            view.OpenPopup();
+        });
+        Add<SummonMileagePopup>(view =>
+        {
+            view.SetData(SampleSummons.OpenStage);
+            view.OpenPopup();
+        });
+        Add<SummonMileageExchangePopup>(view =>
+        {
+            view.SetData(TableManager.Instance.Rows<TableGachaExchangeShop>()[0].ID);
+            view.OpenPopup();
+        });
+        Add<SummonMileageExchangeResult>(view =>
+        {
+            view.SetData(eDefineMetaType.Hero, 1100601, isNew: true);
+            view.OpenPopup();
+        });
     }
 }

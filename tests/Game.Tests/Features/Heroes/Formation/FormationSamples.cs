@@ -6,32 +6,22 @@ using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Formation;
 
-public sealed class FormationPopupSample : ScreenSample<FormationPopup>
+public sealed class FormationSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, FormationPopup view)
+    public FormationSamples() : base(GrownHeroes.Enter)
     {
-        GrownHeroes.Enter();
-        view.OpenPopup();
-    }
-}
-
-public sealed class FormationNamePopupSample : ScreenSample<FormationNamePopup>
-{
-    protected override void Show(TestGame game, FormationNamePopup view) => view.Open("Moon hunters", static _ => { });
-}
-
-public sealed class PlayerFormationPopupSample : ScreenSample<PlayerFormationPopup>
-{
-    protected override void Show(TestGame game, PlayerFormationPopup view)
-    {
-        GrownHeroes.Enter();
-        var match = new CrewMatchData();
-        match.CopyFrom(new CrewMatchDataPacket
+        Add<FormationPopup>(static view => view.OpenPopup());
+        Add<FormationNamePopup>(view => view.Open("Moon hunters", static _ => { }));
+        Add<PlayerFormationPopup>(view =>
         {
-            Name = "Grumbark", Level = 42, Profile = 2,
-            Heroes = [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot, 30, (short)3, 0L, 0L, new List<(long, float)>()))],
+            var match = new CrewMatchData();
+            match.CopyFrom(new CrewMatchDataPacket
+            {
+                Name = "Grumbark", Level = 42, Profile = 2,
+                Heroes = [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot, 30, (short)3, 0L, 0L, new List<(long, float)>()))],
+            });
+            view.SetData(match);
+            view.OpenPopup();
         });
-        view.SetData(match);
-        view.OpenPopup();
     }
 }

@@ -5,15 +5,18 @@ using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Influence;
 
-public sealed class InfluencePopupSample : ScreenSample<InfluencePopup>
+public sealed class InfluenceSamples : ScreenSamples
 {
-    protected override void Show(TestGame game, InfluencePopup view)
+    public InfluenceSamples()
     {
-        GrownHeroes.Enter();
-        var player = DataManager.Instance;
-        player.BrevansData.SetGoods(eDefineGoods.Gold, 1_800);
-        var lines = player.GetInfluenceList(7001)!;
-        (lines[0].Level, lines[1].Level) = (20, 7);
-        view.OpenPopup();
+        Add<InfluencePopup>(view =>
+        {
+            GrownHeroes.Enter();
+            var player = DataManager.Instance;
+            player.BrevansData.SetGoods(eDefineGoods.Gold, 1_800);
+            var lines = player.GetInfluenceList(7001)!;
+            (lines[0].Level, lines[1].Level) = (20, 7);
+            view.OpenPopup();
+        });
     }
 }

@@ -1,0 +1,20 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Tests.Screens;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Tests.Features.Economy.Rewards;
+
+public sealed class RewardToolTipSamples : ScreenSamples
+{
+    public RewardToolTipSamples()
+    {
+        Add<RewardToolTipPopup>(view =>
+        {
+            var item = TableManager.Instance.Rows<TableItem>().First(static row => row.IsViewProbBtn);
+            view.SetData(eDefineMetaType.Item, item.ID, item.ItemDescriptionTID);
+            view.OpenPopup();
+        });
+    }
+}
