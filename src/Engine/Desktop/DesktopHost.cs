@@ -75,10 +75,11 @@ public sealed class DesktopHost : IDisposable
             _runtime.Services.Add<ITextInput>(_window.Text);
             using var sound = SoundDevice.TryOpen(_runtime.Services.Get<AudioPlayer>());
             if (sound is null) _runtime.Log.Info("There is no sound device; the game goes on in silence.");
-            using var notice = new FailureNotice(_runtime, _logFile.Path);
+            using var notice = new HostNotice(_runtime, _game, _logFile.Path);
             _runtime.Log.Caught += error => _runtime.MainThread.Post(() => notice.Tell(error));
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
+            ShowName(_window.Picture);
             Begin(start);
             Turn(_window);
             return 0;
@@ -95,6 +96,14 @@ public sealed class DesktopHost : IDisposable
             // However the game ends, its parts get to store what they hold.
             _runtime.Shutdown();
         }
+    }
+
+    /// <summary>The notice is all there is to draw yet, and the game's own start takes a moment.</summary>
+    private void ShowName(WindowPicture picture)
+    {
+        if (picture.Begin() is not { } canvas) return;
+        _runtime.Draw(canvas);
+        picture.Show();
     }
 
     private void Begin(Action<Runtime> start)

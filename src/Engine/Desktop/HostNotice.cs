@@ -3,19 +3,24 @@ using Honeymoor.Engine.Drawing.Data;
 namespace Honeymoor.Engine;
 
 /// <summary>
-/// Tells the player what went wrong, in the window: over everything while the screen is empty, else as a strip at the top
-/// that goes by itself. It needs none of the game's own pictures and texts, because those may be what is broken.
+/// Speaks for the game in its window: says its name while the screen is still empty, and what went wrong, over everything
+/// while the screen is empty, else as a strip at the top that goes by itself. It needs none of the game's own pictures and
+/// texts, because those are still being read, or may be what is broken.
 /// </summary>
-internal sealed class FailureNotice : IScreenPart, IDisposable
+internal sealed class HostNotice : IScreenPart, IDisposable
 {
     private const double StripSeconds = 12;
     private const float Margin = 48f;
     private const float LineHeight = 44f;
     private const int MostLines = 24;
 
+    private static readonly SKColor Ground = new(0x2A, 0x1A, 0x4A), Honey = new(0xFF, 0xC9, 0x4D);
+
     private readonly Runtime _runtime;
+    private readonly string _game;
     private readonly string _logPath;
     private readonly SKTypeface _typeface;
+    private readonly SKFont _name;
     private readonly SKFont _heading;
     private readonly SKFont _text;
     private readonly SKPaint _paint = new() { IsAntialias = true };
@@ -23,11 +28,13 @@ internal sealed class FailureNotice : IScreenPart, IDisposable
     private string _title = "";
     private double _until;
 
-    public FailureNotice(Runtime runtime, string logPath)
+    public HostNotice(Runtime runtime, string game, string logPath)
     {
         _runtime = runtime;
+        _game = game;
         _logPath = logPath;
         _typeface = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf")) ?? SKTypeface.Default;
+        _name = new SKFont(_typeface, 120f);
         _heading = new SKFont(_typeface, 44f);
         _text = new SKFont(_typeface, 30f);
         runtime.AddScreenPart(this);
@@ -51,12 +58,17 @@ internal sealed class FailureNotice : IScreenPart, IDisposable
 
     public void Draw(SKCanvas canvas)
     {
-        if (_title.Length == 0 || (!IsAlone && _runtime.Clock.RealTime > _until)) return;
+        if (_title.Length == 0)
+        {
+            if (IsAlone) DrawName(canvas);
+            return;
+        }
+        if (!IsAlone && _runtime.Clock.RealTime > _until) return;
         var height = Margin * 2f + LineHeight * (_lines.Count + 2);
-        _paint.Color = new SKColor(0x2A, 0x1A, 0x4A);
+        _paint.Color = Ground;
         canvas.DrawRect(0f, 0f, Screen.Width, IsAlone ? _runtime.Screen.Height : height, _paint);
         var y = Margin + LineHeight + (IsAlone ? (_runtime.Screen.Height - height) / 3f : 0f);
-        _paint.Color = new SKColor(0xFF, 0xC9, 0x4D);
+        _paint.Color = Honey;
         canvas.DrawText(_title, Margin, y, SKTextAlign.Left, _heading, _paint);
         _paint.Color = SKColors.White;
         foreach (var line in _lines) canvas.DrawText(line, Margin, (y += LineHeight) + LineHeight / 2f, SKTextAlign.Left, _text, _paint);
@@ -66,9 +78,17 @@ internal sealed class FailureNotice : IScreenPart, IDisposable
     {
         _runtime.RemoveScreenPart(this);
         _paint.Dispose();
+        _name.Dispose();
         _heading.Dispose();
         _text.Dispose();
         if (_typeface != SKTypeface.Default) _typeface.Dispose();
+    }
+
+    private void DrawName(SKCanvas canvas)
+    {
+        canvas.Clear(Ground);
+        _paint.Color = Honey;
+        canvas.DrawText(_game, Screen.Width / 2f, _runtime.Screen.Height / 2f, SKTextAlign.Center, _name, _paint);
     }
 
     private void Show(string title, string reason)
