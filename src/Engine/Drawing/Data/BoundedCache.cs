@@ -6,8 +6,11 @@ namespace Honeymoor.Engine.Drawing.Data;
 /// </summary>
 public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? weigh = null) where TKey : notnull
 {
-    private readonly Dictionary<TKey, LinkedListNode<(TKey Key, TValue Value, long Weight)>> _nodes = [];
-    private readonly LinkedList<(TKey Key, TValue Value, long Weight)> _recent = [];
+    private readonly Dictionary<TKey, LinkedListNode<Entry>> _nodes = [];
+    private readonly LinkedList<Entry> _recent = [];
+    private int _period;
+
+    private record struct Entry(TKey Key, TValue Value, long Weight, int UsedIn);
 
     public int Count => _nodes.Count;
 
@@ -25,6 +28,7 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
             _recent.Remove(node);
             _recent.AddFirst(node);
         }
+        node.ValueRef.UsedIn = _period;
         value = node.Value.Value;
         return true;
     }
@@ -33,14 +37,17 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
     {
         if (_nodes.Remove(key, out var old)) Drop(old);
         var weight = weigh?.Invoke(value) ?? 1;
-        _nodes[key] = _recent.AddFirst((key, value, weight));
+        _nodes[key] = _recent.AddFirst(new Entry(key, value, weight, _period));
         Weight += weight;
-        while (Weight > limit && _recent.Last is { } last && last != _recent.First)
-        {
-            _nodes.Remove(last.Value.Key);
-            Drop(last);
-        }
+        while (Weight > limit && _recent.Last is { } last && last != _recent.First) DropOldest(last);
         return value;
+    }
+
+    /// <summary>Lets go of everything that nobody has asked for since the last call.</summary>
+    public void DropUnused()
+    {
+        while (_recent.Last is { } last && last.Value.UsedIn != _period) DropOldest(last);
+        _period++;
     }
 
     public void Clear()
@@ -49,7 +56,13 @@ public sealed class BoundedCache<TKey, TValue>(long limit, Func<TValue, long>? w
         _nodes.Clear();
     }
 
-    private void Drop(LinkedListNode<(TKey Key, TValue Value, long Weight)> node)
+    private void DropOldest(LinkedListNode<Entry> last)
+    {
+        _nodes.Remove(last.Value.Key);
+        Drop(last);
+    }
+
+    private void Drop(LinkedListNode<Entry> node)
     {
         _recent.Remove(node);
         Weight -= node.Value.Weight;

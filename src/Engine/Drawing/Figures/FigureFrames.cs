@@ -75,6 +75,13 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         _sheets.Clear();
     }
 
+    /// <summary>Lets go of the moments that nobody has seen since the last call.</summary>
+    public void ForgetUnseen()
+    {
+        TakePrepared();
+        _frames.DropUnused();
+    }
+
     /// <summary>Colours burst into white while the dark outline stays.</summary>
     private static SKColorFilter Flash(float strength)
     {

@@ -5,16 +5,21 @@ namespace Honeymoor.Game.View.Characters;
 
 /// <summary>
 /// How large the images of figures are made. A camera on its way stretches them; once it rests, they are made anew for it
-/// beside the game, so that figures are sharp through every camera that the player can choose.
+/// beside the game, so that figures are sharp through every camera that the player can choose. Those that weren't seen for
+/// some minutes go, so that a game that runs for days stays as small as what it shows.
 /// </summary>
 internal sealed class FigureZoom
 {
     /// <summary>Seconds; what a story shows is over sooner.</summary>
     private const float RestTime = 2f;
 
+    /// <summary>Seconds; what comes back later is put together anew.</summary>
+    private const float KeptTime = 180f;
+
     private readonly HashSet<(string FigureID, string Skin)> _prepared = [];
     private float _seen = 1f;
     private float _rested;
+    private float _kept;
     private Task? _making;
 
     /// <summary>1 for the size in which figures are drawn.</summary>
@@ -23,6 +28,11 @@ internal sealed class FigureZoom
     public void Update(WorldCamera? camera, List<Character> heroes, List<Character> monsters, float seconds)
     {
         if (!camera.Exists() || camera.FloorScale <= 0f) return;
+        if ((_kept += seconds) >= KeptTime)
+        {
+            _kept = 0f;
+            Looks.Of(camera.Runtime).Figures.ForgetUnseen();
+        }
         var zoom = Skeleton.ZoomOf(camera);
         if (zoom != _seen)
         {
