@@ -1,17 +1,13 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Boot;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
-using Honeymoor.Server;
-using Honeymoor.Server.Tests;
 using Microsoft.Data.Sqlite;
-using Network;
-using Shared.StaticData.Infos;
+using static Honeymoor.Bench.Game.LocalGame;
 
 namespace Honeymoor.Bench.Game;
 
@@ -26,8 +22,6 @@ namespace Honeymoor.Bench.Game;
 /// </remarks>
 public sealed class NightRun : IAsyncDisposable
 {
-    private const float Frame = 1f / 30f;
-    private const int FramesPerMinute = 60 * 30;
     private const int MinutesPerLine = 30;
 
     /// <summary>Megabytes that the game may hold more at the end of the night than after its first hour.</summary>
@@ -42,12 +36,7 @@ public sealed class NightRun : IAsyncDisposable
         nameof(ReqUpdateQuest), nameof(AnsUpdateQuest), nameof(ReqHeroLevelUp), nameof(NtfUpdateGoods), nameof(ReqKeepAlive),
     ];
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-night-").FullName;
-    private readonly ManualClock _clock = new();
-    private readonly HeadlessHost _host = new();
-    private readonly GameServer _server;
-    private readonly List<string> _faults = [];
-    private readonly Payments _payments = new();
+    private readonly LocalGame _game = new("night");
     private readonly int _minutesPerCut;
     private int _cuts;
     private int _drops;
@@ -56,27 +45,8 @@ public sealed class NightRun : IAsyncDisposable
     private NightRun(int minutesPerCut)
     {
         _minutesPerCut = minutesPerCut;
-        var content = Path.Combine(AppContext.BaseDirectory, "content");
-        StandardServices.AddTo(_host.Runtime, _folder);
-        _host.Runtime.Services.Add<TimeProvider>(_clock);
-        GameAssets.Register(_host.Runtime, content);
-        _server = new GameServer(new GameServerOptions
-        {
-            ContentFolder = content,
-            DatabaseFile = DatabaseFile,
-            Token = "night",
-            Port = 0,
-            Clock = _clock,
-            Random = new Random(1),
-            Log = _faults.Add,
-        });
+        _game.Framed = CountDrops;
     }
-
-    private string DatabaseFile => Path.Combine(_folder, "Server.db");
-
-    private static Client Client => NetworkManager.Instance.Client;
-
-    private static DataManager Player => DataManager.Instance;
 
     private static WorldManager World => WorldManager.Instance;
 
@@ -91,54 +61,41 @@ public sealed class NightRun : IAsyncDisposable
     {
         var hours = arguments is [var text, ..] ? double.Parse(text, CultureInfo.InvariantCulture) : 8;
         await using var night = new NightRun(arguments is [_, var minutes, ..] ? int.Parse(minutes, CultureInfo.InvariantCulture) : 7);
-        await night._server.Ready;
+        await night._game.Server.Ready;
         return night.Play(hours);
     }
 
-    public async ValueTask DisposeAsync()
-    {
-        _host.Dispose();
-        await _server.DisposeAsync();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public ValueTask DisposeAsync() => _game.DisposeAsync();
 
     private int Play(double hours)
     {
-        var signIn = LocalSignIn.Begin(_host.Runtime, _server.Port, "night");
-        // Tables and first answers take real time.
-        while (!signIn.IsDone)
-        {
-            Run(1);
-            Thread.Sleep(5);
-        }
-        Until(static () => CharacterManager.Instance.MyLeader is not null, "nobody came to the field");
-        EventManager.Instance.AddListener(_payments, order: int.MaxValue);
+        _game.Enter();
         // Whoever leaves the party alone for a night tells it to look for its enemies.
         Player.AutoPlaying = true;
-        Ask(static () => Client.ReqGachaPickUp(FreeSummons));
+        _game.Ask(static () => Client.ReqGachaPickUp(FreeSummons));
 
         double early = 0, late = 0;
         var paid = 0L;
         for (var minute = 1; minute <= hours * 60; minute++)
         {
-            Run(FramesPerMinute);
+            _game.Run(60f);
             LookIn(minute);
             if (minute % MinutesPerLine != 0) continue;
             CompareWithServer();
-            if (_payments.Count == paid) KeepPicture(minute);
-            paid = _payments.Count;
+            if (_game.PaidFalls == paid) KeepPicture(minute);
+            paid = _game.PaidFalls;
             late = Megabytes();
             if (minute <= 60) early = late;
             Report(minute, late);
         }
         CompareWithServer();
-        if (_payments.Count != Falls) _faults.Add($"the game heard of {_payments.Count} payments for {Falls} falls");
-        if (CountPaidFalls() is var granted && granted != Falls) _faults.Add($"the server paid {granted} times for {Falls} falls");
-        if (late - early > MostGrowth) _faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
-        _faults.AddRange(_host.Errors);
-        foreach (var fault in _faults.Distinct()) Console.WriteLine(fault);
-        Console.WriteLine(_faults.Count == 0 ? "A quiet night." : $"{_faults.Count} faults.");
-        return _faults.Count == 0 ? 0 : 1;
+        if (_game.PaidFalls != Falls) _game.Faults.Add($"the game heard of {_game.PaidFalls} payments for {Falls} falls");
+        if (CountPaidFalls() is var granted && granted != Falls) _game.Faults.Add($"the server paid {granted} times for {Falls} falls");
+        if (late - early > MostGrowth) _game.Faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
+        _game.Faults.AddRange(_game.Host.Errors);
+        foreach (var fault in _game.Faults.Distinct()) Console.WriteLine(fault);
+        Console.WriteLine(_game.Faults.Count == 0 ? "A quiet night." : $"{_game.Faults.Count} faults.");
+        return _game.Faults.Count == 0 ? 0 : 1;
     }
 
     /// <summary>What a player does who passes by: heroes get their levels and their friends, bosses are challenged again.</summary>
@@ -147,14 +104,14 @@ public sealed class NightRun : IAsyncDisposable
         if (minute % 10 == 1) SendParty();
         foreach (var hero in Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys.ToArray())
         {
-            for (var level = 0; level < 5; level++) Ask(() => Client.ReqHeroLevelUp(hero));
+            for (var level = 0; level < 5; level++) _game.Ask(() => Client.ReqHeroLevelUp(hero));
         }
         if (!World.IsAutoBossSummon && minute % 5 == 0)
         {
             World.ChangeAutoBossSummon(true, raiseEvent: true);
             GameScene.ProcessAutoBossSummon();
         }
-        if (_minutesPerCut > 0 && minute % _minutesPerCut == 0) _server.Faults.CutAt(Cuts[_cuts++ % Cuts.Length]);
+        if (_minutesPerCut > 0 && minute % _minutesPerCut == 0) _game.Server.Faults.CutAt(Cuts[_cuts++ % Cuts.Length]);
     }
 
     /// <summary>As many of the strongest heroes as may fight by now.</summary>
@@ -164,43 +121,36 @@ public sealed class NightRun : IAsyncDisposable
         var party = Player.GetFormationData(eDefinePresetType.PresetField, number);
         if (party.HeroDict.Count == Math.Min(Player.MaxTeamCapacity, Player.HeroDataList.Count)) return;
         party.SetFormation([.. Player.HeroDataList.OrderByDescending(static hero => hero.Level).Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
-        Ask(() => Client.ReqSavePreset(eDefinePresetType.PresetField, number, party.Name, party.ToSlotList()));
+        _game.Ask(() => Client.ReqSavePreset(eDefinePresetType.PresetField, number, party.Name, party.ToSlotList()));
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
-    }
-
-    private void Ask(Func<bool> request)
-    {
-        Until(static () => Client.IsIdle, "the server didn't answer");
-        request();
-        Until(static () => Client.LastSendedPacketType is null, "the server didn't answer");
     }
 
     /// <summary>After a new sign-in the game holds what the server does; it must have held the same before.</summary>
     private void CompareWithServer()
     {
         World.SetForcedPause(true);
-        Until(static () => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0, "the server didn't answer");
+        _game.Until(static () => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0, "the server didn't answer");
         // Answers come in order, so after this one nothing is on its way.
         var isAnswered = false;
-        Until(() =>
+        _game.Until(() =>
         {
             if (!isAnswered && Client.IsIdle) Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true);
             return isAnswered;
         }, "the server didn't answer");
         var held = Belongings.List();
         Client.DisconnectClient(reconnectEnabled: true);
-        Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
-        Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
+        _game.Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
+        _game.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
         var stored = Belongings.List();
-        foreach (var line in held.Except(stored)) _faults.Add($"only the game holds {line}");
-        foreach (var line in stored.Except(held)) _faults.Add($"only the server holds {line}");
+        foreach (var line in held.Except(stored)) _game.Faults.Add($"only the game holds {line}");
+        foreach (var line in stored.Except(held)) _game.Faults.Add($"only the server holds {line}");
         World.SetForcedPause(false);
     }
 
     /// <summary>The server numbers its payments; the file holds the last ones.</summary>
     private long CountPaidFalls()
     {
-        var settings = new SqliteConnectionStringBuilder { DataSource = DatabaseFile, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
+        var settings = new SqliteConnectionStringBuilder { DataSource = _game.DatabaseFile, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
         using var database = new SqliteConnection(settings.ToString());
         database.Open();
         using var command = database.CreateCommand();
@@ -213,14 +163,14 @@ public sealed class NightRun : IAsyncDisposable
         var resources = ResourceManager.Instance;
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {Falls}  paid {_payments.Count}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  drops {_drops}  errors {_host.Errors.Count}"));
+            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {Falls}  paid {_game.PaidFalls}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_game.Host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  drops {_drops}  errors {_game.Host.Errors.Count}"));
     }
 
     private void KeepPicture(int minute)
     {
         var file = Path.Combine(Path.GetTempPath(), string.Create(CultureInfo.InvariantCulture, $"honeymoor-night-{minute}.png"));
-        _host.SavePicture(file);
-        _faults.Add($"nothing was earned in the time before {file}");
+        _game.Host.SavePicture(file);
+        _game.Faults.Add($"nothing was earned in the time before {file}");
     }
 
     private static int Children(SceneObject? view) => view?.Children.Count ?? 0;
@@ -239,40 +189,9 @@ public sealed class NightRun : IAsyncDisposable
         return GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
     }
 
-    private void Until(Func<bool> condition, string fault)
+    private void CountDrops()
     {
-        for (var minute = 0; minute < 5; minute++)
-        {
-            for (var frame = 0; frame < FramesPerMinute; frame++)
-            {
-                if (condition()) return;
-                Run(1);
-            }
-        }
-        throw new InvalidOperationException($"In five minutes {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', _host.Errors)}");
-    }
-
-    /// <summary>The game's clock outruns real answers, so it waits a little whenever one is due.</summary>
-    private void Run(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-        {
-            _clock.Advance(TimeSpan.FromSeconds(Frame));
-            _host.Run(1, Frame);
-            if (Client.IsReconnectFlow && !_isComingBack) _drops++;
-            _isComingBack = Client.IsReconnectFlow;
-            if (!Client.IsIdle) Thread.Sleep(1);
-        }
-    }
-
-    /// <summary>Counts the falls whose payment the game heard of.</summary>
-    private sealed class Payments : IEventListener
-    {
-        public long Count { get; private set; }
-
-        public void UpdateEvent(EventData data)
-        {
-            if (data.Type == EventType.FakeDropUpdate) Count++;
-        }
+        if (Client.IsReconnectFlow && !_isComingBack) _drops++;
+        _isComingBack = Client.IsReconnectFlow;
     }
 }

@@ -48,7 +48,7 @@ public sealed class GuideTests
     /// <summary>Does what the guide asks for and takes each reward, until it asks for a certain step.</summary>
     private static void Reach(Play play, long quest)
     {
-        while (Step is { QuestID: var done } step && done < quest)
+        while (Step is { QuestID: var done } step && done != quest)
         {
             if (!step.IsCompleteCondition()) Do(play, step);
             play.Until(() => Step!.IsCompleteCondition());

@@ -26,7 +26,6 @@ public sealed class HeroGrowthTests
     {
         await using var play = await Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
         FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
-        FinishQuest(play, 10002, eDefineConditionType.KillTypeMonster, 2, 5);
         play.Until(static () => QuestManager.Instance.FindQuestData(LevelUpQuest) is not null);
 
         EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)QuestManager.Instance.FindQuestData(LevelUpQuest)!.QuestTable!.UiMoveType, 101L);

@@ -82,7 +82,7 @@ public sealed class Play : IAsyncDisposable
     /// <summary>Does what the steps before one ask for.</summary>
     public void FollowGuide(long step)
     {
-        while (QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && quest.QuestID < step)
+        while (QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest) is { } quest && quest.QuestID != step)
         {
             QuestManager.Instance.AddQuestUpdate(quest.QuestID, quest.QuestTable!.ConditionCount, overwrite: true);
             Settle();

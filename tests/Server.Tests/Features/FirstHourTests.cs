@@ -103,7 +103,8 @@ public sealed class FirstHourTests
     public async Task GuideQuestsAreCountedCappedAndFollowed()
     {
         const long Walk = 10001;
-        const long Knock = 10002;
+        const long Level = 10003;
+        const long Summon = 10005;
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         Assert.Equal(eErrorCode.IlligalQuestReward, await game.Refused(new ReqRewardQuest { TIDs = [Walk] }));
@@ -114,8 +115,10 @@ public sealed class FirstHourTests
 
         Assert.Equal([(Walk, 1)], reward.OfType<AnsRewardQuest>().Single().TIDs);
         Assert.Equal(200, reward.OfType<NtfUpdateGoods>().Single().GoodsList.Single(goods => goods.TID == eDefineGoods.Gold).Amount);
-        Assert.Equal(3, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
-        Assert.Equal(5, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Knock, 3)] })).Quests.Single().Current);
+        await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Level, 1)] });
+        await game.Ask<AnsRewardQuest>(new ReqRewardQuest { TIDs = [Level] });
+        Assert.Equal(7, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Summon, 7)] })).Quests.Single().Current);
+        Assert.Equal(10, (await game.Ask<AnsUpdateQuest>(new ReqUpdateQuest { TIDs = [(Summon, 7)] })).Quests.Single().Current);
     }
 
     [Fact]

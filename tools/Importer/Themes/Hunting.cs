@@ -21,6 +21,9 @@ public static class Hunting
     /// <summary>Long enough for whole relic pieces and essences.</summary>
     private static readonly TimeSpan AwayInterval = TimeSpan.FromMinutes(20);
 
+    /// <summary>While a party fights a boss it doesn't hunt, so his first fall also brings what so many monsters would have.</summary>
+    private const int KillsPerFirstClear = 40;
+
     /// <summary>Ten-thousandths of a chance a kill.</summary>
     private const int EssenceRate = 1000;
     private const int RelicPieceRate = 200;
@@ -40,7 +43,7 @@ public static class Hunting
                 Rare(area.ID, 4, eDefineDropType.MonsterEssence, EssenceRate),
                 Rare(area.ID, 5, eDefineDropType.RelicPiece, RelicPieceRate),
             ]);
-            content.AddAll(FirstClears(area, ranks, content));
+            content.AddAll(ranks.Values.Where(rank => area.Int("StartRank") <= rank.Int("Rank") && rank.Int("Rank") <= area.Int("MaxRank")).Select(rank => FirstClear(area, rank, content)));
         }
 
         ImportAwayRewards(design, ranks, content);
@@ -77,25 +80,17 @@ public static class Hunting
         DropRateMax = (int)Always,
     };
 
-    /// <summary>The reward for the first clear of each rank, in bands of ranks with the same reward.</summary>
-    private static IEnumerable<TableRankReward> FirstClears(SheetRow area, Dictionary<int, SheetRow> ranks, GameContent content)
+    private static TableRankReward FirstClear(SheetRow area, SheetRow rank, GameContent content) => new()
     {
-        TableRankReward? band = null;
-        for (var rank = area.Int("StartRank"); rank <= area.Int("MaxRank"); rank++)
-        {
-            var reward = content.Packages.Of(ranks[rank]["FirstClear"]);
-            if (band is not null && band.Reward == reward)
-            {
-                band.RankMax = rank;
-                continue;
-            }
+        ID = rank.Long("Rank"),
+        MapID = area.ID,
+        RankMin = rank.Int("Rank"),
+        RankMax = rank.Int("Rank"),
+        Reward = content.Packages.Of(FormattableString.Invariant(
+            $"{rank["FirstClear"]}; gold {Kills(rank, "GoldPerKill")}; hero-exp {Kills(rank, "HeroExpPerKill")}")),
+    };
 
-            if (band is not null) yield return band;
-            band = new TableRankReward { ID = rank, MapID = area.ID, RankMin = rank, RankMax = rank, Reward = reward };
-        }
-
-        if (band is not null) yield return band;
-    }
+    private static long Kills(SheetRow rank, string column) => (long)Math.Round(KillsPerFirstClear * rank.Double(column));
 
     /// <summary>
     /// Away rewards are hunting rewards at a share of the speed. A row holds what one interval gives at its rank; a part of an

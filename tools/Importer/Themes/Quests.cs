@@ -18,8 +18,14 @@ public static class Quests
     public static void Import(DesignFolder design, GameContent content)
     {
         var quests = design.Sheet("quests");
-        var previous = quests.Where(quest => quest.Long("NextQuestID") > 0).ToDictionary(quest => quest.Long("NextQuestID"), quest => quest.ID);
-        foreach (var quest in quests) content.Add(Quest(quest, previous, design, content));
+        var parts = design.Sheet("unlocks").ToDictionary(unlock => unlock["Key"]);
+        var guide = quests.Where(IsGuide).ToList();
+        var begun = guide.Where(step => step["Part"].Length == 0 || parts[step["Part"]].Int("IsBuilt") == 1).ToList();
+        foreach (var step in guide) content.Add(GuideStep(step, guide, begun, parts, content));
+
+        var missions = quests.Where(quest => !IsGuide(quest)).ToList();
+        var previous = missions.Where(quest => quest.Long("NextQuestID") > 0).ToDictionary(quest => quest.Long("NextQuestID"), quest => quest.ID);
+        foreach (var mission in missions) content.Add(Mission(mission, previous, content));
 
         content.AddAll(design.Sheet("mission-bonus").Select(bonus => new TableMissionCompleteBonus
         {
@@ -33,54 +39,72 @@ public static class Quests
         content.AddAll(design.Sheet("unlocks").Select(unlock => new TableContentUnLock
         {
             ID = unlock.ID,
-            UnLockQuestID = unlock.Long("UnLockQuestID"),
+            UnLockQuestID = guide.Single(step => step["Opens"] == unlock["Key"]).ID,
             LockDescTID = content.Texts.Share("Unlock", "Locked", unlock.ID, unlock["LockText"]),
-            isViewUnLockAlarm = true,
+            isViewUnLockAlarm = unlock.Int("IsBuilt") == 1,
             UnLockContentsName = content.Texts.Add("Unlock", "Name", unlock.ID, unlock["Name"]),
             UnLockIcon = AssetKey.Icon(unlock["Icon"]),
             UiMoveType = unlock.Enum<eDefineUiMoveType>("UiMoveType"),
         }));
     }
 
+    private static bool IsGuide(SheetRow quest) => quest.Enum<eDefineQuestType>("QuestType") == eDefineQuestType.GuideQuest;
+
     /// <summary>
-    /// Guide steps show their number as the title and the task below it. Missions show the task as the title, in lists alone and
-    /// on the field with the progress below it.
+    /// A step of the guide, which follows the order of its lines. Steps that need a part of the game which isn't built yet are
+    /// passed over; whoever stands on one from an earlier version has done it. The title is the step's number, the task stands below.
     /// </summary>
-    private static TableQuest Quest(SheetRow quest, Dictionary<long, long> previous, DesignFolder design, GameContent content)
+    /// <param name="begun">The steps that the guide takes.</param>
+    private static TableQuest GuideStep(SheetRow step, List<SheetRow> guide, List<SheetRow> begun, Dictionary<string, SheetRow> parts, GameContent content)
+    {
+        var next = guide.Skip(guide.IndexOf(step) + 1).FirstOrDefault(begun.Contains);
+        var isTaken = begun.Contains(step);
+        var row = Quest(step, guide[0].ID, next?.ID ?? 0, content);
+        row.UIDisplay = true;
+        row.ConditionCount = isTaken ? step.Long("ConditionCount") : 0;
+        row.QuestOrder = isTaken ? begun.IndexOf(step) + 1 : next is null ? begun.Count : begun.IndexOf(next);
+        row.TitleTID = content.Texts.Add("Quest", "Title", "Guide", "Guide step {0}");
+        row.ConditionTID = Task(step, content);
+        row.UnLockID = step["Part"].Length == 0 ? 0 : parts[step["Part"]].ID;
+        row.QuestGuideID = step.ID;
+        return row;
+    }
+
+    /// <summary>Missions show the task as the title, in lists alone and on the field with the progress below it.</summary>
+    private static TableQuest Mission(SheetRow mission, Dictionary<long, long> previous, GameContent content)
+    {
+        var first = mission.ID;
+        while (previous.TryGetValue(first, out var before)) first = before;
+        // A repeated mission is followed by itself.
+        var isRepeated = mission.Enum<eDefineQuestType>("QuestType") == eDefineQuestType.RepeatMission;
+        var row = Quest(mission, first, isRepeated ? mission.ID : mission.Long("NextQuestID"), content);
+        row.ConditionCount = mission.Long("ConditionCount");
+        row.QuestOrder = mission.Int("QuestOrder");
+        row.TitleTID = Task(mission, content);
+        row.ConditionTID = content.Texts.Add("Quest", "Title", "Progress", "Progress");
+        return row;
+    }
+
+    private static TableQuest Quest(SheetRow quest, long first, long next, GameContent content)
     {
         var type = quest.Enum<eDefineQuestType>("QuestType");
-        var isGuide = type == eDefineQuestType.GuideQuest;
-        var task = content.Texts.Add("Quest", "Task", quest.ID, quest["Title"]);
-        var first = quest.ID;
-        while (previous.TryGetValue(first, out var before)) first = before;
         return new TableQuest
         {
             ID = quest.ID,
             QuestType = type,
             RefreshTime = quest.Enum<eDefineRefreshTime>("RefreshTime"),
             BaseQuestID = first,
-            // A repeated mission is followed by itself.
-            NextQuestID = type == eDefineQuestType.RepeatMission ? quest.ID : quest.Long("NextQuestID"),
-            UIDisplay = isGuide,
+            NextQuestID = next,
             ConditionType = quest.Enum<eDefineConditionType>("ConditionType"),
             ConditionID = quest.Long("ConditionID"),
-            ConditionCount = quest.Long("ConditionCount"),
             ConditionValue = quest.Long("ConditionValue"),
             ValueType = quest.Long("ValueType"),
             Reward = content.Packages.Of(quest["Reward"]),
             StartQuest = (byte)(first == quest.ID ? 1 : 0),
-            QuestOrder = quest.Int("QuestOrder"),
             TabTID = content.Texts.Add("Quest", "Tab", (int)type, Tabs[type]),
-            TitleTID = isGuide ? content.Texts.Add("Quest", "Title", "Guide", "Guide step {0}") : task,
-            ConditionTID = isGuide ? task : content.Texts.Add("Quest", "Title", "Progress", "Progress"),
-            UnLockID = Lock(quest, design),
             UiMoveType = quest.Enum<eDefineUiMoveType>("UiMoveType"),
-            QuestGuideID = isGuide ? quest.ID : 0,
         };
     }
 
-    /// <summary>What has to be open before the quest's shortcut leads anywhere.</summary>
-    private static long Lock(SheetRow quest, DesignFolder design) => quest["UiMoveType"] == nameof(eDefineUiMoveType.None)
-        ? 0
-        : design.Sheet("unlocks").FirstOrDefault(unlock => unlock["UiMoveType"] == quest["UiMoveType"])?.ID ?? 0;
+    private static string Task(SheetRow quest, GameContent content) => content.Texts.Add("Quest", "Task", quest.ID, quest["Title"]);
 }

@@ -104,7 +104,7 @@ public sealed class EntityTests : IDisposable
     public void Contents_are_announced_once_they_open_and_those_of_quests_too()
     {
         Player.SetBrevansData(Wire(new BrevansDataPacket { KID = 1, Level = 1 }));
-        Quests.SetQuestList(Wire(new AnsQuest { Quests = [new() { TID = 10002 }] }).Quests);
+        Quests.SetQuestList(Wire(new AnsQuest { Quests = [new() { TID = 10001 }] }).Quests);
         Assert.True(Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(101)));
         _game.RunFrame(2);
 

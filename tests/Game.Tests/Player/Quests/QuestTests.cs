@@ -40,23 +40,23 @@ public sealed class QuestTests : IDisposable
     {
         Player.PopUpPackageData.SetData([]);
         AddOffer(101, eDefinePopUpPackageType.GuideQuestClear, 2);
-        SetQuests((10002, 5), (11002, 0));
+        SetQuests((10003, 1), (11002, 0));
         var guide = Quests.FindQuestData(eDefineQuestType.GuideQuest)!;
         Assert.True(guide.Completed);
         Assert.False(guide.RewardCompleted);
         _game.RunFrame();
 
         Quests.RewardReady = true;
-        _game.Expect(() => Quests.SetNextQuest(Wire(new AnsRewardQuest { TIDs = [(10002, 1)] }).TIDs), "QuestComplete", "QuestUpdate", ">CheckPackages");
-        Assert.Equal((10002, false), (guide.QuestID, guide.RewardCompleted));
-        _game.Expect(guide.SetRewardCompleted, "ContentsOpen(101L)", "QuestUpdate");
-        Assert.Equal((10003, 0, false), (guide.QuestID, guide.ConditionCount, guide.Completed));
-        Assert.Same(guide, Quests.FindQuestData(10003));
+        _game.Expect(() => Quests.SetNextQuest(Wire(new AnsRewardQuest { TIDs = [(10003, 1)] }).TIDs), "QuestComplete", "QuestUpdate", ">CheckPackages");
+        Assert.Equal((10003, false), (guide.QuestID, guide.RewardCompleted));
+        _game.Expect(guide.SetRewardCompleted, "ContentsOpen(102L)", "QuestUpdate");
+        Assert.Equal((10005, 0, false), (guide.QuestID, guide.ConditionCount, guide.Completed));
+        Assert.Same(guide, Quests.FindQuestData(10005));
 
         // Without a panel nobody has to show it.
         Quests.RewardReady = false;
-        _game.Expect(() => Quests.SetNextQuest([(10003, 1)]), "MissionReward(List`1)", "QuestUpdate");
-        Assert.Equal(10004, guide.QuestID);
+        _game.Expect(() => Quests.SetNextQuest([(10005, 1)]), "MissionReward(List`1)", "ContentsOpen(103L)", "QuestUpdate");
+        Assert.Equal(10007, guide.QuestID);
     }
 
     [Fact]

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Honeymoor.Engine;
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Server;
+using Honeymoor.Server.Tests;
+using Network;
+
+namespace Honeymoor.Bench.Game;
+
+/// <summary>The whole game without a window beside its own server, on one clock that runs as fast as both can.</summary>
+public sealed class LocalGame : IAsyncDisposable, IEventListener
+{
+    private const float Frame = 1f / 30f;
+    private const float LongestWait = 300f;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-bench-").FullName;
+    private readonly ManualClock _clock = new();
+
+    /// <param name="name">Of the account.</param>
+    public LocalGame(string name, int seed = 1)
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        StandardServices.AddTo(Host.Runtime, _folder);
+        Host.Runtime.Services.Add<TimeProvider>(_clock);
+        GameAssets.Register(Host.Runtime, content);
+        Server = new GameServer(new GameServerOptions
+        {
+            ContentFolder = content,
+            DatabaseFile = DatabaseFile,
+            Token = name,
+            Port = 0,
+            Clock = _clock,
+            Random = new Random(seed),
+            Log = Faults.Add,
+        });
+        Name = name;
+    }
+
+    public static Client Client => NetworkManager.Instance.Client;
+
+    public static DataManager Player => DataManager.Instance;
+
+    public HeadlessHost Host { get; } = new();
+
+    public GameServer Server { get; }
+
+    public string DatabaseFile => Path.Combine(_folder, "Server.db");
+
+    /// <summary>What the server logged, and whatever else went wrong.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Done after each frame.</summary>
+    public Action? Framed { get; set; }
+
+    /// <summary>Falls whose payment the game heard of.</summary>
+    public long PaidFalls { get; private set; }
+
+    private string Name { get; }
+
+    /// <summary>Signs in and waits until somebody stands on the field.</summary>
+    public void Enter()
+    {
+        var signIn = LocalSignIn.Begin(Host.Runtime, Server.Port, Name);
+        // Tables and first answers take real time.
+        while (!signIn.IsDone)
+        {
+            Run(Frame);
+            Thread.Sleep(5);
+        }
+        Until(static () => CharacterManager.Instance.MyLeader is not null, "nobody came to the field");
+        EventManager.Instance.AddListener(this, order: int.MaxValue);
+    }
+
+    /// <summary>The game's clock outruns real answers, so it waits a little whenever one is due.</summary>
+    public void Run(float seconds)
+    {
+        for (var left = seconds; left > Frame / 2; left -= Frame)
+        {
+            RunFrame(Frame);
+            if (!Client.IsIdle) Thread.Sleep(1);
+        }
+    }
+
+    public void RunFrame(float seconds)
+    {
+        _clock.Advance(TimeSpan.FromSeconds(seconds));
+        Host.Run(1, seconds);
+        Framed?.Invoke();
+    }
+
+    /// <summary>Time passes while the game is closed or stands still.</summary>
+    public void Skip(TimeSpan time) => _clock.Advance(time);
+
+    public void Until(Func<bool> condition, string fault)
+    {
+        for (var waited = 0f; !condition(); waited += Frame)
+        {
+            if (waited > LongestWait)
+            {
+                throw new InvalidOperationException(string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"In {LongestWait} seconds {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', Host.Errors)}"));
+            }
+            Run(Frame);
+        }
+    }
+
+    /// <summary>Sends a request and waits for the answer.</summary>
+    /// <returns>Whether it went out.</returns>
+    public bool Ask(Func<bool> request)
+    {
+        Until(static () => Client.IsIdle, "the server didn't answer");
+        var isSent = request();
+        Until(static () => Client.LastSendedPacketType is null, "the server didn't answer");
+        return isSent;
+    }
+
+    void IEventListener.UpdateEvent(EventData data)
+    {
+        if (data.Type == EventType.FakeDropUpdate) PaidFalls++;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Host.Dispose();
+        await Server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

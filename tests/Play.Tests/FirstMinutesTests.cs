@@ -1,0 +1,64 @@
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.View.Characters;
+using Shared.StaticData.Infos;
+using static Honeymoor.Play.Tests.Play;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What a new player meets: always something new, and never a step that leads nowhere.</summary>
+public sealed class FirstMinutesTests
+{
+    private const float FiveMinutes = 300f;
+
+    [Fact]
+    public async Task TheFirstFiveMinutesKeepTheirPace()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        var newcomer = new Newcomer(seconds => play.Game.Host.Run(1, seconds));
+        newcomer.PlayUntil(FiveMinutes);
+
+        var news = string.Join('\n', newcomer.News.Select(static news => $"{news.Time:0} s: {news.What}"));
+        var times = newcomer.News.Select(static news => news.Time).Where(static time => time < FiveMinutes).Prepend(0f).Append(FiveMinutes).ToList();
+        Assert.True(times[1] < 15f, $"The first monster stands too long.\n{news}");
+        Assert.True(newcomer.News.First(static news => news.What.EndsWith("go out", StringComparison.Ordinal)).Time < 90f, $"The first hero is alone too long.\n{news}");
+        Assert.True(times.Zip(times.Skip(1), static (before, after) => after - before).Max() < 75f, $"Too long nothing new.\n{news}");
+        Assert.InRange(Player.MaxMapRank, 6, 13);
+        Assert.InRange(newcomer.SummonCount, 30, 100);
+    }
+
+    [Fact]
+    public async Task EveryStepOfTheGuideLeadsToAScreen()
+    {
+        await using var play = await Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        var tables = TableManager.Instance;
+        var taken = new HashSet<long>();
+        for (var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!.QuestTable; step is not null; step = tables.Get<TableQuest>(step.NextQuestID))
+        {
+            Assert.True(taken.Add(step.ID));
+            Assert.Equal(taken.Count, step.QuestOrder);
+            Assert.True(step.UiMoveType == eDefineUiMoveType.None || Opens(step), $"{Texts.Find(step.ConditionTID)} leads nowhere.");
+        }
+        // Whoever stands on a step that this version leaves out can go on at once.
+        var leftOut = tables.Rows<TableQuest>().Where(step => step.QuestType == eDefineQuestType.GuideQuest && !taken.Contains(step.ID)).ToList();
+        Assert.All(leftOut, static step => Assert.Equal(0, step.ConditionCount));
+        // Costumes are put on where heroes are, so that screen alone says nothing.
+        Assert.All(leftOut.Where(static step => step.UiMoveType != eDefineUiMoveType.HeroListPopup), step =>
+            Assert.False(Opens(step), $"{Texts.Find(step.ConditionTID)} has a screen but is left out."));
+
+        bool Opens(TableQuest step)
+        {
+            hud.OpenGuideQuestShortcut(step.UiMoveType, 0);
+            play.Game.Host.RunSeconds(0.1f);
+            var isOpen = hud.IsAnyPopupEnabled();
+            hud.CloseAllPopup();
+            play.Game.Host.RunSeconds(0.1f);
+            return isOpen;
+        }
+    }
+}

@@ -1,0 +1,283 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
+using Network;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>
+/// A new player who does what the guide says, takes every reward, spends what there is and tries each boss that looks
+/// beatable. Looking, reading and tapping take the time that they take people.
+/// </summary>
+/// <param name="runFrame">Runs one frame of the game that lasts so many seconds.</param>
+public sealed class Newcomer(Action<float> runFrame)
+{
+    private const float Frame = 1f / 30f;
+
+    /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while an answer is due.</summary>
+    private const float WaitingFrame = 0.0002f;
+    private const int MostWaitingFrames = 10_000;
+
+    private const float SecondsPerTap = 1f;
+    private const float SecondsToRead = 1.5f;
+    private const float SecondsPerScreen = 2f;
+    private const float SecondsPerHeldStep = 0.03f;
+    private const float SecondsPerSummon = 5f;
+
+    /// <summary>Whoever lost to a boss comes back when the party has grown by this much.</summary>
+    private const double GrowthBeforeRevenge = 1.08;
+
+    private const long Levels = 101;
+    private const long Summons = 102;
+    private const long Formation = 103;
+    private const long Training = 104;
+    private const long AutoBoss = 105;
+
+    private readonly List<(float Time, string What)> _news = [];
+    private readonly HashSet<long> _open = [];
+    private double _beatenPower;
+    private long _triedRank;
+    private float _nextVisit;
+
+    /// <summary>Seconds since the start.</summary>
+    public float Now { get; private set; }
+
+    /// <summary>Everything that was new to the player: rewards, ranks, heroes, and parts of the game that opened.</summary>
+    public IReadOnlyList<(float Time, string What)> News => _news;
+
+    public int SummonCount { get; private set; }
+
+    public int LostFights { get; private set; }
+
+    /// <summary>The next visit to the screens where heroes grow comes after so many seconds, if the guide doesn't ask for it.</summary>
+    public float SecondsBetweenVisits { get; set; } = 20f;
+
+    private static Client Client => NetworkManager.Instance.Client;
+
+    private static DataManager Player => DataManager.Instance;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static QuestData? Guide => QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest);
+
+    private static GameWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    private static FormationData Party => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);
+
+    private static IEnumerable<HeroData> Heroes => Party.HeroDict.Keys.Select(static hero => Player.FindHeroData(hero)).OfType<HeroData>();
+
+    private static double Power => Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum) ?? 0;
+
+    public void PlayUntil(float second)
+    {
+        while (Now < second)
+        {
+            if (!Act()) Pass(0.5f);
+        }
+    }
+
+    /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
+    private bool Act() => Read() || TakeReward() || Walk() || Summon() || SendParty() || Grow() || CallBoss();
+
+    private bool Read()
+    {
+        if (!Hud.IsAnyPopupEnabled()) return false;
+        Pass(SecondsToRead);
+        Hud.CloseAllPopup();
+        return true;
+    }
+
+    private bool TakeReward()
+    {
+        if (Guide is not { QuestTable: { } row } step || !step.IsCompleteCondition()) return false;
+        Pass(SecondsPerTap);
+        var id = step.QuestID;
+        if (!step.RewardCompleted) step.CheckRewardQuest();
+        Settle();
+        Pass(SecondsToRead);
+        step.SetRewardCompleted();
+        if (step.QuestID != id) Tell($"reward of step {row.QuestOrder}: {Texts.Find(row.ConditionTID)}");
+        return true;
+    }
+
+    private bool Walk()
+    {
+        if (QuestManager.Instance.OpenGuideStep is not { ConditionType: eDefineConditionType.MoveCharacter }) return false;
+        Pass(SecondsPerScreen);
+        QuestManager.Instance.UpdateQuest(eDefineConditionType.MoveCharacter, 0, 1);
+        Settle();
+        return true;
+    }
+
+    private bool Summon()
+    {
+        if (!IsOpen(Summons)) return false;
+        var price = TableManager.Instance.Group<GachaPriceDataGroup>()?.GetPriceList(18001)?
+            .Where(static price => price.PriceGoodsValue > 0 && price.GachaCount is 1 or 10 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue)
+            .Where(static price => price.GachaCount == 10 || price.PriceGoodsID == eDefineGoods.FreeGacha_Daily_1)
+            .OrderBy(static price => price.Order).FirstOrDefault();
+        if (price is null) return false;
+        var heroes = Player.HeroDataList.Count;
+        Pass(SecondsPerScreen);
+        Ask(() => Client.ReqGachaPickUp(price.ID));
+        Pass(SecondsPerSummon);
+        SummonCount += price.GachaCount;
+        if (Player.HeroDataList.Count > heroes) Tell($"{Player.HeroDataList.Count - heroes} new heroes");
+        return true;
+    }
+
+    /// <summary>The best that the player has, with one Guard at least.</summary>
+    private bool SendParty()
+    {
+        if (!IsOpen(Formation)) return false;
+        var best = Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).ThenByDescending(static hero => hero.Level).ToList();
+        var guard = best.Find(IsGuard);
+        var chosen = best.Where(hero => hero != guard).Take(Player.MaxTeamCapacity - (guard is null ? 0 : 1)).Prepend(guard).OfType<HeroData>().ToList();
+        if (chosen.Count == 0 || chosen.All(hero => Party.HeroDict.ContainsKey(hero.TID))) return false;
+        var constants = TableManager.Instance.Constants;
+        var board = new FormationBoard(constants.FormationRowCount * constants.FormationColCount, constants.FormationColCount, new Random(1)) { Capacity = Player.MaxTeamCapacity };
+        board.Arrange(chosen);
+        Pass(SecondsPerScreen);
+        board.SaveTo(Party);
+        Ask(static () => Client.ReqSavePreset(eDefinePresetType.PresetField, Player.FormationNum, Party.Name, Party.ToSlotList()));
+        EventManager.Instance.DispatchEvent(EventType.FormationUpdate);
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+        Tell($"{chosen.Count} heroes go out");
+        return true;
+
+        static bool IsGuard(HeroData hero) => hero.CharacterTable!.Keyword_CombatStyle == eDefineKeyword.Keyword_CombatStyle_1;
+    }
+
+    /// <summary>Spends what there is, but turns to the guide as soon as that is satisfied.</summary>
+    private bool Grow()
+    {
+        var isAsked = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpHero or eDefineConditionType.LevelUpInfluence or eDefineConditionType.AllHeroSum };
+        if (!isAsked && Now < _nextVisit) return false;
+        _nextVisit = Now + SecondsBetweenVisits;
+        // Bitwise, so that all of them are looked after in one visit.
+        return RaiseGrades() | RaiseLevels() | Train();
+    }
+
+    private bool RaiseGrades()
+    {
+        var ready = Player.HeroDataList.Where(static hero => hero.IsUpgradable()).Select(static hero => hero.TID).ToList();
+        if (ready.Count == 0 || !IsOpen(Levels)) return false;
+        Pass(SecondsPerScreen);
+        return Ask(() => Client.ReqHeroUpgrade(ready));
+    }
+
+    /// <summary>The party grows evenly. What the guide asks of one hero goes first.</summary>
+    private bool RaiseLevels()
+    {
+        if (!IsOpen(Levels) || !Heroes.Any()) return false;
+        var wanted = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpHero } step ? step.ConditionValue : 0;
+        var (steps, asked) = (0, QuestManager.Instance.OpenGuideStep);
+        while (QuestManager.Instance.OpenGuideStep == asked)
+        {
+            var hero = Heroes.MaxBy(static hero => hero.Level)!;
+            if (hero.Level >= wanted) hero = Heroes.MinBy(static hero => hero.Level)!;
+            var cost = TableManager.Instance.Get<TableHeroTier>((hero.CharacterTable!.Tier + 1) * 1000 + hero.Level)?.HeroExpCost ?? 0;
+            if (cost == 0 || cost > Player.BrevansData.GetGoods(eDefineGoods.HeroExp)) break;
+            if (steps++ == 0) Pass(SecondsPerScreen);
+            Pass(SecondsPerHeldStep);
+            if (!Ask(() => Client.ReqHeroLevelUp(hero.TID))) break;
+        }
+        return steps > 0;
+    }
+
+    /// <summary>What the guide asks for goes first, then the cheapest line.</summary>
+    private bool Train()
+    {
+        if (!IsOpen(Training)) return false;
+        var wanted = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpInfluence } step ? (step.ConditionID, step.ValueType) : default;
+        var (steps, asked) = (0, QuestManager.Instance.OpenGuideStep);
+        while (QuestManager.Instance.OpenGuideStep == asked)
+        {
+            var line = TableManager.Instance.Rows<TableInfluence>().Where(static board => board.UnLockFieldRank <= Player.MaxMapRank)
+                .SelectMany(static board => Player.GetInfluenceList(board.ID) ?? []).Where(static line => !line.IsMaxLevel)
+                .OrderByDescending(line => (line.TID, (long)line.StatType) == wanted).ThenBy(static line => line.NextCost).FirstOrDefault();
+            if (line is null || line.NextCost > Player.BrevansData.GetGoods(eDefineGoods.Gold)) break;
+            if (steps++ == 0) Pass(SecondsPerScreen);
+            Pass(SecondsPerHeldStep);
+            if (!Ask(() => Client.ReqUpgradeInfluence(line.TID, line.StatType, line.Level + 1))) break;
+        }
+        return steps > 0;
+    }
+
+    /// <summary>Whoever lost hunts a rank lower, and goes back up when the party has grown.</summary>
+    private bool CallBoss()
+    {
+        if (World.BossRemainTimerEnabled || World.Pause) return false;
+        if (QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.KillTypeMonster }) return false;
+        if (Player.MaxMapRank == _triedRank)
+        {
+            if (_beatenPower == 0)
+            {
+                _beatenPower = Power;
+                LostFights++;
+            }
+            if (Power < _beatenPower * GrowthBeforeRevenge) return false;
+        }
+        Pass(SecondsPerTap);
+        if (Player.MapRank < Player.MaxMapRank)
+        {
+            var map = TableManager.Instance.Context.Group<MapDataGroup>()!.GetTableByRegionRank(Player.MaxMapRank)!;
+            EventManager.Instance.DispatchEvent(EventType.MapRankChange, map.ID, Player.MaxMapRank);
+            Pass(SecondsPerScreen + SecondsToRead);
+            return true;
+        }
+        (_triedRank, _beatenPower) = (Player.MaxMapRank, 0);
+        if (IsOpen(AutoBoss)) World.ChangeAutoBossSummon(true, raiseEvent: true);
+        var bands = TableManager.Instance.Context.Group<RegionRankDataGroup>()?.FindTable(Player.MapID, (short)eDefineUnitType.BossMonster, Player.MapRank);
+        if (bands?.Find(static row => row.MobID != 0) is { } boss) EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, boss.MobID);
+        Pass(SecondsPerScreen);
+        return true;
+    }
+
+    private static bool IsOpen(long content) => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(content));
+
+    private bool Ask(Func<bool> request)
+    {
+        Settle();
+        var isSent = request();
+        Settle();
+        return isSent;
+    }
+
+    private void Settle()
+    {
+        do Pass(Frame);
+        while (!Client.IsIdle);
+    }
+
+    private void Pass(float seconds)
+    {
+        var rank = Player.MaxMapRank;
+        var hasGold = Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0;
+        for (var left = seconds; left > Frame / 2; left -= Frame)
+        {
+            runFrame(Frame);
+            for (var i = 0; i < MostWaitingFrames && !Client.IsIdle; i++)
+            {
+                runFrame(WaitingFrame);
+                Thread.Sleep(1);
+            }
+        }
+        Now += seconds;
+        if (Player.MaxMapRank > rank) Tell($"rank {Player.MaxMapRank}");
+        if (_news.Count == 0 && !hasGold && Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0) Tell("the first monster falls");
+        foreach (var content in TableManager.Instance.Rows<TableContentUnLock>())
+        {
+            if (!Player.CheckBlockCondition(content) && _open.Add(content.ID)) Tell($"{Texts.Find(content.UnLockContentsName)} opens");
+        }
+    }
+
+    private void Tell(string what) => _news.Add((Now, what));
+}
