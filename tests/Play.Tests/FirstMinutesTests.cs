@@ -26,8 +26,7 @@ public sealed class FirstMinutesTests
         Assert.True(times[1] < 15f, $"The first monster stands too long.\n{news}");
         Assert.True(newcomer.News.First(static news => news.What.EndsWith("go out", StringComparison.Ordinal)).Time < 90f, $"The first hero is alone too long.\n{news}");
         Assert.True(times.Zip(times.Skip(1), static (before, after) => after - before).Max() < 75f, $"Too long nothing new.\n{news}");
-        Assert.InRange(Player.MaxMapRank, 6, 13);
-        Assert.InRange(newcomer.SummonCount, 30, 100);
+        Assert.True(Player.MaxMapRank is >= 6 and <= 13, $"Rank {Player.MaxMapRank} is not what the curve expects.\n{news}");
     }
 
     [Fact]

@@ -21,9 +21,10 @@ public sealed class Newcomer(Action<float> runFrame)
 {
     private const float Frame = 1f / 30f;
 
-    /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while an answer is due.</summary>
+    /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while it hears what there is.</summary>
     private const float WaitingFrame = 0.0002f;
     private const int MostWaitingFrames = 10_000;
+    private const int FramesBetweenAnswers = 8;
 
     private const float SecondsPerTap = 1f;
     private const float SecondsToRead = 1.5f;
@@ -45,6 +46,7 @@ public sealed class Newcomer(Action<float> runFrame)
     private double _beatenPower;
     private long _triedRank;
     private float _nextVisit;
+    private int _frames;
 
     /// <summary>Seconds since the start.</summary>
     public float Now { get; private set; }
@@ -241,6 +243,18 @@ public sealed class Newcomer(Action<float> runFrame)
         return true;
     }
 
+    /// <summary>Answers come in order, so after this one nothing is on its way.</summary>
+    private void HearServer()
+    {
+        var (isAsked, isAnswered) = (false, false);
+        for (var i = 0; i < MostWaitingFrames && !isAnswered; i++)
+        {
+            isAsked = isAsked || (Client.IsIdle && Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true));
+            runFrame(WaitingFrame);
+            if (!isAnswered) Thread.Yield();
+        }
+    }
+
     private static bool IsOpen(long content) => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(content));
 
     private bool Ask(Func<bool> request)
@@ -264,11 +278,7 @@ public sealed class Newcomer(Action<float> runFrame)
         for (var left = seconds; left > Frame / 2; left -= Frame)
         {
             runFrame(Frame);
-            for (var i = 0; i < MostWaitingFrames && !Client.IsIdle; i++)
-            {
-                runFrame(WaitingFrame);
-                Thread.Sleep(1);
-            }
+            if (!Client.IsIdle || ++_frames % FramesBetweenAnswers == 0) HearServer();
         }
         Now += seconds;
         if (Player.MaxMapRank > rank) Tell($"rank {Player.MaxMapRank}");
