@@ -48,8 +48,8 @@ public sealed class PetTests
     [Fact]
     public async Task SpareCardsBuyGradesForAllAtOnceOrForOne()
     {
-        // The first grade takes one spare card, the second two.
-        await using var play = await Begin(With(Give(Lumo, 4), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);
+        // The first grade takes one spare card, the second two. Everybody begins with a Lumo.
+        await using var play = await Begin(With(Give(Lumo, 3), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);
         var list = OpenPets(play);
         play.TapUntil(() => FindControl<Button>(list.Control, static button => button.Icon == "upgrade"), static () => Find<PetUpgradeResultListPopup>() is not null);
         play.Settle();

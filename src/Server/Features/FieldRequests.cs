@@ -57,8 +57,10 @@ internal static class FieldRequests
                 answer.Reward = turn.Rewards.Grant(reward.Reward);
         }
         turn.Send(answer);
-        if (answer.IsFirst)
-            Neighbours.Welcome(turn, answer.Rank);
+        if (!answer.IsFirst)
+            return;
+        Neighbours.Welcome(turn, answer.Rank);
+        Boasts.OfRank(turn, answer.Rank);
     }
 
     private static void Enter(Turn turn, ReqEnterMap request)

@@ -10,7 +10,9 @@ internal static class Climb
 {
     /// <summary>The rank behind the last boss that was beaten, or the last of all.</summary>
     public static long HighestRank(Turn turn) =>
-        Math.Min(turn.Player.Entity.BeatenRank + 1, FieldMaps(turn.World).Max(map => map.MaxRank));
+        Math.Min(turn.Player.Entity.BeatenRank + 1, LastRank(turn.World));
+
+    public static long LastRank(World world) => FieldMaps(world).Max(map => map.MaxRank);
 
     /// <summary>The field maps that the player has reached, each with its highest rank.</summary>
     public static List<MapDataPacket> ReachedMaps(Turn turn)

@@ -26,7 +26,19 @@ internal static class Days
         turn.Send(Shows.List(turn));
         turn.TellNews();
         Attendance.Visit(turn);
+        turn.Send(Festivals.ListTasks(turn));
+        turn.Send(Festivals.ListProducts(turn));
+        Settle(turn);
         turn.Send(new NtfDailyReset());
+    }
+
+    /// <summary>Ends the weeks and seasons that are over, and points to the letters that this or anything else has brought.</summary>
+    public static void Settle(Turn turn)
+    {
+        Arena.Settle(turn);
+        Ruins.Settle(turn);
+        if (turn.Player.Letters.All.Any(letter => !letter.IsRead))
+            turn.Send(new NtfNewMail());
     }
 
     /// <returns>The kinds of missions that began anew; null while it is the same day.</returns>

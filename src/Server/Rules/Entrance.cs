@@ -20,7 +20,7 @@ internal static class Entrance
             FrameID = turn.World.Constants.DefaultProfileFrameID,
         };
         Climb.MoveTo(turn, 1);
-        turn.Rewards.Grant(new RewardResultPacket(), eDefineMetaType.Hero, FormationBook.FirstHero, 1);
+        turn.Rewards.Grant(turn.World.Constants.CreateGoodsID);
         player.Formations.Set(new Formations((long)eDefinePresetType.PresetField, 0, [FormationBook.FirstFormation]));
         Letters.Write(turn, Letters.Welcome, 0);
         turn.Purse.Regrow();
@@ -93,10 +93,7 @@ internal static class Entrance
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);
-        Arena.Settle(turn);
-        Ruins.Settle(turn);
-        if (turn.Player.Letters.All.Any(letter => !letter.IsRead))
-            turn.Send(new NtfNewMail());
+        Days.Settle(turn);
     }
 
     /// <summary>Lets the time pass in which the player wasn't there.</summary>

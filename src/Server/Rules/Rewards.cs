@@ -137,6 +137,8 @@ internal sealed class Rewards(Turn turn)
         Player.Heroes.Set(hero is null
             ? new Hero(id, Stack: amount - 1, CostumeID: costume)
             : hero with { Stack = hero.Stack + amount });
+        if (hero is null)
+            Boasts.OfHero(turn, id);
         return hero is null;
     }
 

@@ -156,7 +156,8 @@ public sealed class FirstHourTests
 
         var messages = await game.Everything(new ReqUseItem { TID = Soup, Count = 1 });
 
-        Assert.Equal(9, messages.OfType<NtfUpdateItem>().Single().Items.Single().Stack);
+        // Five were there from the start.
+        Assert.Equal(14, messages.OfType<NtfUpdateItem>().Single().Items.Single().Stack);
         Assert.Equal(server.Clock.Now.AddSeconds(15), messages.OfType<AnsUseItem>().Single().CoolTime);
         Assert.Equal(eErrorCode.illigalItemUseCoolTime, await game.Refused(new ReqUseItem { TID = Soup, Count = 1 }));
         Assert.Equal(eErrorCode.IlligalItemTID, await game.Refused(new ReqUseItem { TID = Knock, Count = 1 }));

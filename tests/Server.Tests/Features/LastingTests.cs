@@ -86,6 +86,20 @@ public sealed class LastingTests
     }
 
     [Fact]
+    public async Task AWeekInTheArenaEndsAlsoWhileTheGameRuns()
+    {
+        const long arenaWeek = 3;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await game.Everything(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+        Assert.DoesNotContain((await game.Ask<AnsMail>(new ReqMail())).Mails, mail => mail.TID == arenaWeek);
+
+        server.Clock.Advance(TimeSpan.FromDays(5));
+        Assert.Single((await game.Everything(new ReqKeepAlive())).OfType<NtfNewMail>());
+        Assert.Contains((await game.Ask<AnsMail>(new ReqMail())).Mails, mail => mail.TID == arenaWeek);
+    }
+
+    [Fact]
     public async Task BeingHereCountsButNotBeingAway()
     {
         const long beHere = 11010;

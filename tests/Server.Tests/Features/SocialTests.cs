@@ -45,7 +45,22 @@ public sealed class SocialTests
         server.Clock.Advance(TimeSpan.FromDays(20));
         Assert.Equal(eErrorCode.IlligalCarnivalExpireTime, (await game.Ask<AnsNak>(new ReqCarnivalShopBuy { TID = Product, Count = 1 })).Error);
         server.Clock.Advance(TimeSpan.FromDays(64));
-        Assert.Contains((Product, 0), (await game.Ask<AnsCarnivalShop>(new ReqCarnivalShop())).Products);
+        Assert.Contains((Product, 0), (await game.Everything(new ReqCarnivalShop())).OfType<AnsCarnivalShop>().Last().Products);
+    }
+
+    [Fact]
+    public async Task TheWorldHearsOfLegends()
+    {
+        const long saffron = 1103201;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var lumo = await server.Join("Lumo");
+        await using var pebbin = await server.Join("Pebbin");
+
+        for (var i = 0; i < 2; i++)
+            await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = saffron, Variable2 = 1 });
+
+        var line = (await pebbin.Everything(new ReqKeepAlive())).OfType<NtfChat>().Single().Chat;
+        Assert.Equal(("Lumo", 1, (short)2, 2L), (line.Name, line.Type, line.ChatSubType, line.MetaTID));
     }
 
     [Fact]
