@@ -11,6 +11,9 @@ public interface IScreenPart
 
     void Layout();
 
+    /// <summary>Whether it hides everything that lies below it, so that nobody needs to draw that.</summary>
+    bool CoversScreen => false;
+
     /// <summary>Draws in units of <see cref="Screen"/>: 1080 wide, at least 1920 high.</summary>
     void Draw(SKCanvas canvas);
 }

@@ -87,7 +87,7 @@ public sealed class Runtime
         canvas.Clear(SKColors.Black);
         canvas.Save();
         Screen.Apply(canvas);
-        for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
+        for (var i = FindLowestSeen(); i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
         canvas.Restore();
     }
 
@@ -121,6 +121,13 @@ public sealed class Runtime
     internal void DestroyAtEndOfFrame(SceneObject target)
     {
         if (!_dying.Contains(target)) _dying.Add(target);
+    }
+
+    private int FindLowestSeen()
+    {
+        var lowest = _screenParts.Count - 1;
+        while (lowest > 0 && !_screenParts[lowest].CoversScreen) lowest--;
+        return Math.Max(0, lowest);
     }
 
     private void DestroyDying()

@@ -41,6 +41,8 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
         Interaction.CheckHover();
     }
 
+    public bool CoversScreen => Camera is null && Root.Covers(new SKRect(0f, 0f, Screen.Width, Runtime.Screen.Height));
+
     public void Draw(SKCanvas canvas)
     {
         if (Camera is null)

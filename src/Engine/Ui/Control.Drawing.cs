@@ -38,6 +38,19 @@ public partial class Control
     /// <summary>Draws what lies above the children.</summary>
     protected virtual void OnDrawOver(SKCanvas canvas, float opacity) { }
 
+    /// <summary>Whether the control paints its whole box, so that nothing below it is to be seen.</summary>
+    protected virtual bool IsSolid => false;
+
+    /// <summary>Whether the control, or one that stands on it, hides all that lies below an area of its parent.</summary>
+    internal bool Covers(SKRect area)
+    {
+        if (!ActiveSelf || Opacity < 1f || IsTurnedOrScaled || LocalPosition != Vector3.Zero || !Bounds.Contains(area)) return false;
+        if (IsSolid) return true;
+        if (ClipsChildren) return false;
+        area.Offset(-Bounds.Left, -Bounds.Top);
+        return FindCover(area) >= 0;
+    }
+
     internal void DrawTree(SKCanvas canvas, float opacity)
     {
         opacity *= Opacity;
@@ -82,12 +95,22 @@ public partial class Control
 
     private void DrawChildren(SKCanvas canvas, float opacity)
     {
-        for (var i = 0; i < Children.Count; i++)
+        // Below a page lies the whole screen before it.
+        var first = Bounds.Width >= Screen.Width && Bounds.Height >= Screen.LeastHeight ? Math.Max(0, FindCover(Box)) : 0;
+        for (var i = first; i < Children.Count; i++)
         {
             if (Children[i] is not Control child) continue;
             if (ClipsChildren && !child.IsTurnedOrScaled && !CanBeSeen(child)) continue;
             child.DrawTree(canvas, opacity);
         }
+    }
+
+    /// <summary>The uppermost child that hides an area of this control; -1 for none.</summary>
+    private int FindCover(SKRect area)
+    {
+        var place = Children.Count - 1;
+        while (place >= 0 && !(Children[place] is Control child && child.Covers(area))) place--;
+        return place;
     }
 
     private bool CanBeSeen(Control child)

@@ -32,6 +32,8 @@ public sealed class Plate : Control
 
     public Tint Color { get; set; } = SKColors.White;
 
+    protected override bool IsSolid => (_surface ??= Look.Surfaces[Surface]).IsSolid && Look.ColorOf(Color).Alpha == 255;
+
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
         _surface ??= Look.Surfaces[Surface];

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Honeymoor.Engine.Drawing.Data;
 
 namespace Honeymoor.Engine.Drawing.Images;
@@ -29,7 +30,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
     private const long UsualBytes = 160L << 20;
     private const int LongestSide = 8192, MostFilters = 300;
-    private const float SameScale = .0001f;
+    private const float SameScale = .0001f, BesideTheGrid = .25f;
 
     private readonly record struct Key(IStill Thing, StillForm Form);
 
@@ -59,9 +60,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         if (!_images.TryGet(key, out var image)) image = _images.Add(key, Make(thing, form, PixelScale));
 
         float margin = MarginPixels(thing, form, PixelScale) / PixelScale;
-        _paint.BlendMode = thing.Kind(form) == StillKind.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint));
-        _paint.BlendMode = SKBlendMode.SrcOver;
+        Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint), isFadedLight: tint.Alpha < 255 && thing.Kind(form) == StillKind.Light);
     }
 
     /// <summary>Makes the image of a large thing beside the game, before it is needed.</summary>
@@ -77,7 +76,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     /// Draws an image that was made for this pixel scale. At rest, its pixels lie exactly on those of the window; that keeps
     /// edges sharp and is fast.
     /// </summary>
-    internal void Put(SKCanvas canvas, SKImage image, float x, float y, byte alpha, SKColorFilter? filter)
+    internal void Put(SKCanvas canvas, SKImage image, float x, float y, byte alpha, SKColorFilter? filter, bool isFadedLight = false)
     {
         var place = new SKRect(x, y, x + image.Width / PixelScale, y + image.Height / PixelScale);
         _paint.Color = SKColors.White.WithAlpha(alpha);
@@ -88,9 +87,11 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         {
             var matrix = canvas.TotalMatrix;
             float left = x * PixelScale + matrix.TransX, top = y * PixelScale + matrix.TransY;
-            place.Offset((MathF.Round(left) - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
+            // The way that pixels on the grid take doesn't stop at white when light is faded.
+            float beside = isFadedLight ? BesideTheGrid : 0;
+            place.Offset((MathF.Round(left) + beside - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
-        canvas.DrawImage(image, place, new SKSamplingOptions(atRest ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
+        canvas.DrawImage(image, place, new SKSamplingOptions(atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
     private void TakePrepared()
@@ -109,7 +110,16 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         surface.Canvas.Translate(margin, margin);
         surface.Canvas.Scale(scale);
         thing.Paint(surface.Canvas, form);
+        if (thing.Kind(form) == StillKind.Light) Uncover(surface);
         return surface.Snapshot();
+    }
+
+    /// <summary>Colour that covers nothing adds to what lies below, in the usual way of drawing and so twenty times faster than in an additive one.</summary>
+    private static void Uncover(SKSurface surface)
+    {
+        const uint colors = 0x00FFFFFF;
+        using var pixels = surface.PeekPixels();
+        foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan<byte>())) pixel &= colors;
     }
 
     private static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;

@@ -25,6 +25,9 @@ public abstract class Surface(string name, ImageStore images) : IStill
     /// <summary>Kind and look, such as "button.go".</summary>
     public string Name { get; } = name;
 
+    /// <summary>Nothing shines through, not even at the corners.</summary>
+    public bool IsSolid => Kind == StillKind.Solid;
+
     /// <summary>Fills the area; shadows and outlines lie around it. Corner 0 takes the usual one.</summary>
     public void Draw(SKCanvas canvas, SKRect area, SurfaceState state = SurfaceState.Normal, float corner = 0, SKColor? tint = null)
     {

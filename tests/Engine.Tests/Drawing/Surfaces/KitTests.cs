@@ -78,7 +78,8 @@ public sealed class KitTests
         foreach (var name in look.Surfaces.Names)
             foreach (var (width, height) in new[] { (1f, 1f), (20f, 7f), (9f, 120f), (200.5f, 90.25f) })
             {
-                surface.Canvas.Clear();
+                // Light shows on a ground only.
+                surface.Canvas.Clear(SKColors.Gray);
                 look.Surfaces[name].Draw(surface.Canvas, Box(40, 40, width, height));
                 if (width > 100) Assert.True(IsPainted(surface), name);
             }
@@ -88,7 +89,7 @@ public sealed class KitTests
     {
         using var image = surface.Snapshot();
         using var pixels = SKBitmap.FromImage(image);
-        return pixels.Pixels.Any(p => p.Alpha > 0);
+        return pixels.Pixels.Any(p => p != SKColors.Gray);
     }
 
     [Fact]
