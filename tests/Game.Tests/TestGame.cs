@@ -1,6 +1,8 @@
+using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
 using Shared.StaticData;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests;
 
@@ -41,6 +43,14 @@ public sealed class TestGame : IDisposable
     {
         PrefsManager.SetLanguage(language);
         Wait(TableManager.Instance.LoadDataAsync());
+        return this;
+    }
+
+    /// <summary>Gives every sound of the table a short silence to play.</summary>
+    public TestGame WithSounds()
+    {
+        foreach (var row in TableManager.Instance.Rows<TableSound>())
+            SoundManager.Instance.AddClip(row.ID.ToString(CultureInfo.InvariantCulture), row.Type, new AudioClip(row.Sound, new short[8000]), row.Volume, row.Loop);
         return this;
     }
 

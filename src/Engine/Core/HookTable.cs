@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Honeymoor.Engine;
@@ -5,7 +6,7 @@ namespace Honeymoor.Engine;
 /// <summary>Which components want which hook of the frame. Only overridden hooks are kept, so plain objects cost nothing.</summary>
 internal sealed class HookTable
 {
-    private static readonly Dictionary<Type, Hooks> KnownTypes = [];
+    private static readonly ConcurrentDictionary<Type, Hooks> KnownTypes = [];
 
     private readonly List<Component> _toStart = [];
     private readonly HookList _fixed = new(static c => c.FrameOrder);
@@ -72,20 +73,16 @@ internal sealed class HookTable
 
     public void TellApplication(Action<Component> hook) => _application.Run(hook);
 
-    private static Hooks HooksOf(Type type)
+    private static Hooks HooksOf(Type type) => KnownTypes.GetOrAdd(type, static type =>
     {
-        lock (KnownTypes)
-        {
-            if (KnownTypes.TryGetValue(type, out var known)) return known;
-            var hooks = Hooks.None;
-            if (Overrides(type, nameof(Component.OnFixedStep))) hooks |= Hooks.Fixed;
-            if (Overrides(type, nameof(Component.OnFrame))) hooks |= Hooks.Frame;
-            if (Overrides(type, nameof(Component.OnLateFrame))) hooks |= Hooks.Late;
-            if (Overrides(type, nameof(Component.OnFocus)) || Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit)))
-                hooks |= Hooks.Application;
-            return KnownTypes[type] = hooks;
-        }
-    }
+        var hooks = Hooks.None;
+        if (Overrides(type, nameof(Component.OnFixedStep))) hooks |= Hooks.Fixed;
+        if (Overrides(type, nameof(Component.OnFrame))) hooks |= Hooks.Frame;
+        if (Overrides(type, nameof(Component.OnLateFrame))) hooks |= Hooks.Late;
+        if (Overrides(type, nameof(Component.OnFocus)) || Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit)))
+            hooks |= Hooks.Application;
+        return hooks;
+    });
 
     private static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);

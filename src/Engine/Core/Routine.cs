@@ -3,14 +3,17 @@ namespace Honeymoor.Engine;
 /// <summary>A running sequence of steps that spans frames.</summary>
 public sealed class Routine
 {
-    private readonly Stack<IEnumerator<Wait>> _steps = new(1);
+    private IEnumerator<Wait>? _steps;
+
+    /// <summary>Steps that wait for others to end; most routines have none.</summary>
+    private Stack<IEnumerator<Wait>>? _outer;
     private Wait _wait;
     private double _wakeAt;
 
     internal Routine(Component owner, IEnumerator<Wait> steps)
     {
         Owner = owner;
-        _steps.Push(steps);
+        _steps = steps;
     }
 
     internal Component Owner { get; }
@@ -25,8 +28,9 @@ public sealed class Routine
         if (IsDone) return;
         IsDone = true;
         // Disposing runs the "finally" blocks of the steps, innermost first.
-        while (_steps.TryPop(out var steps))
+        while (_steps is { } steps)
         {
+            Leave();
             try
             {
                 steps.Dispose();
@@ -56,12 +60,13 @@ public sealed class Routine
             _wait = default;
             throw failed.Exception?.InnerException ?? new TaskCanceledException(failed);
         }
-        while (!IsDone && _steps.TryPeek(out var steps))
+        while (!IsDone && _steps is { } steps)
         {
             if (!steps.MoveNext())
             {
                 if (IsDone) return;
-                _steps.Pop().Dispose();
+                Leave();
+                steps.Dispose();
                 continue;
             }
             if (IsDone) return;
@@ -69,7 +74,8 @@ public sealed class Routine
             switch (_wait.What)
             {
                 case Wait.Kind.Steps:
-                    _steps.Push((IEnumerator<Wait>)_wait.Subject!);
+                    (_outer ??= []).Push(steps);
+                    _steps = (IEnumerator<Wait>)_wait.Subject!;
                     continue;
                 case Wait.Kind.Seconds:
                     _wakeAt = clock.Time + _wait.Duration;
@@ -86,4 +92,6 @@ public sealed class Routine
         }
         IsDone = true;
     }
+
+    private void Leave() => _steps = _outer is not null && _outer.TryPop(out var outer) ? outer : null;
 }

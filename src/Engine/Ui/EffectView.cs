@@ -37,14 +37,15 @@ public sealed class EffectView : Control
     /// <summary>Starts it from the beginning.</summary>
     public void Play()
     {
-        _player = Effect.Length > 0 ? Look.Effects.Create(Effect) : null;
+        _player ??= Effect.Length > 0 ? Look.Effects.Create(Effect) : null;
         if (_player is null) return;
         (_player.Loops, _player.Scale) = (Loops, EffectScale);
+        _player.Restart();
     }
 
     public void Play(string effect)
     {
-        Effect = effect;
+        if (effect != Effect) Effect = effect;
         Play();
     }
 
@@ -67,6 +68,6 @@ public sealed class EffectView : Control
 
         protected internal override void OnFrame() => view._player?.Update(Clock.Delta * view.Speed);
 
-        protected internal override void OnDisabled() => view._player = null;
+        protected internal override void OnDisabled() => view.Stop();
     }
 }

@@ -40,6 +40,9 @@ public sealed class FieldGame : IDisposable
 
     public int Falls { get; private set; }
 
+    /// <summary>Bytes that all frames so far have allocated, without what the server's answers bring.</summary>
+    public long Garbage { get; private set; }
+
     /// <summary>Runs the game, and answers each fall in the frame after it.</summary>
     public void Run(float seconds, float secondsPerFrame = 1f / 30f, bool draw = false)
     {
@@ -48,7 +51,9 @@ public sealed class FieldGame : IDisposable
             foreach (var (serial, tID) in _fallen)
                 ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Gold, Amount = 10 }, new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.HeroExp, Amount = 5 }] }, 1);
             _fallen.Clear();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             Game.Host.Run(1, secondsPerFrame, draw);
+            Garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 

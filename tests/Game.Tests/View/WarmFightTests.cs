@@ -1,6 +1,4 @@
-using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.View;
 
@@ -16,8 +14,7 @@ public sealed class WarmFightTests
             Battlefield.Toughen(field.AddHero(Battlefield.Bram + i % 3 * 100, -10f, i * 8f, level: 50));
             Battlefield.Toughen(field.AddMonster(Battlefield.Capling + i * 100, 10f, i * 8f));
         }
-        foreach (var row in TableManager.Instance.Rows<TableSound>())
-            SoundManager.Instance.AddClip(row.ID.ToString(), row.Type, new AudioClip(row.Sound, new short[8000]), row.Volume, row.Loop);
+        field.Game.WithSounds();
         field.Fight(20f);
 
         var struck = 0;

@@ -9,28 +9,38 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <param name="Gauge">The colours of the bar, such as "hero" or "foe"; null for none, as for bosses and the unhurt.</param>
 public readonly record struct LabelledFighter(int Key, float X, float Y, SKRect Bounds, SKRect Face, string? Gauge = null, float Health = 1, float Before = 0);
 
+/// <summary>Writes a value in the way of a number kind and returns how many letters that took.</summary>
+public delegate int NumberWriter(string kind, double value, Span<char> letters);
+
 /// <summary>
 /// Health bars and numbers of a fight. Each frame: begin, add all fighters, arrange, draw. A number that finds no place waits;
 /// the next number of the same kind and target takes its value along, so nothing is lost and nothing piles up.
 /// </summary>
-/// <param name="format">Writes a value of a number kind.</param>
-public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge gauge, Func<string, double, string> format)
+public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge gauge, NumberWriter write)
 {
     public const int NoLane = -1;
 
     private const string Critical = "critical";
     private const float LongestWait = 1.5f;
+    private const int MostLetters = 24;
 
     private sealed class Number
     {
         public int Target;
-        public string Kind = "", Text = "";
-        public bool IsWord;
+        public string Kind = "";
+        public string? Word;
         public int Rank, Lane, Side;
         public double Value;
         public float Age, Waited, Scale;
         public bool Shows;
         public SKRect Place;
+
+        private readonly char[] _letters = new char[MostLetters];
+        private int _count;
+
+        public ReadOnlySpan<char> Text => Word is null ? _letters.AsSpan(0, _count) : Word;
+
+        public void Write(double value, NumberWriter write) => (Value, _count) = (value, write(Kind, value, _letters));
     }
 
     private readonly record struct Bar(SKRect Place, string Gauge, float Health, float Before);
@@ -64,19 +74,14 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     /// <param name="side">1 when it drifts to the right, -1 when to the left.</param>
     public void Say(int target, string kind, double value, int lane = NoLane, int side = 0)
     {
-        if (FindWaiting(target, kind, word: null) is not { } waiting)
-        {
-            Add(target, kind, format(kind, value), value, isWord: false, lane, side);
-            return;
-        }
-        waiting.Value += value;
-        waiting.Text = format(kind, waiting.Value);
+        if (FindWaiting(target, kind, word: null) is { } waiting) waiting.Write(waiting.Value + value, write);
+        else Add(target, kind, word: null, lane, side).Write(value, write);
     }
 
     /// <summary>Shows a word in place of a value. One that still waits isn't said twice.</summary>
     public void Say(int target, string kind, string word)
     {
-        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, 0, isWord: true, NoLane, side: 0);
+        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, NoLane, side: 0);
     }
 
     /// <summary>Finds the places of this frame.</summary>
@@ -132,19 +137,20 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private Number? FindWaiting(int target, string kind, string? word)
     {
         foreach (var number in _numbers)
-            if (!number.Shows && number.Target == target && number.Kind == kind && (word == null ? !number.IsWord : number.Text == word)) return number;
+            if (!number.Shows && number.Target == target && number.Kind == kind && number.Word == word) return number;
         return null;
     }
 
-    private void Add(int target, string kind, string text, double value, bool isWord, int lane, int side)
+    private Number Add(int target, string kind, string? word, int lane, int side)
     {
         var number = _spare.Count > 0 ? _spare.Pop() : new Number();
-        (number.Target, number.Kind, number.Value, number.Text, number.Rank) = (target, kind, value, text, Array.IndexOf(_rules.Order, kind));
-        (number.Age, number.Waited, number.Shows, number.IsWord) = (0, 0, false, isWord);
+        (number.Target, number.Kind, number.Word, number.Rank) = (target, kind, word, Array.IndexOf(_rules.Order, kind));
+        (number.Age, number.Waited, number.Shows) = (0, 0, false);
         (number.Lane, number.Side) = (lane, side);
         int at = _numbers.Count;
         while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
         _numbers.Insert(at, number);
+        return number;
     }
 
     private void PlaceBars()

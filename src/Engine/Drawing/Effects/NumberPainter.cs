@@ -33,14 +33,14 @@ public sealed class NumberPainter
     }
 
     /// <summary>The room of a number at its full size, with its outline.</summary>
-    public SKSize Measure(string text, string kind)
+    public SKSize Measure(ReadOnlySpan<char> text, string kind)
     {
         var look = Find(kind);
         return new(look.Width(text) + look.Size * .3f, look.Size * (look.Burst == null ? 1 : 1.5f));
     }
 
     /// <summary>Draws a number with its middle at x, y.</summary>
-    public void Draw(SKCanvas canvas, string text, string kind, float x, float y, float scale = 1, float opacity = 1)
+    public void Draw(SKCanvas canvas, ReadOnlySpan<char> text, string kind, float x, float y, float scale = 1, float opacity = 1)
     {
         var look = Find(kind);
         float width = look.Width(text);
@@ -63,7 +63,7 @@ public sealed class NumberPainter
         canvas.Restore();
     }
 
-    private void Row(SKCanvas canvas, string text, Kind look, int layer, float x, float opacity)
+    private void Row(SKCanvas canvas, ReadOnlySpan<char> text, Kind look, int layer, float x, float opacity)
     {
         foreach (var letter in text)
         {
@@ -86,14 +86,14 @@ public sealed class NumberPainter
         public float Tilt => rules.Tilt;
         public Burst? Burst { get; } = burst == null ? null : new(burst);
 
-        public bool IsNumber(string text)
+        public bool IsNumber(ReadOnlySpan<char> text)
         {
             foreach (var letter in text)
                 if (!Digits.Contains(letter, StringComparison.Ordinal)) return false;
             return true;
         }
 
-        public float Width(string text)
+        public float Width(ReadOnlySpan<char> text)
         {
             if (!IsNumber(text)) return Word(text).Width;
             float sum = 0;
@@ -103,11 +103,12 @@ public sealed class NumberPainter
 
         public Glyph Digit(char letter) => _digits[letter] ??= Make(letter.ToString());
 
-        public Glyph Word(string text)
+        public Glyph Word(ReadOnlySpan<char> text)
         {
-            if (_words.TryGetValue(text, out var word)) return word;
+            var words = _words.GetAlternateLookup<ReadOnlySpan<char>>();
+            if (words.TryGetValue(text, out var word)) return word;
             if (_words.Count >= MostWords) _words.Clear();
-            return _words[text] = Make(text);
+            return words[text] = Make(text.ToString());
         }
 
         private Glyph Make(string text) => new(type.Layout(text, style), type.Layout(text, style with { Outline = 0, Drop = 0 }), style.Outline + style.Drop);

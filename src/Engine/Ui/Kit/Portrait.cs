@@ -14,8 +14,6 @@ public sealed class Portrait : Pressable
     private Figure? _figure;
     private TextStyle? _waitStyle;
     private SKRoundRect? _window;
-    private SKPath? _wedge;
-    private float _wedgeFor;
 
     /// <summary>Stands in a place that nobody holds.</summary>
     public string EmptyIcon { get; set; } = "lock";
@@ -57,8 +55,7 @@ public sealed class Portrait : Pressable
     {
         base.ArrangeChildren();
         _window?.Dispose();
-        _wedge?.Dispose();
-        (_window, _wedge, _waitStyle) = (null, null, null);
+        (_window, _waitStyle) = (null, null);
     }
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
@@ -87,22 +84,8 @@ public sealed class Portrait : Pressable
         var saved = canvas.Save();
         canvas.ClipRoundRect(_window, antialias: true);
         if (Wait >= 1f || _figure is null) canvas.DrawRect(inside, _shade);
-        else canvas.DrawPath(Wedge(inside), _shade);
+        // It runs off clockwise from the top; the circle reaches beyond the corners.
+        else canvas.DrawArc(inside.Inset(-inside.Width), -90f, 360f * Wait, true, _shade);
         canvas.RestoreToCount(saved);
-    }
-
-    /// <summary>The shade runs off clockwise from the top.</summary>
-    private SKPath Wedge(SKRect inside)
-    {
-        // Steps finer than a degree can't be seen and would make a new shape each frame.
-        var degrees = MathF.Ceiling(360f * Wait);
-        if (_wedge is not null && _wedgeFor == degrees) return _wedge;
-        _wedge?.Dispose();
-        _wedgeFor = degrees;
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(inside.MidX, inside.MidY);
-        builder.ArcTo(inside.Inset(-inside.Width), -90f, degrees, false);
-        builder.Close();
-        return _wedge = builder.Detach();
     }
 }

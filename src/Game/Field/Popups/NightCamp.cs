@@ -1,5 +1,6 @@
 using System.Numerics;
 using Common;
+using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
@@ -7,7 +8,7 @@ using Shared.StaticData.Infos;
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>The player's party around its fire at night, as it spends the time when nobody looks.</summary>
-public sealed class NightCamp : Control
+public sealed class NightCamp : Control, IStill
 {
     private const int MostHeroes = 4;
     private const float HeroScale = 1.04f;
@@ -20,9 +21,6 @@ public sealed class NightCamp : Control
     private readonly float _height;
     private readonly FigureView[] _heroes = new FigureView[MostHeroes];
     private readonly FigureView _fox;
-    private readonly SKPaint _fade = new();
-    private SKPicture? _scenery;
-    private SKSize _sceneryFor;
 
     /// <param name="zoom">Size of everybody in the picture.</param>
     public NightCamp(float height = 300f, float zoom = 1f) : base("Camp")
@@ -65,39 +63,32 @@ public sealed class NightCamp : Control
 
     protected override SKSize MeasureContent(float widthLimit) => new(widthLimit, _height);
 
-    protected override void OnDraw(SKCanvas canvas, float opacity)
-    {
-        if (_scenery is null || _sceneryFor != Bounds.Size)
-        {
-            _scenery?.Dispose();
-            (_scenery, _sceneryFor) = (Record(), Bounds.Size);
-        }
-        _fade.Color = opacity.AsTint();
-        canvas.DrawPicture(_scenery, _fade);
-    }
+    protected override void OnDraw(SKCanvas canvas, float opacity) =>
+        Look.Images.Draw(canvas, this, 0f, 0f, new StillForm(Bounds.Width, Bounds.Height), opacity.AsTint());
 
-    private static void Stand(Control figure, float x, float nearer)
-    {
-        figure.Anchor = Anchor.At(x, GroundLine + nearer);
-        figure.Pivot = new Vector2(0.5f, 1f);
-    }
+    float IStill.Margin(StillForm form) => 0f;
 
-    private SKPicture Record()
+    /// <summary>Sky, hills and the light of the fire.</summary>
+    void IStill.Paint(SKCanvas canvas, StillForm form)
     {
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(Box);
-        using var leaf = Shape.Leaf(Box, ClipCorner);
+        var (width, height) = (form.Width, form.Height);
+        var box = new SKRect(0f, 0f, width, height);
+        using var leaf = Shape.Leaf(box, ClipCorner);
         canvas.ClipRoundRect(leaf, antialias: true);
-        var (width, height) = (Bounds.Width, Bounds.Height);
-        using (var sky = Brush.Down(0f, height * 0.8f, [new(0xFF241A5C), new(0xFF5A3C98), new(0xFFB070B4), new(0xFFF0A890)])) canvas.DrawRect(Box, sky);
+        using (var sky = Brush.Down(0f, height * 0.8f, [new(0xFF241A5C), new(0xFF5A3C98), new(0xFFB070B4), new(0xFFF0A890)])) canvas.DrawRect(box, sky);
         DrawMoon(canvas, width * 0.85f, height * 0.2f, height * 0.11f);
         DrawStars(canvas, width, height * 0.55f);
         DrawHill(canvas, width, height, 0.62f, 0.1f, 0.2f, new(0xFF4A3A88));
         DrawHill(canvas, width, height, 0.72f, -0.07f, 0.75f, new(0xFF37346E));
         DrawHill(canvas, width, height, 0.8f, 0.03f, 0.45f, new(0xFF2F4A5E));
         using var glow = Brush.Round(width / 2f, height * GroundLine, height * 1.1f, new SKColor(0x99FFB04A), new SKColor(0x33FF8A3A), new SKColor(0x00FF8A3A));
-        canvas.DrawRect(Box, glow);
-        return recorder.EndRecording();
+        canvas.DrawRect(box, glow);
+    }
+
+    private static void Stand(Control figure, float x, float nearer)
+    {
+        figure.Anchor = Anchor.At(x, GroundLine + nearer);
+        figure.Pivot = new Vector2(0.5f, 1f);
     }
 
     private static void DrawMoon(SKCanvas canvas, float x, float y, float radius)

@@ -6,13 +6,15 @@ namespace Honeymoor.Game.Framework;
 /// A large amount as a mantissa and a power of 1000. Exact up to 100 million, beyond that to at least six digits; made
 /// for showing amounts in three digits and a unit.
 /// </summary>
-public readonly struct BigInteger : IComparable<BigInteger>, IEquatable<BigInteger>
+public readonly struct BigInteger : IComparable<BigInteger>, IEquatable<BigInteger>, ISpanFormattable
 {
     private const long Maximum = 100_000_000;
     private const long Base = 1000;
 
     /// <summary>Operands further apart than this many powers don't show in each other's digits.</summary>
     private const int MaxPowerDeviation = 2;
+
+    private const int MostLetters = 16;
 
     private static readonly string[] Units = ["", "K", "M", "G", "T"];
 
@@ -108,12 +110,22 @@ public readonly struct BigInteger : IComparable<BigInteger>, IEquatable<BigInteg
     /// <summary>Up to 999 in full; above that three digits, cut and not rounded, and a unit: 12.3M.</summary>
     public override string ToString()
     {
-        var digits = Math.Abs(Number).ToString(CultureInfo.InvariantCulture);
-        if (digits.Length <= 3) return Number.ToString(CultureInfo.InvariantCulture);
-        var thousands = (digits.Length - 1) / 3;
-        var whole = digits.Length - thousands * 3;
-        var shown = whole == 3 ? digits[..3] : $"{digits[..whole]}.{digits[whole..3]}";
-        return $"{(Number < 0 ? "-" : "")}{shown}{UnitOf(Power + thousands)}";
+        Span<char> letters = stackalloc char[MostLetters];
+        TryFormat(letters, out var count, default, null);
+        return letters[..count].ToString();
+    }
+
+    public string ToString(string? format, IFormatProvider? formatProvider) => ToString();
+
+    public bool TryFormat(Span<char> destination, out int charsWritten, ReadOnlySpan<char> format, IFormatProvider? provider)
+    {
+        Span<char> digits = stackalloc char[MostLetters];
+        Math.Abs(Number).TryFormat(digits, out var count, default, CultureInfo.InvariantCulture);
+        var sign = Number < 0 ? "-" : "";
+        if (count <= 3) return destination.TryWrite($"{sign}{digits[..count]}", out charsWritten);
+        var thousands = (count - 1) / 3;
+        var whole = count - thousands * 3;
+        return destination.TryWrite($"{sign}{digits[..whole]}{(whole == 3 ? "" : ".")}{digits[whole..3]}{UnitOf(Power + thousands)}", out charsWritten);
     }
 
     /// <summary>K, M, G, T, then pairs of letters that begin with AB.</summary>

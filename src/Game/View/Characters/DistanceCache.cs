@@ -15,6 +15,7 @@ public sealed class DistanceCache
     private const float StealthBias = 1_000_000f, TauntBias = -10_000_000f;
 
     private readonly Dictionary<Character, Element> _dic = [];
+    private readonly Stack<Element> _spare = [];
     private readonly List<Character> _monsterInLeaderSearchRange = [];
     private readonly List<Character> _monsterInLeaderAround = [];
 
@@ -59,11 +60,22 @@ public sealed class DistanceCache
 
     public void Remove(Character character)
     {
-        _dic.Remove(character);
+        if (_dic.Remove(character, out var own)) PutAside(own);
         foreach (var element in _dic.Values) element.Remove(character);
     }
 
-    public void Clear() => _dic.Clear();
+    public void Clear()
+    {
+        foreach (var element in _dic.Values) PutAside(element);
+        _dic.Clear();
+    }
+
+    /// <summary>Monsters come and go all the time, and each would need new room.</summary>
+    private void PutAside(Element element)
+    {
+        element.Clear();
+        _spare.Push(element);
+    }
 
     private void CalculateDistance(Character character, bool isLeader, List<Character> targets)
     {
@@ -90,7 +102,7 @@ public sealed class DistanceCache
 
     private Element GetElement(Character character)
     {
-        if (!_dic.TryGetValue(character, out var element)) _dic[character] = element = new Element();
+        if (!_dic.TryGetValue(character, out var element)) _dic[character] = element = _spare.TryPop(out var spare) ? spare : new Element();
         return element;
     }
 

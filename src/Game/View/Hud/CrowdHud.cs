@@ -64,7 +64,7 @@ public sealed class CrowdHud : Component
     {
         _camera = GetComponent<WorldCamera>() ?? throw new InvalidOperationException("The bars of a crowd need a camera.");
         var look = Looks.Of(Runtime);
-        _labels ??= new CrowdLabels(look.Effects, look.Numbers, look.Gauge, Format);
+        _labels ??= new CrowdLabels(look.Effects, look.Numbers, look.Gauge, Write);
         _camera.Overlay += Draw;
     }
 
@@ -82,16 +82,14 @@ public sealed class CrowdHud : Component
 
     private static int KeyOf(long serial) => (int)serial;
 
-    private static string Format(string kind, double value)
+    private static int Write(string kind, double value, Span<char> letters)
     {
-        var text = value < LongestNumber ? value.ToString("#,0", CultureInfo.InvariantCulture) : new Framework.BigInteger((long)Math.Min(value, long.MaxValue)).ToString();
-        return kind switch
-        {
-            Critical => text + "!",
-            Hurt => "-" + text,
-            Heal => "+" + text,
-            _ => text,
-        };
+        var before = kind switch { Hurt => "-", Heal => "+", _ => "" };
+        var after = kind == Critical ? "!" : "";
+        int count;
+        if (value < LongestNumber) letters.TryWrite(CultureInfo.InvariantCulture, $"{before}{value:#,0}{after}", out count);
+        else letters.TryWrite(CultureInfo.InvariantCulture, $"{before}{new Framework.BigInteger((long)Math.Min(value, long.MaxValue))}{after}", out count);
+        return count;
     }
 
     private static string KindOf(DamageType type, bool isLethal) => type switch

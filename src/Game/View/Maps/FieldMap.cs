@@ -66,7 +66,7 @@ public sealed partial class FieldMap : BaseMap
                 SpawnEventMonster(data.Get<long>(0), data.Get<short>(1));
                 break;
             case EventType.Optimize:
-                _optimizeTargetList.ForEach(target => target.SetActive(!data.Get<bool>(0)));
+                foreach (var target in _optimizeTargetList) target.SetActive(!data.Get<bool>(0));
                 break;
             default:
                 base.UpdateEvent(data);

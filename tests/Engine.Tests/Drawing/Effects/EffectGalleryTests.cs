@@ -59,7 +59,7 @@ public sealed class EffectGalleryTests
     {
         (string Id, float X, float Y, float Health)[] heroes = [("odo", 300, 742, .9f), ("liri", 190, 900, 1), ("yun", 372, 914, .5f), ("bram", 540, 860, .7f), ("korr", 490, 1046, .3f), ("mina", 212, 1096, .8f)];
         (string Id, float X, float Y, float Health)[] foes = [("grumbark", 840, 850, .6f), ("capling", 640, 1000, .5f), ("jelly", 780, 1010, .7f), ("capling", 870, 1090, .9f), ("jelly", 700, 1110, .4f), ("capling", 930, 980, .5f)];
-        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value) => value.ToString(kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture));
+        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value, letters) => value.TryFormat(letters, out int count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
         labels.Begin();
         using var picture = Gallery.Draw(1080, 1300, canvas =>
         {

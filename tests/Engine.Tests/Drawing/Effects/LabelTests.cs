@@ -14,7 +14,7 @@ public sealed class LabelTests
     private static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
         new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, .5f, .6f);
 
-    private static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value) => value.ToString(CultureInfo.InvariantCulture));
+    private static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value, letters) => value.TryFormat(letters, out var count, provider: CultureInfo.InvariantCulture) ? count : 0);
 
     private static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
     {

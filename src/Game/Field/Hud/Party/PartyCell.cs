@@ -11,7 +11,7 @@ public sealed class PartyCell : Component
     private readonly Portrait _portrait = new();
     private readonly Image _keyword = new() { Width = 34f, Height = 34f, Anchor = Anchor.TopLeft, Offset = new(2f, 2f), TakesInput = false };
     private readonly Image _death = new("revive") { Anchor = Anchor.Center, Width = 62f, Height = 62f, TakesInput = false };
-    private readonly EffectView _skillEffect = new("glow");
+    private readonly EffectView _skillEffect = new("charge") { Anchor = Anchor.Center, Width = 0f, Height = 0f, EffectScale = 2f };
     private readonly Gauge _health = new("hero") { Height = 14f, Margin = new Edges(6f, 0f) };
 
     private bool _hasActiveSkill;

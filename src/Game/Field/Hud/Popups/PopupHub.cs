@@ -152,7 +152,15 @@ public sealed class PopupHub
     /// <summary>Open, or on its way to be.</summary>
     public bool IsPopupEnabled(HudPopup id) => _places[(int)id].IsEnabled;
 
-    public bool IsAnyEnabled(PopupRules rule) => Array.Exists(_places, place => place.Row.Has(rule) && place.IsEnabled);
+    /// <summary>Asked in each frame, so it leaves no garbage.</summary>
+    public bool IsAnyEnabled(PopupRules rule)
+    {
+        foreach (var place in _places)
+        {
+            if (place.Row.Has(rule) && place.IsEnabled) return true;
+        }
+        return false;
+    }
 
     public bool IsFamilyEnabled(PopupFamily family) => Array.Exists(_places, place => place.Row.Family == family && place.IsEnabled);
 

@@ -5,7 +5,8 @@ namespace Honeymoor.Game.Field.Popups;
 
 public sealed partial class SleepModePopup
 {
-    private readonly Control _night = new("Night");
+    // Dark pixels save power on many screens.
+    private readonly Plate _night = new("page.night") { Name = "Night" };
     private readonly Label _dateText = new() { Color = "haze" };
     private readonly Label _batteryText = new() { Color = "haze" };
     private readonly Label _timeText = new() { Size = 132f, Align = TextAlign.Center };
@@ -27,10 +28,6 @@ public sealed partial class SleepModePopup
             Height = 230f,
             Children = [new Plate("well.dark") { Corner = 60f, Height = 110f, Anchor = Anchor.Middle, Children = [SlideHint(Anchor.MiddleLeft, true), SlideHint(Anchor.MiddleRight, false)] }, _handle],
         };
-        _night.Add(new Plate("page.plain"));
-        // Dark twice over: dark pixels save power on many screens.
-        _night.Add(new Dim());
-        _night.Add(new Dim());
         return new Control
         {
             Children =

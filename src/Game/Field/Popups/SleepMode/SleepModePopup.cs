@@ -26,6 +26,7 @@ public sealed partial class SleepModePopup : BasePopup
     private float _loadingTipTick;
     private DateTime _startTime;
     private int _shownSecond = -1;
+    private int _shownMinute = -1;
     private Random? _random;
 
     /// <summary>How long the sleep has lasted.</summary>
@@ -40,7 +41,7 @@ public sealed partial class SleepModePopup : BasePopup
         if (IsActive) return;
         base.OpenPopup();
         _startTime = Now;
-        (_loadingTipIndex, _loadingTipTick, _disableSleepMode, _shownSecond) = (0, 0f, false, -1);
+        (_loadingTipIndex, _loadingTipTick, _disableSleepMode) = (0, 0f, false);
         _rewardData.Clear();
         _camp.Gather();
         ShowParty(CharacterManager.Instance.MyLeader is not { HealthPt: <= 0f });
@@ -98,7 +99,7 @@ public sealed partial class SleepModePopup : BasePopup
     public override void SetText()
     {
         base.SetText();
-        _shownSecond = -1;
+        _shownSecond = _shownMinute = -1;
         var player = DataManager.Instance;
         if (player.CurrentMapData is null) return;
         _areaText.Text = Texts.Find(player.CurrentMapData.TableData?.MapNameTID ?? "");
@@ -134,8 +135,12 @@ public sealed partial class SleepModePopup : BasePopup
         var now = Now;
         if (now.Second == _shownSecond) return;
         _shownSecond = now.Second;
-        _dateText.Text = $"{now:yyyy.MM.dd}";
         _timeText.Text = $"{now:HH:mm:ss}";
+        // The screen rests for hours, so it does no more each second than it has to.
+        var minute = (int)SleepTime.TotalMinutes;
+        if (minute == _shownMinute) return;
+        _shownMinute = minute;
+        _dateText.Text = $"{now:yyyy.MM.dd}";
         var battery = Device.ReadBattery();
         _batteryText.SetActive(battery is not null);
         _batteryText.Text = $"{(int)((battery ?? 0f) * 100f)}%";

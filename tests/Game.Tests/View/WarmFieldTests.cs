@@ -1,0 +1,45 @@
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Framework;
+
+namespace Honeymoor.Game.Tests.View;
+
+/// <summary>The whole field as the player leaves it running: land, figures, numbers, loot, all panels, and their drawing.</summary>
+public sealed class WarmFieldTests
+{
+    private const float Seconds = 10f;
+    private const int Frames = 300;
+
+    /// <summary>
+    /// Bytes a frame. Most frames allocate nothing at all; each monster that comes or falls starts a few routines, and a
+    /// figure seen in a new moment is painted once.
+    /// </summary>
+    private const long Tolerance = 32;
+
+    [Fact]
+    public void Hours_on_the_field_leave_next_to_no_garbage()
+    {
+        using var field = new FieldGame(rank: 5);
+        field.Game.WithSounds();
+        field.Run(60f, draw: true);
+        Assert.InRange(FindGarbage(field), 0, Tolerance);
+        Assert.True(field.Falls > 20);
+
+        var hud = Assert.IsType<GameWidget>(FieldGame.Scene.Widget);
+        hud.OnClickHeroList();
+        field.Run(2f, draw: true);
+        Assert.InRange(FindGarbage(field), 0, Tolerance);
+
+        hud.CloseAllPopup();
+        EventManager.Instance.DispatchEvent(EventType.SleepModePopup);
+        field.Run(2f, draw: true);
+        Assert.InRange(FindGarbage(field), 0, Tolerance);
+    }
+
+    /// <summary>Bytes a frame in the leanest of a few runs; the counter takes in what other threads leave of a buffer.</summary>
+    private static long FindGarbage(FieldGame field) => Enumerable.Range(0, 5).Min(_ =>
+    {
+        var before = field.Garbage;
+        field.Run(Seconds, draw: true);
+        return (field.Garbage - before) / Frames;
+    });
+}
