@@ -70,7 +70,7 @@ public static class Effects
             });
         }
 
-        void AddOnce(long id, string shape, string bone = "") => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone });
+        void AddOnce(long id, string shape, string bone = "") => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone, BoneFlip = false });
     }
 
     /// <summary>The effect of a lasting state, by the icon of its buff.</summary>

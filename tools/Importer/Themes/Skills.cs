@@ -136,7 +136,8 @@ public static partial class Skills
             HitTiming = projectile.HitTiming,
             Duration = projectile.Duration,
             HitStateList = projectile.HitStateList ?? [],
-            HitEffectTarget = eDefineHitEffectTarget.Target,
+            // A slash shows which way it went, so it looks the way of who struck.
+            HitEffectTarget = eDefineHitEffectTarget.ThisDirectionTargetPos,
             HitEffectID = projectile.Radius > 0 ? Effects.Burst : move.Effect,
             HitSound = Effects.Sound(design, projectile.Radius > 0 ? "ring" : move.Sound),
             Width = projectile.Width,

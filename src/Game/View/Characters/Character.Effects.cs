@@ -32,7 +32,7 @@ public sealed partial class Character
     }
 
     /// <summary>An effect that follows the character.</summary>
-    public void PlayEffect(long id) => PlayEffect(id, LastDirection.X > 0f, 0);
+    public void PlayEffect(long id) => PlayEffect(id, FaceDirectionIsRight, 0);
 
     public override Effect? PlayEffect(long id, bool right, long costumeTID) => EffectView is { } anchor
         ? ResourceManager.Instance.EffectPool.PlayEffect(id, right, anchor.Position, anchor, Skeleton, CharacterTable?.Skin, costumeTID)
@@ -45,16 +45,16 @@ public sealed partial class Character
         switch (where)
         {
             case eDefineHitEffectTarget.This:
-                PlayEffect(id, LastDirection.X > 0f, costumeTID);
+                PlayEffect(id, FaceDirectionIsRight, costumeTID);
                 break;
             case eDefineHitEffectTarget.Target:
-                target?.PlayEffect(id, target.LastDirection.X > 0f, costumeTID);
+                target?.PlayEffect(id, target.FaceDirectionIsRight, costumeTID);
                 break;
             case eDefineHitEffectTarget.World:
-                PlayWorldEffect(id, LastDirection.X > 0f, costumeTID);
+                PlayWorldEffect(id, FaceDirectionIsRight, costumeTID);
                 break;
             case eDefineHitEffectTarget.ThisDirectionTargetPos:
-                target?.PlayEffect(id, LastDirection.X > 0f, costumeTID);
+                target?.PlayEffect(id, FaceDirectionIsRight, costumeTID);
                 break;
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class Character
     public void PlaySound(eDefineHitEffectTarget where, string id, Character? target)
     {
         if (where == eDefineHitEffectTarget.This) PlaySound(id);
-        else if (where == eDefineHitEffectTarget.Target) target?.PlaySound(id);
+        else if (where is eDefineHitEffectTarget.Target or eDefineHitEffectTarget.ThisDirectionTargetPos) target?.PlaySound(id);
         else if (where == eDefineHitEffectTarget.World) PlayWorldSound(id);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class Character
 
     private void AddAuraEffect(long id)
     {
-        if (PlayEffect(id, LastDirection.X > 0f, 0) is { } effect) _auraEffects.Add(effect);
+        if (PlayEffect(id, FaceDirectionIsRight, 0) is { } effect) _auraEffects.Add(effect);
     }
 
     private void OnSkeletonAnimationEvent(PlayEntry entry, ClipEvent happening)
@@ -154,7 +154,7 @@ public sealed partial class Character
     /// <summary>Shows who can't be killed for as long as it lasts.</summary>
     private IEnumerator<Wait> PlayUndyingEffect()
     {
-        if (PlayEffect(Constants.Effect_Undying, LastDirection.X > 0f, 0) is not { } effect) yield break;
+        if (PlayEffect(Constants.Effect_Undying, FaceDirectionIsRight, 0) is not { } effect) yield break;
         var combatant = SimulationCharacter;
         while (SimulationCharacter == combatant && combatant is { Stat.ActivateUndying: true }) yield return Wait.NextFrame;
         ResourceManager.Instance.EffectPool.ReturnResourceByName(effect);

@@ -8,6 +8,9 @@ public sealed partial class Character
     /// <summary>Cosine of 5 degrees: who walks straighter up or down the screen than this keeps facing as before.</summary>
     private const float StraightUp = 0.9961947f;
 
+    /// <summary>Units to the side that turn a fighter towards an opponent.</summary>
+    private const float LeastSide = 0.5f;
+
     /// <summary>Unit vector of the last movement or look.</summary>
     public Vector3 LastDirection { get; private set; } = -Vector3.UnitX;
 
@@ -41,7 +44,15 @@ public sealed partial class Character
     public void SetFaceDirection()
     {
         if (FollowTarget is { } leader && IsStandingIdle(leader) && IsStandingIdle(this)) SetFaceDirection(leader.FaceDirectionIsRight, forced: false);
+        else if (IsBattleTargetAlive && HasNavMeshReached()) FaceOpponent(BattleTarget!);
         else if (MathF.Abs(LastDirection.Z) < StraightUp) SetFaceDirection(LastDirection.X > 0f, forced: false);
+    }
+
+    /// <summary>In a crowd both are seen a little beside their true places, perhaps even the other way round.</summary>
+    private void FaceOpponent(Character opponent)
+    {
+        var side = opponent.Position.X + opponent.Shift.X - Position.X - Shift.X;
+        if (MathF.Abs(side) > LeastSide) SetFaceDirection(side > 0f, forced: false);
     }
 
     private static bool IsStandingIdle(Character character) => !character.IsBattleTargetAlive && character.IsAnimationActionRunning(CharacterActionType.Idle);

@@ -23,7 +23,7 @@ public sealed partial class Character
 
     public void SetNpcLayer() => SetLayer(Object.Layer);
 
-    /// <summary>Heroes who hide look it.</summary>
+    /// <summary>Heroes who hide look it. They fade as one picture, so that nothing behind an arm or a cape shines through.</summary>
     public void SetDrawOrder()
     {
         if (!IsHero && !IsMonsterHero) return;

@@ -89,7 +89,7 @@ public sealed partial class Character
 
     private void OnHeal(int amount)
     {
-        if (amount >= 1) Hud?.SetDamage(amount, HitType.Heal, LastDirection.X > 0f);
+        if (amount >= 1) Hud?.SetDamage(amount, HitType.Heal, FaceDirectionIsRight);
     }
 
     private void OnDamage(Combatant? attacker, HitType hitType, int damage)

@@ -23,7 +23,7 @@ public sealed partial class Character
         if (effectID == 0 || Player.IsSleepMode) return;
         var (shown, count) = _stateEffectListDict.GetValueOrDefault(state);
         ResourceManager.Instance.EffectPool.ReturnResourceByName(shown);
-        _stateEffectListDict[state] = (PlayEffect(effectID, LastDirection.X > 0f, 0), count + 1);
+        _stateEffectListDict[state] = (PlayEffect(effectID, FaceDirectionIsRight, 0), count + 1);
         SetDrawOrder();
     }
 

@@ -75,7 +75,7 @@ public sealed class GroundView(string groundID) : Component
         for (var i = 0; i < characters.Count; i++)
         {
             if (!characters[i].Object.IsActive) continue;
-            var place = camera.Project(characters[i].Object.Position);
+            var place = camera.Project(characters[i].Position + characters[i].Shift);
             _feet.Add(new SKPoint(view.Left + place.X / view.Zoom, (place.Y - view.Top) / view.Zoom));
         }
     }
