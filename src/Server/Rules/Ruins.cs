@@ -22,7 +22,16 @@ internal static class Ruins
     /// <summary>What the skills of a hero add to his plain hits over a whole fight.</summary>
     private const double SkillFactor = 1.5;
 
-    public static TableChaosRuins Row(Turn turn) => turn.World.Rows<TableChaosRuins>().FirstOrDefault() ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
+    /// <summary>The ruins of the running week. They follow each other in a circle, each for its own number of weeks.</summary>
+    public static TableChaosRuins Row(Turn turn)
+    {
+        var rows = turn.World.Rows<TableChaosRuins>();
+        var row = rows.FirstOrDefault() ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
+        var week = Period.StartOf(eDefineRefreshTime.Weekly, turn.Now).Ticks / (TimeSpan.TicksPerDay * 7) % Math.Max(1, rows.Sum(ruins => ruins.ChangeWeekCount));
+        for (; week >= row.ChangeWeekCount; row = turn.World.Tables.Get<TableChaosRuins>(row.ChangeNextID) ?? rows[0])
+            week -= Math.Max(1, row.ChangeWeekCount);
+        return row;
+    }
 
     /// <summary>The week's results are counted for an hour.</summary>
     public static byte State(Turn turn)

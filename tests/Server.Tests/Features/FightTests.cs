@@ -62,10 +62,11 @@ public sealed class FightTests
     public async Task WeeksEndWithLetters()
     {
         await using var server = await TestServer.Create();
+        long ruins;
         await using (var before = await server.Join())
         {
             await before.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena });
-            await before.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter());
+            ruins = (await before.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter())).TID;
         }
         server.Clock.Advance(TimeSpan.FromDays(7));
         await using var game = await server.Connect();
@@ -78,6 +79,9 @@ public sealed class FightTests
         var opened = await game.Ask<AnsRewardMail>(new ReqRewardAllMail());
         Assert.Equal(2, opened.IDs.Count);
         Assert.NotEmpty(opened.Reward.Rewards);
+
+        // Somebody else rules the ruins now.
+        Assert.NotEqual(ruins, (await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter())).TID);
         Assert.Equal(9, (await game.Ask<AnsMail>(new ReqMail())).Mails.Single().TID);
     }
 }

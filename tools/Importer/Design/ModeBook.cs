@@ -32,7 +32,10 @@ public sealed record ModeBook(
 
     public sealed record BossRushPhase(int Phase, string Boss, double Health, double Attack, double Defense, long Score);
 
-    public sealed record ChaosRuinsMode(string Name, string Text, int Time, string Boss, string Figure, float BossHealth, float BossAttack, ChaosRuinsHelper Helper, IReadOnlyList<ChaosRuinsBand> Levels);
+    public sealed record ChaosRuinsMode(string Name, int Time, IReadOnlyList<ChaosRuler> Rulers, float BossHealth, float BossAttack, ChaosRuinsHelper Helper, IReadOnlyList<ChaosRuinsBand> Levels);
+
+    /// <summary>Who sits in the ruins for a week.</summary>
+    public sealed record ChaosRuler(string Name, string Text, string Figure);
 
     /// <summary>Small company of the boss; one more comes to each of its places after every few seconds.</summary>
     public sealed record ChaosRuinsHelper(string Name, string Text, string Figure, float Health, float Attack, float Defense, float Every);

@@ -3,12 +3,12 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>The chaos ruins: a king who can't fall hits harder with all the damage he has taken, while the styles take turns.</summary>
+/// <summary>The chaos ruins: a ruler who can't fall hits harder with all the damage he has taken, while the styles take turns. Each week another one rules.</summary>
 public static class ChaosRuins
 {
-    private const long Ruins = 1001;
+    private const long FirstRuins = 1001;
     private const long Map = 5101;
-    private const long King = 1705101;
+    private const long FirstRuler = 1705101;
     private const long Helper = 1705201;
     private const long HelperPlaces = 2;
     private const long Lock = 125;
@@ -30,41 +30,8 @@ public static class ChaosRuins
     public static void Import(DesignFolder design, GameContent content)
     {
         var mode = design.Document<ModeBook>("modes").ChaosRuins;
-        var king = Fighter(King, eDefineUnitType.ChaosRuinsBossMonster, "King", mode.Boss, mode.Text, mode.Figure, 900111, content);
-        king.ActiveSkill01 = 910001;
-        content.Add(king);
-        content.Add(Characters.Boss(King, 1, mode.BossHealth, mode.BossAttack, Defense));
         AddHelper(mode.Helper, content);
-
-        content.Add(new TableChaosRuins
-        {
-            ID = Ruins,
-            NameTID = content.Texts.Add("Chaos", "Name", Ruins, mode.Name),
-            MetaType = eDefineMetaType.Goods,
-            MetaID = (long)eDefineGoods.ChaosRuinsTicket,
-            Value = 1,
-            ADRewardGroupID = Shows,
-            BaseRewardID = content.Packages.Of("ancient-piece 10"),
-            ChangeWeekCount = 1,
-            ChangeNextID = Ruins,
-            ContentUnLockID = Lock,
-            BattleTime = mode.Time,
-            MapID = Map,
-            SpawnGroupID = 1,
-            MonsterInfo =
-            [
-                new TableChaosRuins.SpawnInfo { MonsterID = King, ThumbnailScale = 1, SpawnGroupID = 1 },
-                new TableChaosRuins.SpawnInfo { MonsterID = Helper, ThumbnailScale = 1, SpawnGroupID = HelperPlaces },
-            ],
-            ChaosRuinsBuff = [.. Styles.Select((style, turn) => new TableChaosRuins.BuffInfo
-            {
-                BuffTarget = eDefineUnitType.Hero,
-                BuffTargetKeywordID = turn + 1,
-                BuffID = FirstBuff + turn,
-                StanbyTime = TurnSeconds * (turn + 1),
-                RepeatTime = TurnSeconds * Styles.Length,
-            })],
-        });
+        for (var week = 0; week < mode.Rulers.Count; week++) AddRuins(week, mode, content);
         AddTurns(content);
 
         content.AddAll(mode.Levels.Select((band, index) => new TableChaosRuinsLevel
@@ -76,13 +43,13 @@ public static class ChaosRuins
             AddLevelRequireBossDamageWeight = band.AddLevelRequireBossDamageWeight,
             LevelUpMonster =
             [
-                new TableChaosRuinsLevel.LevelUpInfo
+                .. mode.Rulers.Select((_, week) => new TableChaosRuinsLevel.LevelUpInfo
                 {
-                    MonsterID = King,
+                    MonsterID = FirstRuler + week,
                     StatusType = eDefineStatType.Attack,
                     StatusWeight = Numbers.Round(band.BossAttackGainPerLevel * band.MinLevel),
                     AddLevelStatusWeight = band.BossAttackGainPerLevel,
-                },
+                }),
             ],
         }));
         content.AddAll(design.Sheet("chaos-rewards").Select((reward, index) => new TableChaosRuinsRankReward
@@ -96,6 +63,48 @@ public static class ChaosRuins
             RewardID = content.Packages.Of(reward["Reward"]),
         }));
     }
+
+    /// <summary>The ruins of a week: the same place with another ruler, who has the styles on stage in another order.</summary>
+    private static void AddRuins(int week, ModeBook.ChaosRuinsMode mode, GameContent content)
+    {
+        var (id, rulerID) = (FirstRuins + week, FirstRuler + week);
+        var ruler = mode.Rulers[week];
+        var row = Fighter(rulerID, eDefineUnitType.ChaosRuinsBossMonster, "Ruler" + (week + 1), ruler.Name, ruler.Text, ruler.Figure, 900111, content);
+        row.ActiveSkill01 = 910001;
+        content.Add(row);
+        content.Add(Characters.Boss(rulerID, 1, mode.BossHealth, mode.BossAttack, Defense));
+        content.Add(new TableChaosRuins
+        {
+            ID = id,
+            NameTID = content.Texts.Add("Chaos", "Name", "Ruins", mode.Name),
+            MetaType = eDefineMetaType.Goods,
+            MetaID = (long)eDefineGoods.ChaosRuinsTicket,
+            Value = 1,
+            ADRewardGroupID = Shows,
+            BaseRewardID = content.Packages.Of("ancient-piece 10"),
+            ChangeWeekCount = 1,
+            ChangeNextID = week + 1 < mode.Rulers.Count ? id + 1 : FirstRuins,
+            ContentUnLockID = Lock,
+            BattleTime = mode.Time,
+            MapID = Map,
+            SpawnGroupID = 1,
+            MonsterInfo =
+            [
+                new TableChaosRuins.SpawnInfo { MonsterID = rulerID, ThumbnailScale = 1, SpawnGroupID = 1 },
+                new TableChaosRuins.SpawnInfo { MonsterID = Helper, ThumbnailScale = 1, SpawnGroupID = HelperPlaces },
+            ],
+            ChaosRuinsBuff = [.. Enumerable.Range(0, Styles.Length).Select(turn => Turn(turn, (turn + week) % Styles.Length))],
+        });
+    }
+
+    private static TableChaosRuins.BuffInfo Turn(int turn, int style) => new()
+    {
+        BuffTarget = eDefineUnitType.Hero,
+        BuffTargetKeywordID = style + 1,
+        BuffID = FirstBuff + style,
+        StanbyTime = TurnSeconds * (turn + 1),
+        RepeatTime = TurnSeconds * Styles.Length,
+    };
 
     /// <param name="attack">His normal attack; the next skill is his critical hit.</param>
     private static TableCharacter Fighter(

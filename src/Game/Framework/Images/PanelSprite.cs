@@ -28,7 +28,11 @@ public sealed class PanelSprite(Ground ground, Figure figure) : ISprite
         var size = _figure.Size;
         var scale = MathF.Min(Closeness, MathF.Min(Part.Width * 0.84f / size.Width, Part.Height * 0.72f / size.Height)) * unit;
         var (width, height) = (size.Width * scale, size.Height * scale);
+        var saved = canvas.Save();
+        // Long weapons end at the frame.
+        canvas.ClipRect(area);
         _figure.Draw(canvas, SKRect.Create(area.MidX - width / 2f, area.Bottom - area.Height * 0.12f - height, width, height), tint, isGrey);
+        canvas.RestoreToCount(saved);
 
         using var frame = Brush.Line(SKColors.White.WithAlpha(tint.Alpha), FrameWidth * unit);
         frame.StrokeJoin = SKStrokeJoin.Round;
