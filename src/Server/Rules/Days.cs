@@ -26,6 +26,7 @@ internal static class Days
         turn.Send(Shows.List(turn));
         turn.TellNews();
         Attendance.Visit(turn);
+        turn.Send(Wheel.Describe(turn));
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
         Settle(turn);
