@@ -56,7 +56,7 @@ internal static class Entrance
             Researchs = [.. player.Research.All.Select(research =>
                 new MonsterResearchDataPacket { TID = research.ID, Level = research.Level, Reward = research.IsRewarded })],
         });
-        turn.Send(new AnsTraitMastery { TIDs = [.. player.Traits.All.Select(trait => trait.ID)] });
+        turn.Send(Traits.List(turn));
         turn.Send(new AnsMasterys());
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
         turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });

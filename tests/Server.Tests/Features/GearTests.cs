@@ -8,6 +8,21 @@ public sealed class GearTests
     private const long FirstHero = 1100601;
 
     [Fact]
+    public async Task ATraitIsLearntWithThoseBeforeItAndStaysTheLastOfItsChain()
+    {
+        const long fourth = 8104;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        Assert.Equal(eErrorCode.IlligalTraitMasteryLevel, await game.Refused(new ReqUnLimitTraitMastery { TID = fourth }));
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseExp, Variable1 = 1_000_000_000 });
+
+        await game.Ask<AnsUnLimitTraitMastery>(new ReqUnLimitTraitMastery { TID = fourth });
+
+        Assert.Equal([8101, 8102, 8103, fourth], (await game.Select()).OfType<AnsTraitMastery>().Single().TIDs);
+        Assert.Equal(4, (await game.Ask<AnsResetTraitMastery>(new ReqResetTraitMastery())).Token);
+    }
+
+    [Fact]
     public async Task AncientRelicsGiveBackWhatTheyCost()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
