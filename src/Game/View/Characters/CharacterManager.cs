@@ -157,7 +157,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
 
     protected override void OnLateFrame()
     {
-        if (!World.Pause) _spacing.Update(MyHeroList, MonsterList, SimulationManager.Instance.Context.MapRect, Clock.Delta);
+        if (!World.Pause || World.SemiPause) _spacing.Update(MyHeroList, MonsterList, SimulationManager.Instance.Context.MapRect, Clock.Delta);
         FigureZoom.Update(CameraManager.Instance.MainCamera, MyHeroList, MonsterList, Clock.RealDelta);
         if (DyingCharacters.Count == 0) return;
         Runtime.Services.Find<IFieldRequests>()?.ReqDrop(DyingCharacters);

@@ -19,6 +19,9 @@ internal sealed class CrowdSpacing
     /// <summary>Units per second of those who stand in the same place, and how fast everybody is drawn back to their own.</summary>
     private const float Push = 60f, Pull = 1f;
 
+    /// <summary>Those who are just coming in find their place before they stand.</summary>
+    private const float PullAppearing = 9f;
+
     /// <summary>Units per second for those on their way or just coming in, and for those who stand and shouldn't seem to skate.</summary>
     private const float Fastest = 30f, FastestStanding = 6f;
 
@@ -35,12 +38,16 @@ internal sealed class CrowdSpacing
         Gather(monsters);
         for (var i = 0; i < _crowd.Count; i++)
         {
-            var shift = _crowd[i].Character.Shift;
-            var speed = AtMost(PushOn(i) * Push - (shift - RestOf(_crowd[i].Character)) * Pull, IsStanding(_crowd[i].Character) ? FastestStanding : Fastest);
+            var character = _crowd[i].Character;
+            var shift = character.Shift;
+            var isAppearing = character.ActionType == CharacterActionType.Appear;
+            var speed = AtMost(
+                PushOn(i) * Push - (shift - RestOf(character)) * (isAppearing ? PullAppearing : Pull),
+                isAppearing || !character.HasNavMeshReached() ? Fastest : FastestStanding);
             var moved = AtMost(shift + speed * seconds, Farthest);
-            var z = _crowd[i].Character.Position.Z;
+            var z = character.Position.Z;
             if (z >= floor.Bottom && z <= floor.Top) moved.Z = Math.Clamp(moved.Z, floor.Bottom - z, floor.Top - z);
-            _crowd[i].Character.Shift = moved;
+            character.Shift = moved;
         }
     }
 
@@ -52,9 +59,6 @@ internal sealed class CrowdSpacing
         var line = slot % Math.Max(1, TableManager.Instance.Constants.FormationRowCount);
         return new Vector3(line % 2 == 0 ? Stagger : -Stagger, 0f, 0f);
     }
-
-    private static bool IsStanding(Character character) =>
-        character.ActionType != CharacterActionType.Appear && character.HasNavMeshReached();
 
     private void Gather(List<Character> characters)
     {
