@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
@@ -134,7 +135,11 @@ public partial class GameWidget
             World.EventSummonState = WorldManager.EEventSummonState.None;
             OpenGameOver(isTimeOver: true);
         });
-        On(EventType.EventMonsterRewarded, _ => _eventSummonGauge.Object.SetActive(false));
+        On(EventType.EventMonsterRewarded, data =>
+        {
+            if (data.Get<bool>(3)) FieldPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));
+            _eventSummonGauge.Object.SetActive(false);
+        });
         On(EventType.Reconnect, _ => StopAutoBossSummon());
     }
 

@@ -1,7 +1,9 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Player;
 using Shared.StaticData;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -10,6 +12,13 @@ internal static class FieldPopups
 {
     /// <summary>Popups that come up by themselves wait for each other, and for the banner of a new rank.</summary>
     public const int NewsGroup = 1;
+
+    /// <summary>Rewards that need no more than to be shown, each with a popup of its own.</summary>
+    private static readonly (EventType Event, HudPopup Popup)[] PlainRewards =
+    [
+        (EventType.MailReward, HudPopup.MailRewardPopup), (EventType.CollectionRewarded, HudPopup.CollectionRewardPopup),
+        (EventType.BossRushWorldReward, HudPopup.BossRushRewardPopup), (EventType.GachaCostumeReward, HudPopup.GachaCostumeRewardPopup),
+    ];
 
     public static void Join(GameWidget hud)
     {
@@ -25,6 +34,15 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = NewsGroup });
         hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
 
+        hud.Hub.Add(HudPopup.SeasonPassRewardPopup, static () => new CommonRewardPopup());
+        hud.Hub.Add(HudPopup.SuppressionQuickRewardPopup, static () => new CommonRewardPopup());
+        foreach (var (type, popup) in PlainRewards)
+        {
+            hud.Hub.Add(popup, static () => new CommonRewardPopup());
+            hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
+        }
+
+        hud.On(EventType.PassRewarded, data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, Unpack(data.Get<RewardResultPacket>(0)), TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(EventType.CutscenePopup, data => PlayCutscene(hud, data.Get<long>(0)));
@@ -39,6 +57,24 @@ internal static class FieldPopups
         {
             foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0)) hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
         });
+    }
+
+    /// <summary>What quickly beaten guests of the field have left.</summary>
+    public static void ShowQuickReward(GameWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, Unpack(reward));
+
+    private static RewardData Unpack(RewardResultPacket packet)
+    {
+        var reward = new RewardData();
+        reward.Add(packet);
+        return reward;
+    }
+
+    private static void ShowReward(GameWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
+    {
+        if (hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;
+        if (titleTID is not null) popup.SetTitle(titleTID);
+        popup.SetReward(reward);
+        popup.OpenPopup();
     }
 
     private static void ShowAwayReward(GameWidget hud, int minutes, RewardResultPacket reward)

@@ -33,6 +33,9 @@ public sealed partial class UIManager
 
     public int GetQueueCount(int groupID) => _popupQueueDict.TryGetValue(groupID, out var queue) ? queue.Count : 0;
 
+    /// <summary>Whether the group shows a popup now; a busy one may also be held back for a while.</summary>
+    public bool IsGroupShown(int groupID) => _escapeTargetPopupList.Exists(popup => popup.Exists() && popup.IsActive && popup.GroupID == groupID);
+
     /// <summary>Sends all waiting popups of a group away; the group stays busy.</summary>
     public void FlushPopupQueue(int groupID)
     {

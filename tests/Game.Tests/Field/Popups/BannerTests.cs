@@ -104,6 +104,28 @@ public sealed class BannerTests : IDisposable
         Assert.True(late.IsActive);
     }
 
+    [Fact]
+    public void Popups_come_one_by_one_after_a_new_rank()
+    {
+        var quests = _canvas.Place(new QuestRewardPopup { GroupID = 1, AutoClose = false });
+        quests.AppendData(10_001, 1);
+        quests.AppendData(10_002, 1);
+        var waiting = _canvas.Place(new CommonRewardPopup { GroupID = 1, AutoClose = false });
+        waiting.OpenPopup();
+        _game.RunFrame();
+
+        var banner = _canvas.Place<RankUpAnimator>();
+        banner.PlayAnimation(true, true, -1, 0f);
+        _game.RunFrame(60);
+        banner.PlayAnimation(true, false, -1, 0f);
+        _game.RunFrame(60);
+        Assert.Equal((true, false), (quests.IsActive, waiting.IsActive));
+
+        quests.ClosePopup();
+        _game.RunFrame();
+        Assert.True(waiting.IsActive);
+    }
+
     public void Dispose()
     {
         Assert.Empty(_game.Game.Host.Errors);

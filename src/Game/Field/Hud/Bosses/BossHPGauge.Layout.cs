@@ -19,7 +19,7 @@ public sealed partial class BossHPGauge
     private readonly BossBuffList _bossBuffList = new();
     private readonly Plate _buffDetail = new() { Height = 470f, Padding = new Edges(18f, 16f) };
 
-    private readonly HeroStatScroller _statScroller = new() { IsDisplayRealTimeStatValue = true };
+    private readonly HeroStatScroller _statScroller = new() { IsDisplayRealTimeStatValue = true, ShowDiff = false };
     private readonly Plate _statDetail = new() { Height = 410f, Padding = new Edges(18f, 16f) };
 
     protected override Control CreateLayout()

@@ -12,7 +12,7 @@ public sealed class AccountLevelUpPopup : BasePopup
     private readonly RewardData _rewardData = new();
     private readonly Label _beforeLevelText = new() { Size = 64f, Align = TextAlign.Center };
     private readonly Label _afterLevelText = new() { Size = 110f, Align = TextAlign.Center, Color = "gain" };
-    private readonly RewardGrid _items = new(columns: 5, rows: 2);
+    private readonly RewardGrid _items = new(columns: 5, rows: 2) { IsCentred = true };
 
     public AccountLevelUpPopup()
     {

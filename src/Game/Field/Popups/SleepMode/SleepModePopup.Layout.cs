@@ -11,7 +11,7 @@ public sealed partial class SleepModePopup
     private readonly Label _batteryText = new() { Color = "haze" };
     private readonly Label _timeText = new() { Size = 132f, Align = TextAlign.Center };
     private readonly Label _runningTimeText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Size = 32f };
-    private readonly NightCamp _camp = new(height: 460f, zoom: 1.3f);
+    private readonly NightCamp _camp = new(height: 460f, zoom: 1.3f) { Grow = 1f };
     private readonly Label _areaText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
     private readonly Label _rankText = new() { Align = TextAlign.Center, Color = "butter" };
     private readonly Counter _goldText = new("gold");
@@ -47,7 +47,7 @@ public sealed partial class SleepModePopup
                                 new Column { Gap = 2f, Children = [_areaText, _rankText, _runningTimeText] },
                                 new Row { Gap = 30f, Gather = 0.5f, Children = [_goldText, _expText] },
                                 _items,
-                                new Control { Grow = 1f, Children = [_loadingTipText] },
+                                new Control { Height = 110f, Children = [_loadingTipText] },
                                 _handleArea,
                                 Text("UI_SleepMode_Wake", TextKind.Label, TextAlign.Center, "haze"),
                             ],
