@@ -78,6 +78,8 @@ public partial class GameScene
             // Shown at once, the ground would be painted within the next frame.
             if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
             map.SetBackground();
+            // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
+            yield return Wait.NextFrame;
             BendWorld(map);
             if (map.CameraDataCount > 0) CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
             if (GlobalManager.Instance.Quitted) yield break;
