@@ -1,29 +1,65 @@
 using Common;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Framework;
+using Honeymoor.Game.View.Pools;
+using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 
-/// <summary>Nobody touches anything: the party hunts, the server pays.</summary>
+/// <summary>Nobody touches anything: the party hunts, the server pays, whatever happens around them.</summary>
 public sealed class HuntTests
 {
-    private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
+    private static int Falls => ResourceManager.Instance.DropItemPool.DropItemSerial;
 
-    [Fact]
-    public async Task TheFirstHeroEarnsGoldAlsoAfterADrop()
+    [Theory]
+    [InlineData("the connection ends")]
+    [InlineData("the server dies")]
+    [InlineData("the disk is full")]
+    [InlineData("the clock is set back")]
+    [InlineData("the machine sleeps")]
+    public async Task TheHuntGoesOnWhen(string happens)
     {
         await using var play = await Begin(isHunting: true);
-        play.Until(static () => Gold > 0);
+        var loot = new Loot();
+        play.Until(() => loot.Falls > 0);
         var map = WorldManager.Instance.MapTable;
 
-        play.Server.Server.Faults.CutAt(nameof(AnsDrop));
-        play.Until(static () => Client.IsReconnectFlow);
-        Assert.True(WorldManager.Instance.Pause);
-        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
-        play.Settle();
+        await Disturb(play.Server, happens);
+        var before = Falls;
+        play.Until(() => Falls > before + 1);
+        await play.Server.Server.Faults.SetDiskFull(false);
+        before = Falls;
+        play.Until(() => Falls > before);
 
-        var held = Gold;
-        play.Until(() => Gold > held);
+        WorldManager.Instance.SetForcedPause(true);
+        play.Until(() => Client.IsIdle && loot.Falls >= Falls);
+        play.Settle();
+        Assert.True(loot.Falls == Falls, $"When {happens}, {Falls} falls are paid for {loot.Falls} times.");
         Assert.Same(map, WorldManager.Instance.MapTable);
+    }
+
+    private static async Task Disturb(TestServer server, string how)
+    {
+        switch (how)
+        {
+            case "the connection ends":
+                server.Server.Faults.CutAt(nameof(AnsDrop));
+                break;
+            case "the server dies":
+                await server.Kill();
+                break;
+            case "the disk is full":
+                await server.Server.Faults.SetDiskFull(true);
+                break;
+            case "the clock is set back":
+                server.Clock.Advance(TimeSpan.FromHours(-3));
+                break;
+            case "the machine sleeps":
+                server.Clock.Advance(TimeSpan.FromHours(3));
+                break;
+            default:
+                throw new ArgumentException(how, nameof(how));
+        }
     }
 }
