@@ -14,6 +14,7 @@ internal static class MailRequests
         table.Add<ReqRewardMail>(Open);
         table.Add<ReqRewardAllMail>(OpenAll);
         table.Add<ReqNotice>((turn, _) => turn.Send(new AnsNotice()));
+        table.Add<ReqReadNotice>(static (_, _) => { });
     }
 
     private static void Read(Turn turn, ReqReadMail request)
