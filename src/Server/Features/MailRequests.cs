@@ -14,7 +14,7 @@ internal static class MailRequests
         table.Add<ReqRewardMail>(Open);
         table.Add<ReqRewardAllMail>(OpenAll);
         table.Add<ReqNotice>((turn, _) => turn.Send(new AnsNotice()));
-        table.Add<ReqReadNotice>(static (_, _) => { });
+        table.Add<ReqReadNotice>(static (turn, request) => turn.Send(new AnsReadNotice { ID = request.ID }));
     }
 
     private static void Read(Turn turn, ReqReadMail request)
