@@ -50,6 +50,8 @@ internal static class Days
         if (today <= before && !Period.IsAhead(before, today))
             return null;
         turn.Player.Entity = turn.Player.Entity with { Day = today };
+        if (turn.World.Constants.ReturnUserReconnectionHour is > 0 and var hours && today - before >= TimeSpan.FromHours(hours))
+            Attendance.WelcomeBack(turn);
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));
         foreach (var show in turn.Player.Shows.All.ToList())
             turn.Player.Shows.Remove(show.ID);

@@ -95,6 +95,23 @@ public sealed class GrowthTests
         Assert.Contains(messages.OfType<AnsUpdateQuest>().Single().Quests, quest => (quest.TID, quest.Current) == (Summon, 10));
     }
 
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(7, true)]
+    public async Task WhoeverWasAwayForAWeekGetsACalendarOfHisOwn(int days, bool isWelcomed)
+    {
+        const long WelcomeBack = 15202;
+        await using var server = await TestServer.Create();
+        await using (await server.Join()) { }
+        server.Clock.Advance(TimeSpan.FromDays(days));
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+
+        var messages = await game.Select();
+        Assert.Equal(isWelcomed, messages.OfType<AnsAttendanceList>().Single().List.Any(calendar => calendar.TID == WelcomeBack));
+        Assert.Equal(isWelcomed ? 2 : 1, messages.OfType<NtfAttendanceReward>().Count());
+    }
+
     [Fact]
     public async Task LimitedProductsComeBackTheNextDay()
     {

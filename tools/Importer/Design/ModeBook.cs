@@ -12,7 +12,8 @@ public sealed record ModeBook(
     ModeBook.RequestMode Requests,
     ModeBook.WheelMode Wheel,
     ModeBook.AwayMode Away,
-    IReadOnlyList<ModeBook.AttendanceDay> Attendance)
+    IReadOnlyList<ModeBook.AttendanceDay> Attendance,
+    IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
     public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss, string FirstClear, string Twist);
 

@@ -6,7 +6,7 @@ namespace Honeymoor.Importer.Themes;
 /// <summary>What comes back every day, week or season: passes, attendance, puppet shows, letters and the wheel.</summary>
 public static class Offers
 {
-    private const long AttendanceBoard = 15201;
+    private const long FirstCalendar = 15201;
     private const int WeekDays = 7;
     private const long LetterGroup = 201;
     private const long LetterMail = 8;
@@ -62,25 +62,31 @@ public static class Offers
         .Where(reward => reward["Step"].Length > 0 ? reward.Int("Step") == step : step % reward.Int("Every") == 0)
         .MaxBy(reward => reward["Step"].Length > 0 ? int.MaxValue : reward.Int("Every"))!["Reward"];
 
-    /// <summary>The board starts over when its last day is taken.</summary>
     private static void ImportAttendance(DesignFolder design, GameContent content)
     {
-        content.Add(new TableAttendance
+        var modes = design.Document<ModeBook>("modes");
+        // The everyday calendar starts over when its last day is taken. The other one waits for those who were away for long.
+        AddCalendar(
+            new TableAttendance { ID = FirstCalendar, AttendanceType = eDefineAttendanceType.Normal, Priority = 2, ChangeNextID = FirstCalendar },
+            "Tea with the neighbours", "Drop in once a day. A missed day costs nothing but the tea.", "green-field", modes.Attendance, content);
+        AddCalendar(
+            new TableAttendance { ID = FirstCalendar + 1, AttendanceType = eDefineAttendanceType.Return, Priority = 1 },
+            "Welcome back", "The kettle is still warm. There is something for each of seven days.", "evening-tree", modes.WelcomeBack, content);
+    }
+
+    private static void AddCalendar(
+        TableAttendance calendar, string name, string text, string ground, IEnumerable<ModeBook.AttendanceDay> days, GameContent content)
+    {
+        calendar.NameTID = content.Texts.Add("Attendance", "Name", calendar.ID, name);
+        calendar.DescTID = content.Texts.Add("Attendance", "Desc", calendar.ID, text);
+        calendar.IconLink = AssetKey.Icon("calendar");
+        calendar.PopupTopImage = AssetKey.View(ground);
+        calendar.Group = (int)(calendar.ID - FirstCalendar) + 1;
+        content.Add(calendar);
+        content.AddAll(days.Select(day => new TableAttendanceOrder
         {
-            ID = AttendanceBoard,
-            AttendanceType = eDefineAttendanceType.Normal,
-            NameTID = content.Texts.Add("Attendance", "Name", AttendanceBoard, "Tea with the neighbours"),
-            DescTID = content.Texts.Add("Attendance", "Desc", AttendanceBoard, "Drop in once a day. A missed day costs nothing but the tea."),
-            IconLink = AssetKey.Icon("calendar"),
-            PopupTopImage = AssetKey.View("green-field"),
-            Priority = 1,
-            Group = 1,
-            ChangeNextID = AttendanceBoard,
-        });
-        content.AddAll(design.Document<ModeBook>("modes").Attendance.Select(day => new TableAttendanceOrder
-        {
-            ID = AttendanceBoard * 100 + day.Day,
-            AttendanceID = AttendanceBoard,
+            ID = calendar.ID * 100 + day.Day,
+            AttendanceID = calendar.ID,
             Order = (short)day.Day,
             AttendanceReward = content.Packages.Of(day.Reward),
             IsEmphasis = day.Day % WeekDays == 0,
