@@ -81,5 +81,10 @@ public sealed class FieldPopupSamples : ScreenSamples
             view.SetData(story);
         });
         Add(static canvas => canvas.Place(new CartoonEventPopup { AutoClose = false }), static view => view.Play(TableManager.Instance.Get<TableCartoonEvent>(4)!));
+        Add<MonsterToolTipPopup>(static view =>
+        {
+            view.SetData(34, TableManager.Instance.Rows<TableRegionRank>().MaxBy(static row => Texts.Find(TableManager.Instance.Get<TableCharacter>(row.MobID)?.BossTooltip ?? "").Length));
+            view.OpenPopup();
+        });
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class RankControlPopup
     private readonly RankControlMonsterCell[] _monsters = [.. Enumerable.Range(0, 5).Select(static _ => new RankControlMonsterCell())];
     private readonly Toggle _replayToggle = new() { Anchor = Anchor.Center, OnChange = static isOn => DataManager.Instance.ForcedPlayDialogEvent = isOn };
     private readonly WorldMapPopup _worldMap = new();
+    private readonly MonsterToolTipPopup _monsterToolTipPopup = new();
     private Button _confirmButton = null!;
 
     protected override Control CreateLayout()
@@ -26,6 +27,13 @@ public sealed partial class RankControlPopup
         replay.Grow = 1f;
         _worldMap.MapChosen += mapID => _scroller.SetData(this, mapID);
         RegistChildPopup(_worldMap);
+        for (var i = 0; i < _monsters.Length; i++)
+        {
+            var index = i;
+            _monsters[i].OnPick = () => OnClickMonster(index);
+        }
+        _monsterToolTipPopup.OnClosed += () => SelectMonster(-1);
+        RegistChildPopup(_monsterToolTipPopup);
         var dialog = Wire(new Dialog
         {
             Content =
@@ -56,6 +64,6 @@ public sealed partial class RankControlPopup
             ],
             Buttons = [_confirmButton],
         });
-        return new Control { Children = [dialog, _worldMap.AsControl()] };
+        return new Control { Children = [dialog, _worldMap.AsControl(), _monsterToolTipPopup.AsControl()] };
     }
 }

@@ -89,6 +89,14 @@ public sealed partial class RankControlPopup : BasePopup
         base.OnClickConfirm();
     }
 
+    /// <summary>Explains a monster as it is at the chosen rank.</summary>
+    public void OnClickMonster(int index)
+    {
+        SelectMonster(index);
+        _monsterToolTipPopup.SetData(CurrentMapRank, _monsters[index].MapRankTable);
+        _monsterToolTipPopup.OpenPopup();
+    }
+
     /// <summary>Monsters that live at a rank, the boss first: of each group the one that stands there at that rank.</summary>
     public static List<TableRegionRank> FindMonsters(long mapID, long rank)
     {
@@ -102,6 +110,12 @@ public sealed partial class RankControlPopup : BasePopup
     private void ShowMap(int index)
     {
         if (index >= 0 && index < _mapList.Count) _scroller.SetData(this, _mapList[index].ID);
+    }
+
+    /// <param name="index">-1 for none.</param>
+    private void SelectMonster(int index)
+    {
+        for (var i = 0; i < _monsters.Length; i++) _monsters[i].IsSelected = i == index;
     }
 
     private void ShowMonsters()
