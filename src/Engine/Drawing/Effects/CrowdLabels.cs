@@ -32,7 +32,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public int Rank, Lane, Side;
         public double Value;
         public float Age, Waited, Scale;
-        public bool Shows;
+        public bool Shows, IsBelowFace;
         public SKRect Place;
 
         private readonly char[] _letters = new char[MostLetters];
@@ -111,7 +111,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             float scale = _layout.NumberScale;
             number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,
                 number.Kind == Critical, out number.Place, number.Lane);
-            number.Scale = scale;
+            (number.Scale, number.IsBelowFace) = (scale, number.Place.Top >= _fighters[i].Face.Bottom);
         }
     }
 
@@ -131,8 +131,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         }
     }
 
-    /// <summary>How far a number goes up. Right below the controls there is less room.</summary>
-    private float RiseOf(Number number) => Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
+    /// <summary>How far a number goes up. Right below the controls there is less room, and on a chest the face comes next.</summary>
+    private float RiseOf(Number number) => number.IsBelowFace ? 0 : Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
 
     private Number? FindWaiting(int target, string kind, string? word)
     {

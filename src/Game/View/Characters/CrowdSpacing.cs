@@ -11,7 +11,7 @@ internal sealed class CrowdSpacing
     private const float Farthest = 8f;
 
     /// <summary>Share of their width that two figures keep between their middles.</summary>
-    private const float Side = 1.05f;
+    private const float Side = 1.25f;
 
     /// <summary>The same from back to front, where a face needs the height of a head.</summary>
     private const float Deep = 1.5f;
