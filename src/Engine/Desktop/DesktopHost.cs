@@ -128,7 +128,9 @@ public sealed class DesktopHost : IDisposable
             events.Pump();
             var now = pacer.Now;
             if (now >= _options.Seconds) _runtime.Quit();
-            var canvas = window.IsVisible && _runtime.Clock.Frame % _device.DrawInterval == 0 ? window.Picture.Begin() : null;
+            // The last frame is drawn in any case: somebody may want a picture of it.
+            var isDue = _runtime.Clock.Frame % _device.DrawInterval == 0 || _runtime.QuitRequested;
+            var canvas = window.IsVisible && isDue ? window.Picture.Begin() : null;
             _runtime.RunFrame(now - last, canvas);
             last = now;
             if (canvas is not null)

@@ -15,7 +15,6 @@ public sealed class CrowdTests
     public void A_frame_in_which_nothing_new_happens_leaves_no_garbage()
     {
         using var field = new FieldGame(rank: 5);
-        FieldGame.Scene.Widget!.Object.SetActive(false);
         field.Run(30f, draw: true);
         Assert.Equal(0, Allocations.Of(() => field.Game.Host.Run(1, draw: true)));
     }
