@@ -86,7 +86,7 @@ public sealed class Newcomer(Action<float> runFrame)
     }
 
     /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
-    private bool Act() => Read() || TakeReward() || Walk() || Summon() || SendParty() || Grow() || CallBoss();
+    private bool Act() => Read() || TakeReward() || FollowGuide() || Summon() || SendParty() || Grow() || CallBoss();
 
     private bool Read()
     {
@@ -109,13 +109,27 @@ public sealed class Newcomer(Action<float> runFrame)
         return true;
     }
 
-    private bool Walk()
+    /// <summary>Small errands: a walk, a soup, a purchase, a dish, the first pets. Missions are claimed when they are due.</summary>
+    private bool FollowGuide()
     {
-        if (QuestManager.Instance.OpenGuideStep is not { ConditionType: eDefineConditionType.MoveCharacter }) return false;
-        Pass(SecondsPerScreen);
-        QuestManager.Instance.UpdateQuest(eDefineConditionType.MoveCharacter, 0, 1);
-        Settle();
-        return true;
+        if (QuestManager.Instance.OpenGuideStep is not { } step) return false;
+        var quests = QuestManager.Instance;
+        switch (step.ConditionType)
+        {
+            case eDefineConditionType.MissionComplete:
+                var due = quests.QuestDataList.Where(static quest => quest.IsMissionCompleteEnabled()).Select(static quest => quest.QuestID).ToList();
+                if (due.Count == 0) return false;
+                Pass(SecondsPerScreen);
+                return Ask(() => Client.ReqRewardMissionAll(due, []));
+            case eDefineConditionType.MoveCharacter or eDefineConditionType.UseTypeItem or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD:
+            case eDefineConditionType.RunSummon when step.ValueType == (long)eDefineGachaType.Gacha_Pet:
+                Pass(SecondsPerScreen);
+                quests.UpdateQuest(step.ConditionType, step.ConditionID, step.ConditionCount, step.ConditionValue, step.ValueType);
+                Settle();
+                return true;
+            default:
+                return false;
+        }
     }
 
     private bool Summon()

@@ -1,6 +1,3 @@
-using Shared.Simulation;
-using Shared.Util;
-
 namespace Honeymoor.Battle.Tests.Simulation;
 
 /// <summary>
@@ -9,10 +6,6 @@ namespace Honeymoor.Battle.Tests.Simulation;
 /// </summary>
 public sealed class PacingTests
 {
-    private const long BossTicks = 2400;
-
-    private static readonly Rect Ground = new(Top: -40, Bottom: -120, Left: 0, Right: 200);
-
     public static TheoryData<int, double, int, long[]> Curve => new()
     {
         { 10, 1.03e4, 17, [1101301, 1101101, 1100701, 1101201] },
@@ -27,48 +20,20 @@ public sealed class PacingTests
     [MemberData(nameof(Curve))]
     public void TheBossOfARankFitsTheCurve(int rank, double power, int level, long[] party)
     {
-        var enough = (float)(power / party.Sum(hero => GetPower(hero, level)));
-
-        Assert.True(Beats(party, level, enough, rank), "the stated strength does not suffice");
-        Assert.False(Beats(party, level, enough * 0.4f, rank), "the boss is far too weak");
+        var trials = new BossTrials(GameData.Tables);
+        Assert.True(trials.Beats(party, level, power, rank), "the stated strength does not suffice");
+        Assert.False(trials.Beats(party, level, power * 0.4, rank), "the boss is far too weak");
     }
 
-    /// <summary>Growth beyond levels lifts health, attack and defense alike.</summary>
-    private static bool Beats(long[] party, int level, float growth, int rank)
+    /// <summary>The same band of heroes, with and without somebody who holds the boss back.</summary>
+    [Theory]
+    [InlineData(10, 17, 1.03e4, new long[] { 1100601, 1101201, 1101101, 1101301 }, new long[] { 1100501, 1101201, 1101101, 1101301 })]
+    [InlineData(50, 73, 2.62e5, new long[] { 1102001, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 }, new long[] { 1102301, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 })]
+    [InlineData(150, 181, 2.22e7, new long[] { 1100201, 1100801, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 }, new long[] { 1102301, 1100501, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 })]
+    public void APartyWithoutGuardsNeedsMoreStrength(int rank, int level, double power, long[] guarded, long[] unguarded)
     {
-        var map = GameData.Tables.GetGroup<TableMap>()!.GetList()
-            .Find(row => row.MapType == eDefineMapType.Field && row.StartRank <= rank && rank <= row.MaxRank)!;
-        var boss = GameData.Tables.Group<RegionRankDataGroup>()!
-            .FindTable(map.ID, (short)eDefineUnitType.BossMonster, rank)[0].MobID;
-        var simulator = new LocalSimulator(GameData.Tables, seed: 1);
-        simulator.Prepare(Ground);
-        simulator.Context.SetMapRank(map.ID, rank);
-        (eDefineStatType, float)[] grown =
-        [
-            (eDefineStatType.Health, growth), (eDefineStatType.Attack, growth), (eDefineStatType.Defense, growth),
-        ];
-        for (var place = 0; place < party.Length; place++)
-        {
-            var style = (int)GameData.Tables.Get<TableCharacter>(party[place])!.Keyword_CombatStyle;
-            var position = new Vector3(70 - style * 7, 0, -94 + place % 5 * 7);
-            simulator.Context.AddCharacter(TeamType.Team1, party[place], level, 0, 0, 0, position, statCelibrate: grown);
-        }
-
-        simulator.Context.AddCharacter(TeamType.Team2, boss, 1, 0, 0, 0, new Vector3(110, 0, -80));
-        simulator.Begin(delaySkills: false);
-        simulator.RunToEnd(BossTicks);
-        return simulator.Context.GetTeam(TeamType.Team2)![0].IsDead;
-    }
-
-    private static double GetPower(long hero, int level)
-    {
-        var row = GameData.Tables.Get<TableCharacter>(hero)!;
-        var stats = GameData.Tables.Group<LevelDataGroup>()!.FindTable(row.LevelLink, level)!;
-        var critical = stats.CriticalRate / 10000 * (stats.CriticalFactor / 10000 - 1) + 1;
-        return Weight(eDefineStatType.Attack) * stats.Attack * stats.AttackSpeed / 10000 * critical
-            + Weight(eDefineStatType.Health) * stats.Health
-            + Weight(eDefineStatType.Defense) * stats.Defense;
-
-        static double Weight(eDefineStatType stat) => GameData.Tables.Get<TableStat>((long)stat)!.CombatPowerWeight;
+        var trials = new BossTrials(GameData.Tables);
+        var (share, shareWithout) = (trials.LeastShare(guarded, level, power, rank), trials.LeastShare(unguarded, level, power, rank));
+        Assert.True(shareWithout > share * 1.07, $"{shareWithout:0.00} of the curve's strength do without Guards, {share:0.00} with them");
     }
 }

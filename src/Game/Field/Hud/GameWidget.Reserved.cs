@@ -7,8 +7,8 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>What opens by itself on the field: screens that others asked for, rewards that wait, new offers. One after the other, each when the one before it has closed.</summary>
 public partial class GameWidget
 {
-    /// <summary>The calendar waits for the first summons, so that new players find their feet before.</summary>
-    private const long AttendanceContent = 102;
+    /// <summary>The calendar waits for the first training, so that new players find their feet before.</summary>
+    private const long AttendanceContent = 104;
 
     private Routine? _checkReservePopup;
 

@@ -23,10 +23,11 @@ public sealed class QuestPanelTests : IDisposable
         _game.TakeLog();
     }
 
-    /// <summary>The quest that the player should look at next: finished ones first, then the guide, then the one that is nearest to its end.</summary>
+    /// <summary>The quest that the player should look at next: finished ones first, then the guide, then the one that is nearest to its end. At the first steps of the guide missions aren't open yet.</summary>
     [Theory]
     [InlineData(1, "1:Guide:2/10 2:Daily:9/10")]
     [InlineData(2, "1:Guide:2/10 2:Daily:10/10")]
+    [InlineData(1, "1:First:2/10 2:Daily:10/10")]
     [InlineData(3, "2:Daily:1/10 3:Daily:5/10")]
     [InlineData(2, "3:Daily:5/10 2:Daily:5/10")]
     [InlineData(0, "")]
@@ -37,7 +38,7 @@ public sealed class QuestPanelTests : IDisposable
             var parts = quest.Split(':', '/');
             var id = long.Parse(parts[0], System.Globalization.CultureInfo.InvariantCulture);
             var goal = long.Parse(parts[3], System.Globalization.CultureInfo.InvariantCulture);
-            PlayerGame.Add(new TableQuest { ID = id, QuestType = parts[1] == "Guide" ? eDefineQuestType.GuideQuest : eDefineQuestType.DailyMission, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = goal });
+            PlayerGame.Add(new TableQuest { ID = id, QuestType = parts[1] == "Daily" ? eDefineQuestType.DailyMission : eDefineQuestType.GuideQuest, QuestOrder = parts[1] == "First" ? 1 : 100, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = goal });
             QuestManager.Instance.QuestDataList.Add(new QuestData(new QuestDataPacket { TID = id, Current = long.Parse(parts[2], System.Globalization.CultureInfo.InvariantCulture) }));
         }
         _panel.ReloadData();

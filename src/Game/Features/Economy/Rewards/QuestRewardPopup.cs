@@ -30,7 +30,8 @@ public sealed class QuestRewardPopup : CommonRewardPopup
         if (TableManager.Instance.Get<TablePackage>(next.Quest.Reward) is not { } package) return;
         _quest = next.Quest;
         _rewardData.Clear();
-        _rewardData.Add(package.GetMetaType(0), package.GetMetaID(0), next.Count * package.GetMetaValue(0), isNew: false);
+        for (var i = 0; i < TablePackage.MaxMetaCount && package.GetMetaType(i) != eDefineMetaType.None; i++)
+            _rewardData.Add(package.GetMetaType(i), package.GetMetaID(i), next.Count * package.GetMetaValue(i), isNew: false);
         SetText();
         SetReward(_rewardData);
     }
