@@ -11,7 +11,7 @@ using Network;
 namespace Honeymoor.Bench.Game;
 
 /// <summary>The whole game without a window beside its own server, on one clock that runs as fast as both can.</summary>
-public sealed class LocalGame : IAsyncDisposable, IEventListener
+public sealed class LocalGame : IAsyncDisposable
 {
     private const float Frame = 1f / 30f;
     private const float LongestWait = 300f;
@@ -55,8 +55,8 @@ public sealed class LocalGame : IAsyncDisposable, IEventListener
     /// <summary>Done after each frame.</summary>
     public Action? Framed { get; set; }
 
-    /// <summary>Falls whose payment the game heard of.</summary>
-    public long PaidFalls { get; private set; }
+    /// <summary>There from the sign-in on.</summary>
+    public Ledger Ledger { get => field ?? throw new InvalidOperationException("Nobody has signed in."); private set; }
 
     private string Name { get; }
 
@@ -64,6 +64,7 @@ public sealed class LocalGame : IAsyncDisposable, IEventListener
     public void Enter()
     {
         var signIn = LocalSignIn.Begin(Host.Runtime, Server.Port, Name);
+        Ledger = new Ledger(Host.Runtime.Services);
         // Tables and first answers take real time.
         while (!signIn.IsDone)
         {
@@ -71,7 +72,6 @@ public sealed class LocalGame : IAsyncDisposable, IEventListener
             Thread.Sleep(5);
         }
         Until(static () => CharacterManager.Instance.MyLeader is not null, "nobody came to the field");
-        EventManager.Instance.AddListener(this, order: int.MaxValue);
     }
 
     /// <summary>The game's clock outruns real answers, so it waits a little whenever one is due.</summary>
@@ -116,11 +116,6 @@ public sealed class LocalGame : IAsyncDisposable, IEventListener
         var isSent = request();
         Until(static () => Client.LastSendedPacketType is null, "the server didn't answer");
         return isSent;
-    }
-
-    void IEventListener.UpdateEvent(EventData data)
-    {
-        if (data.Type == EventType.FakeDropUpdate) PaidFalls++;
     }
 
     public async ValueTask DisposeAsync()

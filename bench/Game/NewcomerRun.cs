@@ -37,14 +37,14 @@ public static class NewcomerRun
         var told = 0;
         for (var minute = 1; minute <= minutes; minute++)
         {
-            var falls = game.PaidFalls;
+            var falls = game.Ledger.Payments;
             newcomer.PlayUntil(minute * 60f);
             for (; told < newcomer.News.Count; told++)
             {
                 if (newcomer.News[told].Time <= SecondsInDetail) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Time(newcomer.News[told].Time)}  {newcomer.News[told].What}"));
             }
             if (!Milestones.Contains(minute)) continue;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{minute} min: rank {Player.MaxMapRank}  {Heroes().Count} heroes, level {Heroes().Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum)}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  {game.PaidFalls - falls} falls a minute  {Player.BrevansData.GetGoods(eDefineGoods.Ruby)} rubies  guide {Honeymoor.Game.Features.Economy.Quests.QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{minute} min: rank {Player.MaxMapRank}  {Heroes().Count} heroes, level {Heroes().Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum)}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  {game.Ledger.Payments - falls} falls a minute  {Player.BrevansData.GetGoods(eDefineGoods.Ruby)} rubies  guide {Honeymoor.Game.Features.Economy.Quests.QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder}"));
             if (Design.TryGetValue(minute, out var expected)) Console.WriteLine($"   design: {expected}");
         }
         var gaps = newcomer.News.Select(static news => news.Time).Where(static time => time < 300f).Prepend(0f).Append(300f).ToList();

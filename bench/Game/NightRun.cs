@@ -50,9 +50,6 @@ public sealed class NightRun : IAsyncDisposable
 
     private static WorldManager World => WorldManager.Instance;
 
-    /// <summary>Monsters that fell so far.</summary>
-    private static int Falls => ResourceManager.Instance.DropItemPool.DropItemSerial;
-
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
     /// <param name="arguments">How many hours the night has, 8 if it isn't said, and the minutes from drop to drop, else 7.</param>
@@ -82,15 +79,17 @@ public sealed class NightRun : IAsyncDisposable
             LookIn(minute);
             if (minute % MinutesPerLine != 0) continue;
             CompareWithServer();
-            if (_game.PaidFalls == paid) KeepPicture(minute);
-            paid = _game.PaidFalls;
+            if (_game.Ledger.Payments == paid) KeepPicture(minute);
+            paid = _game.Ledger.Payments;
             late = Megabytes();
             if (minute <= 60) early = late;
             Report(minute, late);
         }
         CompareWithServer();
-        if (_game.PaidFalls != Falls) _game.Faults.Add($"the game heard of {_game.PaidFalls} payments for {Falls} falls");
-        if (CountPaidFalls() is var granted && granted != Falls) _game.Faults.Add($"the server paid {granted} times for {Falls} falls");
+        var ledger = _game.Ledger;
+        if (ledger.Unpaid > 0) _game.Faults.Add($"the game didn't hear of the payment for {ledger.Unpaid} of {ledger.Falls} falls");
+        if (ledger.Undue > 0) _game.Faults.Add($"the game heard of {ledger.Undue} payments that weren't due");
+        if (CountPaidFalls() is var granted && granted != ledger.Falls) _game.Faults.Add($"the server paid {granted} times for {ledger.Falls} falls");
         if (late - early > MostGrowth) _game.Faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
         _game.Faults.AddRange(_game.Host.Errors);
         foreach (var fault in _game.Faults.Distinct()) Console.WriteLine(fault);
@@ -163,7 +162,7 @@ public sealed class NightRun : IAsyncDisposable
         var resources = ResourceManager.Instance;
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {Falls}  paid {_game.PaidFalls}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_game.Host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  drops {_drops}  errors {_game.Host.Errors.Count}"));
+            $"{minute / 60}:{minute % 60:00}  rank {Player.MapRank}/{Player.MaxMapRank}  falls {_game.Ledger.Falls}  paid {_game.Ledger.Payments}  gold {Gold}  {megabytes:0.0} MB of {Environment.WorkingSet / 1048576}  {Count(resources.Object.Scene)}+{Count(_game.Host.Scene)} objects  heroes {CharacterManager.Instance.MyHeroList.Count}  monsters {CharacterManager.Instance.MonsterList.Count}  pools {Children(resources.CharacterPool.View)}/{Children(resources.DropItemPool.View)}/{Children(resources.EffectPool.View)}/{Children(resources.MissilePool.View)}  drops {_drops}  errors {_game.Host.Errors.Count}"));
     }
 
     private void KeepPicture(int minute)
