@@ -127,6 +127,8 @@ public sealed class NightRun : IAsyncDisposable
     /// <summary>After a new sign-in the game holds what the server does; it must have held the same before.</summary>
     private void CompareWithServer()
     {
+        // Whoever signs in between a victory and the next rank is led there by the server.
+        _game.Until(static () => !World.MapCleared && !World.MapClearRequested, "nobody went on after a victory");
         World.SetForcedPause(true);
         _game.Until(static () => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0, "the server didn't answer");
         // Answers come in order, so after this one nothing is on its way.
