@@ -14,6 +14,9 @@ public sealed class NumberPainter
     private const string Digits = "0123456789.,+-!%KMGT ";
     private const float OutlineWidth = .1f, DropHeight = .07f;
 
+    /// <summary>The share of a star that is more than the tips of its rays.</summary>
+    private const float StarBody = .85f;
+
     private readonly Dictionary<string, Kind> _kinds = new(StringComparer.Ordinal);
     private readonly ImageStore _images;
 
@@ -36,7 +39,10 @@ public sealed class NumberPainter
     public SKSize Measure(ReadOnlySpan<char> text, string kind)
     {
         var look = Find(kind);
-        return new(look.Width(text) + look.Size * .3f, look.Size * (look.Burst == null ? 1 : 1.5f));
+        float width = look.Width(text);
+        if (look.Burst == null) return new(width + look.Size * .3f, look.Size);
+        var star = look.StarBehind(width);
+        return new(Math.Max(width + look.Size * .3f, star.Width * StarBody), star.Height * StarBody);
     }
 
     /// <summary>Draws a number with its middle at x, y.</summary>
@@ -49,9 +55,8 @@ public sealed class NumberPainter
         canvas.Scale(scale);
         if (look.Burst != null)
         {
-            // The star behind is as wide as the number.
-            float wide = Math.Max(1.2f, width / look.Size * .45f) * look.Size * 1.22f, high = look.Size * 1.22f * .82f;
-            _images.Draw(canvas, look.Burst, -wide, -high, new(MathF.Round(wide * 2), MathF.Round(high * 2)), SKColors.White.Fade(opacity));
+            var star = look.StarBehind(width);
+            _images.Draw(canvas, look.Burst, -star.Width / 2, -star.Height / 2, new(MathF.Round(star.Width), MathF.Round(star.Height)), SKColors.White.Fade(opacity));
         }
         if (look.Tilt != 0) canvas.RotateDegrees(look.Tilt);
         if (look.IsNumber(text))
@@ -100,6 +105,9 @@ public sealed class NumberPainter
             foreach (var letter in text) sum += Digit(letter).Width;
             return sum;
         }
+
+        /// <summary>The star behind a number is as wide as the number.</summary>
+        public SKSize StarBehind(float width) => new(Math.Max(1.2f, width / Size * .45f) * Size * 2.44f, Size * 2f);
 
         public Glyph Digit(char letter) => _digits[letter] ??= Make(letter.ToString());
 
