@@ -51,7 +51,8 @@ public sealed record ModeBook(
 
     public sealed record RequestMode(string Name, string Text, int Time, int Levels, float Health, float HealthGrowth, float Attack, float AttackGrowth);
 
-    public sealed record WheelMode(string Price, IReadOnlyList<WheelSlot> Slots);
+    /// <param name="Wheels">The slots of each wheel; the wheels take turns, a day each.</param>
+    public sealed record WheelMode(string Price, IReadOnlyList<IReadOnlyList<WheelSlot>> Wheels);
 
     public sealed record WheelSlot(int Weight, string Reward);
 

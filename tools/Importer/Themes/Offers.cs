@@ -15,6 +15,7 @@ public static class Offers
     private static readonly int[] ShowsBeforeOffer = [10, 50, 200];
 
     private const int GoldenWheel = 5;
+    private const int MostSlots = 10;
 
     public static void Import(DesignFolder design, GameContent content)
     {
@@ -161,20 +162,20 @@ public static class Offers
 
     private static void ImportWheel(DesignFolder design, GameContent content)
     {
-        var slots = design.Document<ModeBook>("modes").Wheel.Slots;
-        foreach (var (wheel, times) in new[] { (eDefineRouletteType.Normal, 1), (eDefineRouletteType.Gold, GoldenWheel) })
+        var wheels = design.Document<ModeBook>("modes").Wheel.Wheels;
+        foreach (var (type, times) in new[] { (eDefineRouletteType.Normal, 1), (eDefineRouletteType.Gold, GoldenWheel) })
         {
-            content.AddAll(slots.Select((slot, index) => new TableRouletteReward
+            content.AddAll(wheels.SelectMany((slots, wheel) => slots.Select((slot, index) => new TableRouletteReward
             {
-                ID = (int)wheel * 100 + index + 1,
-                GroupType = wheel,
-                Group = 1,
+                ID = (int)type * 100 + wheel * MostSlots + index + 1,
+                GroupType = type,
+                Group = wheel + 1,
                 Number = index + 1,
                 // The rarer half of the slots gets the better frames, the rarest the best.
                 RewardGrade = (eDefineTier)Math.Max(1, index - (slots.Count - 6)),
                 RewardPackageID = content.Packages.Of([.. content.Packages.Parse(slot.Reward).Select(reward => reward * times)]),
                 Percent = slot.Weight,
-            }));
+            })));
         }
 
         content.AddAll(design.Sheet("wheel-milestones").Select(milestone => new TableRoulettePlayCount
