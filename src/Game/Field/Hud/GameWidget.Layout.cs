@@ -69,7 +69,7 @@ public partial class GameWidget
         _main.Add(MenuPanel());
         // Stories are told above the player's goals, so that nothing below is out of reach meanwhile.
         var story = _portraitDialog.AsControl();
-        story.Margin = new Edges(0f, 0f, 0f, 752f);
+        story.Margin = new Edges(0f, 0f, 0f, 760f);
         return _ownsPopupLayer ? new Control { Children = [_main, story, _popupLayer] } : new Control { Children = [_main, story] };
     }
 

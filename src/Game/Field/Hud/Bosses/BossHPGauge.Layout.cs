@@ -15,6 +15,8 @@ public sealed partial class BossHPGauge
     private readonly Label _bossCount = new() { Size = 26f, Color = "butter" };
     private readonly Label _minionCount = new() { Size = 26f };
 
+    private readonly Row _counts = new() { Gap = 12f, Height = 34f };
+
     private readonly BuffListPanel _buffListPanel = new();
     private readonly BossBuffList _bossBuffList = new();
     private readonly Plate _buffDetail = new() { Height = 470f, Padding = new Edges(18f, 16f) };
@@ -25,6 +27,8 @@ public sealed partial class BossHPGauge
     protected override Control CreateLayout()
     {
         _portrait.Clicked += OnClickShowTargetDetail;
+        _counts.Add(Count("skull", _bossCount));
+        _counts.Add(Count("sprout", _minionCount));
         _statDetail.Add(_statScroller.AsControl());
         _statDetail.SetActive(false);
         _hpGauge.SetActive(!HidesHealth);
@@ -74,7 +78,7 @@ public sealed partial class BossHPGauge
                                 [
                                     new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _remainTime] },
                                     _timeGauge,
-                                    new Row { Gap = 12f, Height = 34f, Children = [Count("skull", _bossCount), Count("sprout", _minionCount)] },
+                                    _counts,
                                 ],
                             },
                         ],

@@ -204,6 +204,7 @@ public sealed partial class BossHPGauge : BaseView
         _shownCounts = (bosses, minions);
         Show(_bossCount, bosses, bosses >= 2 || (_subTargetList.Count > 0 && minions > 0));
         Show(_minionCount, minions, minions > 0);
+        _counts.SetActive(bosses >= 2 || minions > 0);
 
         static void Show(Label label, int count, bool isShown)
         {

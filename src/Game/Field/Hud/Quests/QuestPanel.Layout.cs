@@ -10,7 +10,7 @@ public sealed partial class QuestPanel
     private readonly Label _rewardCount = new() { Kind = TextKind.Small, Color = "butter", Align = Engine.Drawing.Lettering.TextAlign.Center, Anchor = Anchor.BottomCenter };
     private readonly EffectView _completeEffect = new("burst");
     private readonly Image _fold = new("down") { Width = 30f, Height = 30f, Anchor = Anchor.Center };
-    private readonly Plate _panel = new() { Height = 112f, Corner = 30f, Padding = new Edges(14f, 8f, 8f, 8f) };
+    private readonly Plate _panel = new() { Height = 120f, Corner = 30f, Padding = new Edges(14f, 8f, 8f, 10f) };
     private readonly Row _expandView = new() { Grow = 1f, Gap = 12f, ChildAnchor = Anchor.Middle };
     private readonly Control _view = new("Quest");
 
