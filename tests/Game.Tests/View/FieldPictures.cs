@@ -16,6 +16,15 @@ public sealed class FieldPictures
         for (var i = 0; i < 6; i++) Save(field, $"fight-{i}", i == 0 ? 3f : 4.3f);
     }
 
+    /// <summary>Two seconds in steps of 60 milliseconds: the way to see feet that slide and figures that jump.</summary>
+    [Fact(Explicit = true)]
+    public void Film_of_a_fight()
+    {
+        using var field = new FieldGame(rank: 30);
+        field.Run(6f, draw: true);
+        for (var i = 0; i < 33; i++) Save(field, $"film-{i:00}", 0.06f);
+    }
+
     [Fact(Explicit = true)]
     public void Boss_from_its_summon_to_its_end()
     {
