@@ -24,7 +24,7 @@ public sealed class RouletteProbabilityTests
         var list = popup.Object.GetComponentInChildren<RouletteProbabilityScroller>()!;
         Assert.Equal(wheels, list.GetNumberOfCells());
         // The third group is the last one.
-        Assert.Equal(leadsOn, popup.Object.Below().OfType<RoundButton>().Any(static button => button is { Icon: "next", IsEnabled: true }));
+        Assert.Equal(leadsOn, popup.Object.Below().OfType<RoundButton>().Any(static button => button is { Icon: "next", IsMirrored: false, IsEnabled: true }));
 
         var open = list.GetCellViewSize(0);
         popup.Object.GetComponentInChildren<RouletteProbabilityGroupCell>()!.OnToggleSpread();
