@@ -13,7 +13,7 @@ public static class Tower
     private const int LordEvery = 10;
     private const int RuneEvery = 25;
     private const double AttackGrowthPower = 0.85;
-    private const double DefensePerAttack = 1.2;
+    private const double DefensePerAttack = 3.6;
 
     /// <summary>A lord brings two helpers and most of the health.</summary>
     private const double LordShare = 0.7;
