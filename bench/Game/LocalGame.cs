@@ -91,8 +91,14 @@ public sealed class LocalGame : IAsyncDisposable
         Framed?.Invoke();
     }
 
-    /// <summary>Time passes while the game is closed or stands still.</summary>
-    public void Skip(TimeSpan time) => _clock.Advance(time);
+    /// <summary>The connection ends, and somebody signs in again after so long.</summary>
+    public void Return(TimeSpan away)
+    {
+        Client.DisconnectClient(reconnectEnabled: true);
+        Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
+        _clock.Advance(away);
+        Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
+    }
 
     public void Until(Func<bool> condition, string fault)
     {

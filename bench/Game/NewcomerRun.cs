@@ -1,58 +1,79 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Play.Tests;
 using static Honeymoor.Bench.Game.LocalGame;
 
 namespace Honeymoor.Bench.Game;
 
-/// <summary>
-/// A new player's first hours against the game's own server, faster than life, beside what the game design expects.
-/// </summary>
-/// <remarks>Start it with <c>dotnet run -c Release --project bench -- newcomer 60</c>, where 60 is the number of minutes.</remarks>
+/// <summary>A new player's first hour and month against the game's own server, faster than life, beside what the game design expects.</summary>
+/// <remarks>Start it with <c>dotnet run -c Release --project bench -- newcomer 60 1 30</c>: 60 minutes, the first of all chances, 30 days.</remarks>
 public static class NewcomerRun
 {
     /// <summary>Each thing that is new gets a line for so long.</summary>
     private const float SecondsInDetail = 900;
 
-    private static readonly int[] Milestones = [1, 5, 10, 15, 20, 25, 30, 35, 40, 50, 60];
+    private const float SecondsPerVisit = 600f;
+
+    private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(11.8);
+    private static readonly int[] MilestoneDays = [1, 3, 7, 14, 30];
+    private static readonly int[] Milestones = [1, 5, 10, 15, 30, 60];
 
     /// <summary>From the table of the pacing in the game design.</summary>
-    private static readonly Dictionary<int, string> Design = new()
+    private static readonly Dictionary<string, string> Design = new()
     {
-        [1] = "rank 3  3 heroes, level 10  power 5 K  13 K gold an hour  11 summons",
-        [10] = "rank 14  4 heroes, level 22  power 15 K  21 K gold an hour  58 summons",
-        [60] = "rank 35  6 heroes, level 36  power 54 K  32 K gold an hour  123 summons",
+        ["1 min"] = "rank 3  3 heroes, level 10  power 5,300  11 summons",
+        ["10 min"] = "rank 14  4 heroes, level 22  power 15,000  58 summons",
+        ["60 min"] = "rank 35  6 heroes, level 36  power 54,000  123 summons",
+        ["1 days"] = "rank 45",
+        ["3 days"] = "rank 68",
+        ["7 days"] = "rank 96",
+        ["14 days"] = "rank 120",
+        ["30 days"] = "rank 154",
     };
 
-    /// <param name="arguments">How many minutes, 60 if it isn't said, and the seed of all chances.</param>
+    /// <param name="arguments">How many minutes, 60 if it isn't said, the seed of all chances, and days with two short visits each.</param>
     /// <returns>The program's exit code.</returns>
     public static async Task<int> Play(string[] arguments)
     {
-        var minutes = arguments.Length > 0 ? int.Parse(arguments[0], CultureInfo.InvariantCulture) : 60;
-        await using var game = new LocalGame("newcomer", arguments.Length > 1 ? int.Parse(arguments[1], CultureInfo.InvariantCulture) : 1);
+        var numbers = arguments.Select(static text => int.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+        var (minutes, seed, days) = (numbers.ElementAtOrDefault(0) is > 0 and var some ? some : 60, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
+        await using var game = new LocalGame("newcomer", seed);
         await game.Server.Ready;
         game.Enter();
         var newcomer = new Newcomer(game.RunFrame);
         var told = 0;
         for (var minute = 1; minute <= minutes; minute++)
         {
-            var falls = game.Ledger.Payments;
             newcomer.PlayUntil(minute * 60f);
             for (; told < newcomer.News.Count; told++)
             {
-                if (newcomer.News[told].Time <= SecondsInDetail) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Time(newcomer.News[told].Time)}  {newcomer.News[told].What}"));
+                if (newcomer.News[told].Time <= SecondsInDetail) Console.WriteLine($"  {Time(newcomer.News[told].Time)}  {newcomer.News[told].What}");
             }
-            if (!Milestones.Contains(minute)) continue;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{minute} min: rank {Player.MaxMapRank}  {Heroes().Count} heroes, level {Heroes().Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum)}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  {game.Ledger.Payments - falls} falls a minute  {Player.BrevansData.GetGoods(eDefineGoods.Ruby)} rubies  guide {Honeymoor.Game.Features.Economy.Quests.QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder}"));
-            if (Design.TryGetValue(minute, out var expected)) Console.WriteLine($"   design: {expected}");
+            if (Milestones.Contains(minute)) Report($"{minute} min", newcomer);
         }
-        var gaps = newcomer.News.Select(static news => news.Time).Where(static time => time < 300f).Prepend(0f).Append(300f).ToList();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"longest time without anything new in the first five minutes: {gaps.Zip(gaps.Skip(1), static (a, b) => b - a).Max():0} s"));
+        var times = newcomer.News.Select(static news => news.Time).Where(static time => time < 300f).Prepend(0f).Append(300f).ToList();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"longest time without anything new in the first five minutes: {times.Zip(times.Skip(1), static (a, b) => b - a).Max():0} s"));
+        for (var day = 1; day <= days; day++)
+        {
+            for (var visit = 0; visit < 2; visit++)
+            {
+                game.Return(BetweenVisits);
+                newcomer.ComeBack();
+                newcomer.PlayUntil(newcomer.Now + SecondsPerVisit);
+            }
+            if (MilestoneDays.Contains(day)) Report($"{day} days", newcomer);
+        }
         foreach (var fault in game.Faults.Concat(game.Host.Errors).Distinct()) Console.WriteLine(fault);
         return 0;
+    }
 
-        static List<long> Heroes() => [.. Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys.Select(static hero => Player.FindHeroData(hero)?.Level ?? 0)];
+    private static void Report(string after, Newcomer newcomer)
+    {
+        var levels = Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys.Select(static hero => Player.FindHeroData(hero)?.Level ?? 0).ToList();
+        var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder;
+        Console.WriteLine($"{after}: rank {Player.MaxMapRank}  {levels.Count} heroes, level {levels.Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum):N0}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  guide step {step}");
+        if (Design.TryGetValue(after, out var expected)) Console.WriteLine($"  design: {expected}");
     }
 
     private static string Time(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);

@@ -139,9 +139,7 @@ public sealed class NightRun : IAsyncDisposable
             return isAnswered;
         }, "the server didn't answer");
         var held = Belongings.List();
-        Client.DisconnectClient(reconnectEnabled: true);
-        _game.Until(static () => Client.IsReconnectFlow, "the end of the connection went unseen");
-        _game.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, "there was no way back");
+        _game.Return(TimeSpan.Zero);
         var stored = Belongings.List();
         foreach (var line in held.Except(stored)) _game.Faults.Add($"only the game holds {line}");
         foreach (var line in stored.Except(held)) _game.Faults.Add($"only the server holds {line}");

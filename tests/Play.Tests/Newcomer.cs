@@ -40,6 +40,7 @@ public sealed class Newcomer(Action<float> runFrame)
     private const long Formation = 103;
     private const long Training = 104;
     private const long AutoBoss = 105;
+    private const long Missions = 108;
 
     private readonly List<(float Time, string What)> _news = [];
     private readonly HashSet<long> _open = [];
@@ -85,6 +86,15 @@ public sealed class Newcomer(Action<float> runFrame)
         }
     }
 
+    /// <summary>Takes what the heroes gathered meanwhile and what yesterday's deeds have earned.</summary>
+    public void ComeBack()
+    {
+        Ask(static () => Client.ReqAfkReward());
+        ClaimMissions();
+        // A new day, a new try.
+        _triedRank = 0;
+    }
+
     /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
     private bool Act() => Read() || TakeReward() || FollowGuide() || Summon() || SendParty() || Grow() || CallBoss();
 
@@ -117,10 +127,7 @@ public sealed class Newcomer(Action<float> runFrame)
         switch (step.ConditionType)
         {
             case eDefineConditionType.MissionComplete:
-                var due = quests.QuestDataList.Where(static quest => quest.IsMissionCompleteEnabled()).Select(static quest => quest.QuestID).ToList();
-                if (due.Count == 0) return false;
-                Pass(SecondsPerScreen);
-                return Ask(() => Client.ReqRewardMissionAll(due, []));
+                return ClaimMissions();
             case eDefineConditionType.MoveCharacter or eDefineConditionType.UseTypeItem or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD:
             case eDefineConditionType.RunSummon when step.ValueType == (long)eDefineGachaType.Gacha_Pet:
                 Pass(SecondsPerScreen);
@@ -130,6 +137,14 @@ public sealed class Newcomer(Action<float> runFrame)
             default:
                 return false;
         }
+    }
+
+    private bool ClaimMissions()
+    {
+        var due = QuestManager.Instance.QuestDataList.Where(static quest => quest.IsMissionCompleteEnabled()).Select(static quest => quest.QuestID).ToList();
+        if (due.Count == 0 || !IsOpen(Missions)) return false;
+        Pass(SecondsPerScreen);
+        return Ask(() => Client.ReqRewardMissionAll(due, []));
     }
 
     private bool Summon()
