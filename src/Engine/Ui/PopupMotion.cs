@@ -13,6 +13,14 @@ public static class PopupMotion
     public static Tween FadeTo(this Control control, float opacity, float seconds) =>
         control.Animate(() => control.Opacity, opacity, seconds, value => control.Opacity = value);
 
+    /// <summary>For what joins a screen that is on view.</summary>
+    public static Tween FadeIn(this Control control)
+    {
+        control.StopTweens();
+        control.Opacity = 0f;
+        return control.FadeTo(1f, 0.15f).InRealTime();
+    }
+
     /// <summary>The dim comes up, the sheet springs open, and the rows on it follow one by one.</summary>
     public static Tween Open(this Dialog dialog)
     {

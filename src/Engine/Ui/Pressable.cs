@@ -80,6 +80,18 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
         return point.X >= -x && point.X < Bounds.Width + x && point.Y >= -y && point.Y < Bounds.Height + y;
     }
 
+    /// <summary>The face goes down under the finger and springs back. Those that look different in each state draw themselves.</summary>
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        const float depth = 5f;
+        var saved = canvas.Save();
+        canvas.Translate(0f, State == SurfaceState.Pressed ? depth : Sink);
+        DrawFace(canvas, opacity);
+        canvas.RestoreToCount(saved);
+    }
+
+    protected virtual void DrawFace(SKCanvas canvas, float opacity) { }
+
     protected override void OnDrawOver(SKCanvas canvas, float opacity)
     {
         if (HasDot) RedDot.Draw(Look, canvas, Bounds.Width - 8f, 6f, DotText, opacity);

@@ -26,7 +26,7 @@ public sealed class Counter(string icon) : Pressable, ITextHolder
 
     protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(236f, widthLimit), 56f);
 
-    protected override void OnDraw(SKCanvas canvas, float opacity)
+    protected override void DrawFace(SKCanvas canvas, float opacity)
     {
         var (width, height) = (Bounds.Width, Bounds.Height);
         var tint = opacity.AsTint();

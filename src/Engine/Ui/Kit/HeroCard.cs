@@ -91,7 +91,7 @@ public sealed class HeroCard : Pressable
         _letters = null;
     }
 
-    protected override void OnDraw(SKCanvas canvas, float opacity)
+    protected override void DrawFace(SKCanvas canvas, float opacity)
     {
         var tint = opacity.AsTint();
         if (IsSelected) Look.Surfaces["selected"].Draw(canvas, Box, corner: Bounds.Width * Look.Theme.Card.Corner, tint: tint);

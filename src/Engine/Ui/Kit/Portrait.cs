@@ -58,7 +58,7 @@ public sealed class Portrait : Pressable
         (_window, _waitStyle) = (null, null);
     }
 
-    protected override void OnDraw(SKCanvas canvas, float opacity)
+    protected override void DrawFace(SKCanvas canvas, float opacity)
     {
         var (rules, tint) = (Look.Theme.Slot, opacity.AsTint());
         if (IsSelected) Look.Surfaces["selected"].Draw(canvas, Box, tint: tint);

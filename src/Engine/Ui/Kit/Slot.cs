@@ -57,7 +57,7 @@ public sealed class Slot : Pressable
         return new SKSize(side, side);
     }
 
-    protected override void OnDraw(SKCanvas canvas, float opacity)
+    protected override void DrawFace(SKCanvas canvas, float opacity)
     {
         var rules = Look.Theme.Slot;
         var tint = opacity.AsTint();

@@ -75,7 +75,11 @@ public partial class GameWidget
 
     private Row Head()
     {
-        _menuButton.Clicked += () => _menuPanel.SetActive(!_menuPanel.ActiveSelf);
+        _menuButton.Clicked += () =>
+        {
+            _menuPanel.SetActive(true);
+            _menuPanel.FadeIn();
+        };
         var profile = _profile.AsControl();
         profile.Width = 356f;
         var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(), new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());

@@ -86,6 +86,12 @@ public sealed partial class BossHPGauge : BaseView
         _shownSeconds = -1;
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Control.FadeIn();
+    }
+
     protected override void OnFixedStep()
     {
         RefreshTime();
