@@ -98,8 +98,9 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         TakePrepared();
         return Task.Run(() =>
         {
-            var sheet = new FigureSheet(art, sharpness);
-            _preparedSheets.Enqueue((new(art, sharpness), sheet));
+            // The game may let go of the sheet before all frames are made.
+            using var sheet = new FigureSheet(art, sharpness);
+            _preparedSheets.Enqueue((new(art, sharpness), sheet.Hold()));
             var pose = new Matrix3x2[art.Rig.Count];
             foreach (var clip in clips)
                 for (int step = 0; step <= (int)(clip.Duration * StepsPerSecond + .5f); step++)
@@ -113,7 +114,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
     private void TakePrepared()
     {
         while (_preparedSheets.TryDequeue(out var made))
-            if (!_sheets.TryGet(made.Key, out _)) _sheets.Add(made.Key, made.Sheet);
+            if (_sheets.TryGet(made.Key, out _)) made.Sheet.Dispose();
+            else _sheets.Add(made.Key, made.Sheet);
         while (_preparedFrames.TryDequeue(out var made))
             if (_frames.TryGet(made.Key, out _)) made.Frame.Dispose();
             else _frames.Add(made.Key, made.Frame);

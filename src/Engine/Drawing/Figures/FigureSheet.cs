@@ -9,7 +9,10 @@ internal sealed record Sprite(SKImage Image, SKRect Place) : IDisposable
     public void Dispose() => Image.Dispose();
 }
 
-/// <summary>The limbs of a figure as images, each twice: its outline and itself. Placed by the bones, they make any pose.</summary>
+/// <summary>
+/// The limbs of a figure as images, each twice: its outline and itself. Placed by the bones, they make any pose. The images
+/// stay until all who hold the sheet have disposed of it.
+/// </summary>
 internal sealed class FigureSheet : IDisposable
 {
     // How much sharper than the screen the images are, since they will be turned.
@@ -21,6 +24,7 @@ internal sealed class FigureSheet : IDisposable
     private readonly float _sharpness;
     private readonly Sprite?[] _outlines, _limbs, _swungLimbs;
     private readonly ConcurrentDictionary<(Limb, string), Sprite?> _faces = [];
+    private int _holders = 1;
 
     public FigureSheet(FigureArt art, float pixelsPerUnit)
     {
@@ -28,6 +32,13 @@ internal sealed class FigureSheet : IDisposable
         _outlines = Array.ConvertAll(art.Outlines, limb => Draw(limb, FigureArt.Outline, canvas => art.PaintOutline(canvas, limb)));
         _limbs = Array.ConvertAll(art.Limbs, Draw);
         _swungLimbs = art.SwungLimbs == art.Limbs ? _limbs : Array.ConvertAll(art.SwungLimbs, Draw);
+    }
+
+    /// <summary>Keeps the images for one more who will dispose of the sheet.</summary>
+    public FigureSheet Hold()
+    {
+        Interlocked.Increment(ref _holders);
+        return this;
     }
 
     /// <summary>Draws the figure in a pose, with its feet at 0, 0.</summary>
@@ -104,6 +115,7 @@ internal sealed class FigureSheet : IDisposable
 
     public void Dispose()
     {
+        if (Interlocked.Decrement(ref _holders) > 0) return;
         foreach (var sprite in _outlines.Concat(_limbs).Concat(_swungLimbs).Concat(_faces.Values)) sprite?.Dispose();
     }
 }

@@ -55,6 +55,22 @@ public sealed class FigurePlayerTests
         Assert.Equal(0, player.Entry.ClipTime);
     }
 
+    [Fact]
+    public async Task Images_that_are_made_beside_the_game_survive_a_change_of_scale()
+    {
+        using var own = Gallery.Look();
+        foreach (var figure in own.Figures.All.Take(8))
+        {
+            var making = figure.PrepareAsync(1, facesRight: true);
+            while (!making.IsCompleted)
+            {
+                own.Figures.ForgetUnseen();
+                own.PixelScale = own.PixelScale == 1 ? 1.01f : 1;
+            }
+            await making;
+        }
+    }
+
     [Theory]
     [InlineData("IDLE", "idle")]
     [InlineData("Stiff", "stiff")]
