@@ -56,11 +56,7 @@ public sealed partial class Context
     {
         var character = ObjectFactory.Create<Character>(serial);
         character.Team = team;
-        if (character.Init(this, tid, transform, true) && character.SetLevel(level, grade))
-        {
-            return character;
-        }
-
+        if (character.Init(this, tid, transform, true) && character.SetLevel(level, grade)) return character;
         character.Release();
         ObjectFactory.Release(character);
         return null;
@@ -74,14 +70,12 @@ public sealed partial class Context
         {
             throw new ArgumentException($"Combatant {character.Serial} is in the battle already.", nameof(character));
         }
-
         var members = GetTeam(character.Team);
         if (members is null)
         {
             members = [];
             _teams.Add((character.Team, members));
         }
-
         members.Add(character);
     }
 
@@ -96,12 +90,8 @@ public sealed partial class Context
     {
         foreach (var (type, members) in _teams)
         {
-            if (type == team)
-            {
-                return members;
-            }
+            if (type == team) return members;
         }
-
         return null;
     }
 
@@ -119,19 +109,10 @@ public sealed partial class Context
         var winner = TeamType.None;
         foreach (var character in Characters)
         {
-            if (character.IsDead && !character.HasRevivalState)
-            {
-                continue;
-            }
-
-            if (winner != TeamType.None && winner != character.Team)
-            {
-                return TeamType.None;
-            }
-
+            if (character.IsDead && !character.HasRevivalState) continue;
+            if (winner != TeamType.None && winner != character.Team) return TeamType.None;
             winner = character.Team;
         }
-
         return winner;
     }
 
@@ -149,14 +130,9 @@ public sealed partial class Context
                 total += member.Stat.MaxHealth;
                 remaining += MathF.Max(0, member.Stat.CurrentHealth);
             }
-
             var ratio = total > 0 ? remaining / total : 0;
-            if (ratio > best || (ratio == best && type < winner))
-            {
-                (winner, best) = (type, ratio);
-            }
+            if (ratio > best || (ratio == best && type < winner)) (winner, best) = (type, ratio);
         }
-
         return winner;
     }
 
@@ -165,14 +141,8 @@ public sealed partial class Context
         foreach (var (id, value) in values ?? ReadOnlyDictionary<long, float>.Empty)
         {
             var known = sums.FindIndex(sum => sum.TID == id);
-            if (known < 0)
-            {
-                sums.Add((id, value));
-            }
-            else
-            {
-                sums[known] = (id, sums[known].Value + value);
-            }
+            if (known < 0) sums.Add((id, value));
+            else sums[known] = (id, sums[known].Value + value);
         }
     }
 }

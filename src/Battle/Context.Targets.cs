@@ -34,23 +34,14 @@ public sealed partial class Context
     /// <param name="searchRangeEnabled">Conditions without a range of their own look only as far as the combatant sees.</param>
     public Character? FindTarget(Character? character, TableSkill? skillTable, bool searchRangeEnabled)
     {
-        if (character is null || skillTable is null)
-        {
-            return null;
-        }
-
+        if (character is null || skillTable is null) return null;
         Character? first = null;
         foreach (var condition in skillTable.TargetingCondition)
         {
             var candidate = FindTarget(character, skillTable, condition, searchRangeEnabled, out var isDecided);
-            if (isDecided)
-            {
-                return candidate;
-            }
-
+            if (isDecided) return candidate;
             first ??= candidate;
         }
-
         return first;
     }
 
@@ -72,13 +63,8 @@ public sealed partial class Context
             isDecided = true;
             return taunting;
         }
-
         var pool = isEnemy ? GetEnemyTeam(character.Team) : GetTeam(character.Team);
-        if (pool is null)
-        {
-            return null;
-        }
-
+        if (pool is null) return null;
         var limit = searchRangeEnabled ? character.Stat.GetStat(eDefineStatType.SearchRange) : float.PositiveInfinity;
         switch (condition)
         {
@@ -107,23 +93,11 @@ public sealed partial class Context
         var position = character.Transform.Position;
         foreach (var member in pool)
         {
-            if (!IsEligible(character, member))
-            {
-                continue;
-            }
-
+            if (!IsEligible(character, member)) continue;
             var distance = VectorMath.SquaredDistance(member.Transform.Position, position);
-            if (distance < nearestDistance)
-            {
-                (nearest, nearestDistance) = (member, distance);
-            }
-
-            if (distance < keywordDistance && CheckKeyword(member, keyword))
-            {
-                (nearestWithKeyword, keywordDistance) = (member, distance);
-            }
+            if (distance < nearestDistance) (nearest, nearestDistance) = (member, distance);
+            if (distance < keywordDistance && CheckKeyword(member, keyword)) (nearestWithKeyword, keywordDistance) = (member, distance);
         }
-
         hasKeyword = nearestWithKeyword is not null;
         return nearestWithKeyword ?? nearest;
     }
@@ -144,19 +118,10 @@ public sealed partial class Context
             {
                 continue;
             }
-
             var ratio = member.Stat.CurrentHpRatio;
-            if (ratio < smallestRatio)
-            {
-                (weakest, smallestRatio) = (member, ratio);
-            }
-
-            if (ratio < keywordRatio && CheckKeyword(member, keyword))
-            {
-                (weakestWithKeyword, keywordRatio) = (member, ratio);
-            }
+            if (ratio < smallestRatio) (weakest, smallestRatio) = (member, ratio);
+            if (ratio < keywordRatio && CheckKeyword(member, keyword)) (weakestWithKeyword, keywordRatio) = (member, ratio);
         }
-
         hasKeyword = weakestWithKeyword is not null;
         return weakestWithKeyword ?? weakest;
     }

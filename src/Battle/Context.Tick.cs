@@ -23,10 +23,7 @@ public sealed partial class Context
             PlayModeType.Server => _commands,
             _ => null,
         };
-        while (queue is not null && queue.TryPeek(out var command) && command.Tick <= 0)
-        {
-            DoCommand(queue.Dequeue());
-        }
+        while (queue is not null && queue.TryPeek(out var command) && command.Tick <= 0) DoCommand(queue.Dequeue());
     }
 
     /// <summary>One tick.</summary>
@@ -35,24 +32,15 @@ public sealed partial class Context
     {
         Tick++;
         FeedReplay();
-        foreach (var character in Characters)
-        {
-            character.Update(dt);
-        }
-
-        foreach (var projectile in _projectiles)
-        {
-            projectile.Update(dt);
-        }
-
+        foreach (var character in Characters) character.Update(dt);
+        foreach (var projectile in _projectiles) projectile.Update(dt);
         RunCommands();
         SweepProjectiles();
         SweepCharacters();
     }
 
     /// <summary>A command to fill and append. Unless a log keeps it, it is used again after it has run.</summary>
-    public T CreateCommand<T>()
-        where T : BattleCommand, new() => _commandPool.Pop<T>();
+    public T CreateCommand<T>() where T : BattleCommand, new() => _commandPool.Pop<T>();
 
     /// <summary>Queues a command for the end of the tick, and in server mode logs it. A replay takes none.</summary>
     public void AppendCommand(ICommand command)
@@ -62,7 +50,6 @@ public sealed partial class Context
             DiscardCommand(command);
             return;
         }
-
         command.Tick = Tick;
         _commands.Enqueue(command);
         if (PlayMode == PlayModeType.Server && SavedCommands is { } log)
@@ -74,11 +61,7 @@ public sealed partial class Context
 
     public void DoCommand(ICommand command)
     {
-        if (command is IHasContext hasContext)
-        {
-            hasContext.Context = this;
-        }
-
+        if (command is IHasContext hasContext) hasContext.Context = this;
         command.Execute();
         OnCommandRaised?.Invoke(command);
     }
@@ -99,11 +82,7 @@ public sealed partial class Context
     public void AddProjectile(Projectile projectile)
     {
         // The parts of a serial run into each other after many uses of a skill; the next free one serves as well.
-        while (!_projectiles.TryAdd(projectile.Serial, projectile))
-        {
-            projectile.Serial++;
-        }
-
+        while (!_projectiles.TryAdd(projectile.Serial, projectile)) projectile.Serial++;
         ProjectileList.Add(projectile);
     }
 
@@ -129,13 +108,11 @@ public sealed partial class Context
             character.Release();
             ObjectFactory.Release(character);
         }
-
         foreach (var projectile in ProjectileList)
         {
             projectile.Release();
             ObjectFactory.Release(projectile);
         }
-
         Characters.Clear();
         _teams.Clear();
         _projectiles.Clear();
@@ -150,15 +127,8 @@ public sealed partial class Context
 
     private void FeedReplay()
     {
-        if (PlayMode != PlayModeType.Replay || SavedCommands is not { } log)
-        {
-            return;
-        }
-
-        while (log.TryPeek(out var command) && command.Tick == Tick)
-        {
-            _commands.Enqueue(log.Dequeue());
-        }
+        if (PlayMode != PlayModeType.Replay || SavedCommands is not { } log) return;
+        while (log.TryPeek(out var command) && command.Tick == Tick) _commands.Enqueue(log.Dequeue());
     }
 
     private void SweepProjectiles()
@@ -182,11 +152,7 @@ public sealed partial class Context
             for (var index = members.Count - 1; index >= 0; index--)
             {
                 var character = members[index];
-                if (character.IsRunning)
-                {
-                    continue;
-                }
-
+                if (character.IsRunning) continue;
                 members.RemoveAt(index);
                 Characters.Remove(character.Serial);
                 RemoveTarget(character.Serial);

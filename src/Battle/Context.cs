@@ -129,18 +129,12 @@ public sealed partial class Context
         InfluenceList ??= [];
         InfluenceList.Clear();
         InfluenceList.AddRange(list);
-        foreach (var influence in InfluenceList)
-        {
-            influence.OnLevelChanged = OnInfluenceLevelUp;
-        }
+        foreach (var influence in InfluenceList) influence.OnLevelChanged = OnInfluenceLevelUp;
     }
 
     public void OnInfluenceLevelUp(IInfluence influence)
     {
-        foreach (var character in Characters)
-        {
-            character.Stat.OnInfluenceLevelChanged(influence, InfluenceList ?? []);
-        }
+        foreach (var character in Characters) character.Stat.OnInfluenceLevelChanged(influence, InfluenceList ?? []);
     }
 
     /// <summary>To be called when a battle begins.</summary>
@@ -190,11 +184,7 @@ public sealed partial class Context
     /// <summary>A buff to attach to the target; none without a row.</summary>
     public Buff? InstantiateBuff(long tID, Character? source, Character target)
     {
-        if (Find<TableBuff>(tID) is not { } table)
-        {
-            return null;
-        }
-
+        if (Find<TableBuff>(tID) is not { } table) return null;
         var buff = ObjectFactory.Create<Buff>();
         buff.Init(table, source, target);
         return buff;
@@ -207,32 +197,20 @@ public sealed partial class Context
         OnHeal?.Invoke(target, attacker, amount);
 
     /// <summary>A row that the battle relies on; reported once when it doesn't exist.</summary>
-    internal T? Find<T>(long tID)
-        where T : StaticInfoBase
+    internal T? Find<T>(long tID) where T : StaticInfoBase
     {
         var row = StaticDataContext.Get<T>(tID);
-        if (row is null)
-        {
-            ReportMissing<T>(tID);
-        }
-
+        if (row is null) ReportMissing<T>(tID);
         return row;
     }
 
-    internal void ReportMissing<T>(long tID)
-        where T : StaticInfoBase
+    internal void ReportMissing<T>(long tID) where T : StaticInfoBase
     {
-        if (_missingRows.Add((typeof(T), tID)))
-        {
-            OnRowMissing?.Invoke(typeof(T), tID);
-        }
+        if (_missingRows.Add((typeof(T), tID))) OnRowMissing?.Invoke(typeof(T), tID);
     }
 
     private void ApplyMapRank(long mapRank)
     {
-        foreach (var character in Characters)
-        {
-            character.SetMapRank(mapRank);
-        }
+        foreach (var character in Characters) character.SetMapRank(mapRank);
     }
 }

@@ -15,13 +15,10 @@ internal sealed class Emitter
 
     public void Line(string line = "")
     {
-        if (line == "}")
-            _depth--;
-        if (line.Length > 0)
-            _text.Append(' ', _depth * 4).Append(line);
+        if (line == "}") _depth--;
+        if (line.Length > 0) _text.Append(' ', _depth * 4).Append(line);
         _text.Append('\n');
-        if (line == "{")
-            _depth++;
+        if (line == "{") _depth++;
     }
 
     public void Save(List<Member> members) => SaveAll(members.Select(m => (m.Type, m.Name)));
@@ -33,16 +30,14 @@ internal sealed class Emitter
     {
         foreach (var run in Runs(members, m => m.Type))
         {
-            if (run[0].Type.IsFixed)
-                LoadInPlace(run, Take(run.Sum(m => m.Type.Minimum)));
-            else
-                LoadMember(run[0]);
+            if (run[0].Type.IsFixed) LoadInPlace(run, Take(run.Sum(m => m.Type.Minimum)));
+            else LoadMember(run[0]);
         }
     }
 
     public void LoadInPlace(List<Member> members, string at = "at")
     {
-        int offset = 0;
+        var offset = 0;
         foreach (var member in members)
         {
             Line(member.Type is RecordType
@@ -73,12 +68,9 @@ internal sealed class Emitter
                 yield return run;
                 run = [];
             }
-
             run.Add(value);
         }
-
-        if (run.Count > 0)
-            yield return run;
+        if (run.Count > 0) yield return run;
     }
 
     private static IEnumerable<(WireType Type, string Value)> Flatten(WireType type, string value) =>
@@ -90,7 +82,7 @@ internal sealed class Emitter
 
     private string Take(int size)
     {
-        string at = Name("at");
+        var at = Name("at");
         Line($"ref byte {at} = ref reader.Take({size});");
         return at;
     }
@@ -101,7 +93,7 @@ internal sealed class Emitter
         {
             if (run[0].Type.IsFixed)
             {
-                string at = Name("at");
+                var at = Name("at");
                 Line($"ref byte {at} = ref writer.Reserve({run.Sum(v => v.Type.Minimum)});");
                 PutAll(run, at);
             }
@@ -114,15 +106,13 @@ internal sealed class Emitter
 
     private void PutAll(List<(WireType Type, string Value)> values, string at)
     {
-        int offset = 0;
+        var offset = 0;
         foreach (var (type, value) in values)
         {
-            if (type is RecordType)
-                Line($"{value}.SaveAt(ref {Step(at, offset)});");
+            if (type is RecordType) Line($"{value}.SaveAt(ref {Step(at, offset)});");
             else if (type is ScalarType { Conversion: Conversion.Cast } scalar)
                 Line($"Wire.Put(ref {at}, {offset}, ({scalar.Wire}){value});");
-            else
-                Line($"Wire.Put(ref {at}, {offset}, {value});");
+            else Line($"Wire.Put(ref {at}, {offset}, {value});");
             offset += type.Minimum;
         }
     }
@@ -141,7 +131,7 @@ internal sealed class Emitter
                 SaveList(list, value);
                 break;
             case MapType map:
-                string entry = Name("entry");
+                var entry = Name("entry");
                 Line($"writer.WriteCount({value}.Count);");
                 Line($"foreach (var {entry} in {value})");
                 Line("{");
@@ -153,13 +143,13 @@ internal sealed class Emitter
 
     private void SaveList(ListType list, string value)
     {
-        string items = Name("items"), item = Name("item");
+        var items = Name("items");
+        var item = Name("item");
         Line($"var {items} = global::System.Runtime.InteropServices.CollectionsMarshal.AsSpan({value});");
         Line(list.IsWide ? $"writer.WriteInt32({items}.Length);" : $"writer.WriteCount({items}.Length);");
-        string at = Name("at");
-        int size = list.Element.Minimum;
-        if (list.Element.IsFixed)
-            Line($"ref byte {at} = ref writer.Reserve(checked({items}.Length * {size}));");
+        var at = Name("at");
+        var size = list.Element.Minimum;
+        if (list.Element.IsFixed) Line($"ref byte {at} = ref writer.Reserve(checked({items}.Length * {size}));");
         Line($"foreach (ref var {item} in {items})");
         Line("{");
         if (list.Element.IsFixed)
@@ -171,7 +161,6 @@ internal sealed class Emitter
         {
             SaveAll([(list.Element, item)]);
         }
-
         Line("}");
     }
 
@@ -195,26 +184,26 @@ internal sealed class Emitter
     {
         if (type is MapType map)
         {
-            string left = Name("left");
+            var left = Name("left");
             Line($"for (int {left} = reader.ReadCount({map.Key.Minimum + map.Value.Minimum}); {left} > 0; {left}--)");
             Line("{");
-            string key = LoadValue(map.Key);
+            var key = LoadValue(map.Key);
             Line($"Wire.Add({target}, {key}, {LoadValue(map.Value)});");
             Line("}");
             return;
         }
-
         var list = (ListType)type;
-        string count = Name("count"), item = Name("item"), at = Name("at");
-        int size = list.Element.Minimum;
+        var count = Name("count");
+        var item = Name("item");
+        var at = Name("at");
+        var size = list.Element.Minimum;
         Line($"int {count} = reader.Read{(list.IsWide ? "Wide" : "")}Count({size});");
-        if (list.Element.IsFixed)
-            Line($"ref byte {at} = ref reader.Take({count} * {size});");
+        if (list.Element.IsFixed) Line($"ref byte {at} = ref reader.Take({count} * {size});");
         Line($"foreach (ref var {item} in Wire.Extend({target}, {count}))");
         Line("{");
         if (list.Element.IsFixed)
         {
-            int offset = 0;
+            var offset = 0;
             Line($"{item} = {GetValue(list.Element, at, ref offset)};");
             Line($"{at} = ref {Step(at, size)};");
         }
@@ -222,7 +211,6 @@ internal sealed class Emitter
         {
             Line($"{item} = {LoadValue(list.Element)};");
         }
-
         Line("}");
     }
 
@@ -234,22 +222,17 @@ internal sealed class Emitter
         {
             if (run[0].IsFixed)
             {
-                string at = Take(run.Sum(t => t.Minimum));
-                int offset = 0;
-                foreach (var leaf in run)
-                    values.Enqueue(GetValue(leaf, at, ref offset));
+                var at = Take(run.Sum(t => t.Minimum));
+                var offset = 0;
+                foreach (var leaf in run) values.Enqueue(GetValue(leaf, at, ref offset));
                 continue;
             }
-
-            string value = Name("value");
+            var value = Name("value");
             values.Enqueue(value);
             Line(run[0] is TextType ? $"var {value} = reader.ReadText();" : $"var {value} = new {run[0].Type}();");
-            if (run[0] is RecordType)
-                Line($"{value}.Load(reader);");
-            else if (run[0] is not TextType)
-                Fill(run[0], value);
+            if (run[0] is RecordType) Line($"{value}.Load(reader);");
+            else if (run[0] is not TextType) Fill(run[0], value);
         }
-
         return Compose(type, values);
     }
 
@@ -258,16 +241,13 @@ internal sealed class Emitter
         if (type is TupleType tuple)
         {
             var elements = new List<string>();
-            foreach (var element in tuple.Elements)
-                elements.Add(GetValue(element, at, ref offset));
+            foreach (var element in tuple.Elements) elements.Add(GetValue(element, at, ref offset));
             return $"({string.Join(", ", elements)})";
         }
-
-        int start = offset;
+        var start = offset;
         offset += type.Minimum;
-        if (type is not RecordType)
-            return Get((ScalarType)type, at, start);
-        string value = Name("value");
+        if (type is not RecordType) return Get((ScalarType)type, at, start);
+        var value = Name("value");
         Line($"var {value} = new {type.Type}();");
         Line($"{value}.LoadAt(ref {Step(at, start)});");
         return value;

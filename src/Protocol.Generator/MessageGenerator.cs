@@ -17,10 +17,10 @@ public sealed class MessageGenerator : IIncrementalGenerator
             .CreateSyntaxProvider(
                 (node, _) => node is ClassDeclarationSyntax { BaseList: not null },
                 (syntax, cancel) => Build((ClassDeclarationSyntax)syntax.Node, syntax.SemanticModel, cancel))
-            .Where(built => built != null);
+            .Where(built => built is not null);
         context.RegisterSourceOutput(classes, (output, built) => Add(output, built!));
 
-        var messages = classes.Select((built, _) => built!.Message).Where(name => name != null).Collect();
+        var messages = classes.Select((built, _) => built!.Message).Where(name => name is not null).Collect();
         var tables = context.SyntaxProvider
             .ForAttributeWithMetadataName(
                 "Common.MessageTableAttribute",
@@ -32,26 +32,19 @@ public sealed class MessageGenerator : IIncrementalGenerator
 
     private static Built? Build(ClassDeclarationSyntax node, SemanticModel model, CancellationToken cancel)
     {
-        if (model.GetDeclaredSymbol(node, cancel) is not { } type || !Parser.Implements(type, "IRecord"))
-            return null;
+        if (model.GetDeclaredSymbol(node, cancel) is not { } type || !Parser.Implements(type, "IRecord")) return null;
         // A class in several parts is built once, from the part that names its base.
         var first = type.DeclaringSyntaxReferences.Select(r => (ClassDeclarationSyntax)r.GetSyntax(cancel))
-            .First(part => part.BaseList != null);
-        if (first != node)
-            return null;
-
-        string full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+            .First(part => part.BaseList is not null);
+        if (first != node) return null;
+        var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         string? message = Parser.Implements(type, "IMessage") && !type.IsAbstract ? full : null;
-        if (Parser.IsHandWritten(type))
-            return new Built(full, message, "", []);
-
+        if (Parser.IsHandWritten(type)) return new Built(full, message, "", []);
         var problems = new List<Problem>();
         var members = new Parser(problems).Members(type);
-        bool isDerived = Parser.Implements(type.BaseType!, "IRecord");
-        if (isDerived && members.Count == 0)
-            return new Built(full, message, "", [.. problems]);
-        if (!node.Modifiers.Any(SyntaxKind.PartialKeyword))
-            return new Built(full, message, "", [Problem.At(Problem.NotPartial, type)]);
+        var isDerived = Parser.Implements(type.BaseType!, "IRecord");
+        if (isDerived && members.Count == 0) return new Built(full, message, "", [.. problems]);
+        if (!node.Modifiers.Any(SyntaxKind.PartialKeyword)) return new Built(full, message, "", [Problem.At(Problem.NotPartial, type)]);
         return new Built(full, message, problems.Count > 0 ? "" : Source(type, members, isDerived), [.. problems]);
     }
 
@@ -63,7 +56,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
         emitter.Line("partial void OnLoading();");
         emitter.Line("partial void OnSaving();");
 
-        string kind = isDerived ? "override " : type.IsSealed ? "" : "virtual ";
+        var kind = isDerived ? "override " : type.IsSealed ? "" : "virtual ";
         var size = Parser.Measure(type, members);
         if (size.IsFixed)
         {
@@ -86,20 +79,17 @@ public sealed class MessageGenerator : IIncrementalGenerator
         {
             Method(emitter, $"public {kind}void Load(MessageReader reader)", () =>
             {
-                if (isDerived)
-                    emitter.Line("base.Load(reader);");
+                if (isDerived) emitter.Line("base.Load(reader);");
                 emitter.Line("OnLoading();");
                 emitter.Load(members);
             });
             Method(emitter, $"public {kind}void Save(MessageWriter writer)", () =>
             {
-                if (isDerived)
-                    emitter.Line("base.Save(writer);");
+                if (isDerived) emitter.Line("base.Save(writer);");
                 emitter.Line("OnSaving();");
                 emitter.Save(members);
             });
         }
-
         Close(emitter, headings);
         return emitter.ToString();
     }
@@ -117,10 +107,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
     private static string Headings(INamedTypeSymbol type)
     {
         var lines = new List<string>();
-        for (INamedTypeSymbol? part = type; part != null; part = part.ContainingType)
+        for (var part = type; part is not null; part = part.ContainingType)
             lines.Insert(0, $"{(part.IsStatic ? "static " : "")}partial class {part.Name}");
-        if (!type.ContainingNamespace.IsGlobalNamespace)
-            lines.Insert(0, $"namespace {type.ContainingNamespace.ToDisplayString()}");
+        if (!type.ContainingNamespace.IsGlobalNamespace) lines.Insert(0, $"namespace {type.ContainingNamespace.ToDisplayString()}");
         return string.Join("\n", lines);
     }
 
@@ -130,7 +119,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
         emitter.Line("#nullable enable");
         emitter.Line("using Common;");
         emitter.Line();
-        foreach (string heading in headings.Split('\n'))
+        foreach (var heading in headings.Split('\n'))
         {
             emitter.Line(heading);
             emitter.Line("{");
@@ -139,16 +128,13 @@ public sealed class MessageGenerator : IIncrementalGenerator
 
     private static void Close(Emitter emitter, string headings)
     {
-        foreach (string _ in headings.Split('\n'))
-            emitter.Line("}");
+        foreach (var _ in headings.Split('\n')) emitter.Line("}");
     }
 
     private static void Add(SourceProductionContext output, Built built)
     {
-        foreach (var problem in built.Problems)
-            output.ReportDiagnostic(problem.ToDiagnostic());
-        if (built.Source.Length > 0)
-            AddFile(output, built.Name.Replace("global::", ""), built.Source);
+        foreach (var problem in built.Problems) output.ReportDiagnostic(problem.ToDiagnostic());
+        if (built.Source.Length > 0) AddFile(output, built.Name.Replace("global::", ""), built.Source);
     }
 
     private static void AddTable(SourceProductionContext output, string headings, ImmutableArray<string> messages)
@@ -157,12 +143,11 @@ public sealed class MessageGenerator : IIncrementalGenerator
         Open(emitter, headings);
         emitter.Line("public static global::System.Collections.Generic.IReadOnlyList<TypeMapper> Table { get; } =");
         emitter.Line("[");
-        foreach (string message in messages.OrderBy(name => name, StringComparer.Ordinal))
+        foreach (var message in messages.OrderBy(name => name, StringComparer.Ordinal))
         {
-            string name = message.Substring(message.LastIndexOf('.') + 1);
+            var name = message.Substring(message.LastIndexOf('.') + 1);
             emitter.Line($"    new(\"{name}\", typeof({message}), static () => new {message}()),");
         }
-
         emitter.Line("];");
         Close(emitter, headings);
         AddFile(output, headings.Split(' ').Last() + ".Table", emitter.ToString());
@@ -185,7 +170,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
         public ImmutableArray<Problem> Problems { get; } = problems;
 
         public bool Equals(Built? other) =>
-            other != null && Name == other.Name && Message == other.Message && Source == other.Source
+            other is not null && Name == other.Name && Message == other.Message && Source == other.Source
             && Problems.SequenceEqual(other.Problems);
 
         public override bool Equals(object? other) => Equals(other as Built);

@@ -22,15 +22,12 @@ internal sealed class Parser(List<Problem> problems)
         var members = new List<Member>();
         foreach (var property in type.GetMembers().OfType<IPropertySymbol>())
         {
-            if (!IsAutoProperty(property) || Attribute(property, "NotSentAttribute") != null)
-                continue;
-            if (Describe(property) is not { } wire)
-                continue;
-            if (property.SetMethod == null && wire is not (RecordType or ListType or MapType))
+            if (!IsAutoProperty(property) || Attribute(property, "NotSentAttribute") is not null) continue;
+            if (Describe(property) is not { } wire) continue;
+            if (property.SetMethod is null && wire is not (RecordType or ListType or MapType))
                 problems.Add(Problem.At(Problem.NoSetter, property));
             members.Add(new Member(property.Name, wire));
         }
-
         return members;
     }
 
@@ -48,24 +45,19 @@ internal sealed class Parser(List<Problem> problems)
     private WireType? Describe(IPropertySymbol property)
     {
         var width = Attribute(property, "AsAttribute")?.AttributeClass!.TypeArguments[0];
-        bool wide = Attribute(property, "WideCountAttribute") != null;
+        var wide = Attribute(property, "WideCountAttribute") is not null;
         var use = new Use(property, width);
         var wire = Describe(property.Type, use, isMember: true);
-        if (wire is ListType list && wide)
-            wire = list with { IsWide = true, Minimum = 4 };
-        else if (wire != null && wide)
-            problems.Add(Problem.At(Problem.PointlessAttribute, property, "WideCount"));
-        if (wire != null && width != null && !use.WidthUsed)
-            problems.Add(Problem.At(Problem.PointlessAttribute, property, "As"));
+        if (wire is ListType list && wide) wire = list with { IsWide = true, Minimum = 4 };
+        else if (wire is not null && wide) problems.Add(Problem.At(Problem.PointlessAttribute, property, "WideCount"));
+        if (wire is not null && width is not null && !use.WidthUsed) problems.Add(Problem.At(Problem.PointlessAttribute, property, "As"));
         return wire;
     }
 
     private WireType? Describe(ITypeSymbol type, Use use, bool isMember = false)
     {
-        string name = type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(FullName);
-        if (type.TypeKind == TypeKind.Enum)
-            return Cast(name, use.TakeWidth() ?? "int");
-
+        var name = type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(FullName);
+        if (type.TypeKind == TypeKind.Enum) return Cast(name, use.TakeWidth() ?? "int");
         switch (type.SpecialType)
         {
             case SpecialType.System_Byte when use.TakeWidth() is { } width:
@@ -83,7 +75,6 @@ internal sealed class Parser(List<Problem> problems)
             case SpecialType.System_String:
                 return new TextType();
         }
-
         return type is INamedTypeSymbol named && DescribeNamed(named, name, use, isMember) is { } wire
             ? wire
             : Refuse(use, Problem.NoWireForm, type.ToDisplayString());
@@ -92,22 +83,17 @@ internal sealed class Parser(List<Problem> problems)
     // What lies around a refused element can't travel either; the element alone is worth a message.
     private WireType? Refuse(Use use, string problem, string detail = "")
     {
-        if (!use.IsRefused)
-            problems.Add(Problem.At(problem, use.Property, detail));
+        if (!use.IsRefused) problems.Add(Problem.At(problem, use.Property, detail));
         use.IsRefused = true;
         return null;
     }
 
     private WireType? DescribeNamed(INamedTypeSymbol type, string name, Use use, bool isMember)
     {
-        if (name == "global::System.TimeSpan")
-            return new ScalarType(name, name, 8, Conversion.TimeSpan);
-        if (name == "global::System.Guid")
-            return new ScalarType(name, name, 16, Conversion.None);
-        if (type.IsTupleType)
-            return isMember ? null : DescribeTuple(type, name, use);
-
-        string generic = type.OriginalDefinition.ToDisplayString(FullName);
+        if (name == "global::System.TimeSpan") return new ScalarType(name, name, 8, Conversion.TimeSpan);
+        if (name == "global::System.Guid") return new ScalarType(name, name, 16, Conversion.None);
+        if (type.IsTupleType) return isMember ? null : DescribeTuple(type, name, use);
+        var generic = type.OriginalDefinition.ToDisplayString(FullName);
         if (generic == "global::System.Collections.Generic.List<T>")
             return Describe(type.TypeArguments[0], use) is { } element ? new ListType(name, element, false) : null;
         if (generic == "global::System.Collections.Generic.Dictionary<TKey, TValue>")
@@ -116,7 +102,6 @@ internal sealed class Parser(List<Problem> problems)
                 ? new MapType(name, key, value)
                 : null;
         }
-
         return Implements(type, "IRecord") && !type.IsAbstract ? DescribeRecord(type, name) : null;
     }
 
@@ -131,9 +116,8 @@ internal sealed class Parser(List<Problem> problems)
     // Its members are only measured here. What is wrong with them is reported where the record itself is built.
     private RecordType DescribeRecord(INamedTypeSymbol type, string name)
     {
-        bool known = type.DeclaringSyntaxReferences.Length > 0 && !IsHandWritten(type) && _open.Add(type);
-        if (!known)
-            return new RecordType(name, 1, false, true);
+        var known = type.DeclaringSyntaxReferences.Length > 0 && !IsHandWritten(type) && _open.Add(type);
+        if (!known) return new RecordType(name, 1, false, true);
         var size = Measure(type, new Parser([]).Inside(_open).Members(type));
         _open.Remove(type);
         return new RecordType(name, Math.Max(1, size.Minimum), size.IsFixed, false);

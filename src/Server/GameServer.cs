@@ -46,12 +46,10 @@ public sealed class GameServer : IAsyncDisposable
         {
             lock (_gate)
             {
-                if (value == IsListening)
-                    return;
+                if (value == IsListening) return;
                 _listener?.Dispose();
                 _listener = value ? Listen(Port) : null;
-                if (_listener is not null)
-                    _ = Accept(_listener);
+                if (_listener is not null) _ = Accept(_listener);
             }
         }
     }
@@ -60,8 +58,7 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         IsListening = false;
-        foreach (var connection in _connections.Keys)
-            connection.Close();
+        foreach (var connection in _connections.Keys) connection.Close();
         await Task.WhenAll(_connections.Values);
         try
         {
@@ -80,16 +77,14 @@ public sealed class GameServer : IAsyncDisposable
 
     internal void Push(IMessage message)
     {
-        foreach (var connection in _connections.Keys.Where(connection => connection.Session.IsLoggedIn))
-            connection.Send(message);
+        foreach (var connection in _connections.Keys.Where(connection => connection.Session.IsLoggedIn)) connection.Send(message);
     }
 
     private void Call(IMessage message, Predicate<Player> hears)
     {
         foreach (var connection in _connections.Keys)
         {
-            if (connection.Session.Player is { } player && hears(player))
-                connection.Send(message);
+            if (connection.Session.Player is { } player && hears(player)) connection.Send(message);
         }
     }
 
@@ -98,8 +93,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         foreach (var other in _connections.Keys)
         {
-            if (other == latest || other.Session.AccountID != latest.Session.AccountID)
-                continue;
+            if (other == latest || other.Session.AccountID != latest.Session.AccountID) continue;
             other.Session.IsOver = true;
             other.Send(new AnsNak { Error = eErrorCode.DuplicateLogin });
             other.Finish();
@@ -116,7 +110,6 @@ public sealed class GameServer : IAsyncDisposable
         {
             return Start(0);
         }
-
         static TcpListener Start(int port)
         {
             var listener = new TcpListener(IPAddress.Loopback, port);
@@ -139,8 +132,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             var world = await _world;
             world.Called = Call;
-            while (true)
-                Serve(world, await listener.AcceptSocketAsync());
+            while (true) Serve(world, await listener.AcceptSocketAsync());
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
         {

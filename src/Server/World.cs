@@ -40,8 +40,7 @@ internal sealed class World : IDisposable
     {
         set
         {
-            lock (_gate)
-                Store.IsFull = value;
+            lock (_gate) Store.IsFull = value;
         }
     }
 
@@ -53,12 +52,10 @@ internal sealed class World : IDisposable
     public DateTime Now => _options.Clock.GetLocalNow().DateTime;
 
     /// <summary>All rows of a table; none when it isn't there.</summary>
-    public IReadOnlyList<T> Rows<T>()
-        where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
+    public IReadOnlyList<T> Rows<T>() where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
 
     /// <summary>The look-ups of a table.</summary>
-    public TGroup Group<TGroup>()
-        where TGroup : class, IDataGroup =>
+    public TGroup Group<TGroup>() where TGroup : class, IDataGroup =>
         Tables.Group<TGroup>() ?? throw new InvalidOperationException($"The table of {typeof(TGroup).Name} is missing.");
 
     /// <summary>Everybody who plays here.</summary>
@@ -74,15 +71,13 @@ internal sealed class World : IDisposable
     public void Say(Turn turn, ChatDataPacket line, Predicate<Player> hears)
     {
         _chat.Enqueue(line);
-        while (_chat.Count > Constants.ChatBoxLimitValue)
-            _chat.Dequeue();
+        while (_chat.Count > Constants.ChatBoxLimitValue) _chat.Dequeue();
         turn.Calls.Add((new NtfChat { Chat = line }, hears));
     }
 
     public Player FindPlayer(long id)
     {
-        if (!_players.TryGetValue(id, out var player))
-            _players.Add(id, player = Store.Load(id));
+        if (!_players.TryGetValue(id, out var player)) _players.Add(id, player = Store.Load(id));
         return player;
     }
 
@@ -93,19 +88,16 @@ internal sealed class World : IDisposable
     {
         lock (_gate)
         {
-            if (session.IsOver)
-                return [];
+            if (session.IsOver) return [];
             MoveSeasons();
             var turn = new Turn(this, session);
             try
             {
-                if (refuseWith is { } code)
-                    throw new Refusal(code);
+                if (refuseWith is { } code) throw new Refusal(code);
                 Days.Pass(turn);
                 _requests.Answer(turn, request);
                 Finish(turn);
-                foreach (var (message, hears) in turn.Calls)
-                    Called?.Invoke(message, hears);
+                foreach (var (message, hears) in turn.Calls) Called?.Invoke(message, hears);
                 return turn.Answers;
             }
             catch (Refusal refusal)
@@ -132,8 +124,7 @@ internal sealed class World : IDisposable
 
     public void Dispose()
     {
-        lock (_gate)
-            Store.Dispose();
+        lock (_gate) Store.Dispose();
     }
 
     private void Finish(Turn turn)
@@ -165,15 +156,13 @@ internal sealed class World : IDisposable
         Store.Undo();
         session.Player?.Undo();
         // A player who couldn't be made isn't in play.
-        if (session.Player is { Entities.All.Count: 0 })
-            session.Player = null;
+        if (session.Player is { Entities.All.Count: 0 }) session.Player = null;
     }
 
     private void MoveSeasons()
     {
         var today = Now.Date;
-        if (today == _seasonDay)
-            return;
+        if (today == _seasonDay) return;
         _seasonDay = today;
         SeasonCalendar.MoveTo(Tables, Now);
     }

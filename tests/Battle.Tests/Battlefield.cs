@@ -45,11 +45,7 @@ internal sealed class Battlefield
     {
         get
         {
-            if (!_isLoaded)
-            {
-                Load();
-            }
-
+            if (!_isLoaded) Load();
             return _tables;
         }
     }
@@ -66,10 +62,8 @@ internal sealed class Battlefield
                 list = [];
                 _rows.Add(row.GetType(), list);
             }
-
             list.Add(row);
         }
-
         _isLoaded = false;
         return this;
     }
@@ -154,10 +148,7 @@ internal sealed class Battlefield
 
     public void Run(int ticks)
     {
-        for (var tick = 0; tick < ticks; tick++)
-        {
-            Context.Update(Context.UPDATE_INTERVAL);
-        }
+        for (var tick = 0; tick < ticks; tick++) Context.Update(Context.UPDATE_INTERVAL);
     }
 
     private Context CreateContext()

@@ -136,11 +136,7 @@ public sealed class ContextTests
 
         context.Start();
         context.AppendCommand(new Idle());
-        for (var tick = 0; tick < 6; tick++)
-        {
-            context.Update(Context.UPDATE_INTERVAL);
-        }
-
+        for (var tick = 0; tick < 6; tick++) context.Update(Context.UPDATE_INTERVAL);
         Assert.Equal([(0, "Idle"), (0, "DeadCharacter"), (3, "Idle")], ran);
         Assert.Equal(2, context.SavedCommands.Count);
     }

@@ -53,20 +53,17 @@ public sealed class TestGame : IAsyncDisposable
 
     public ValueTask Send(IMessage message)
     {
-        if (message is SecurePacket secure)
-            secure.Key = _keys.Next();
+        if (message is SecurePacket secure) secure.Key = _keys.Next();
         return SendRaw(_codec.Encode(message));
     }
 
     public async ValueTask SendRaw(ReadOnlyMemory<byte> bytes)
     {
-        while (!bytes.IsEmpty)
-            bytes = bytes[await _socket.SendAsync(bytes)..];
+        while (!bytes.IsEmpty) bytes = bytes[await _socket.SendAsync(bytes)..];
     }
 
     /// <summary>Sends a request and picks its answer from everything that comes back.</summary>
-    public async Task<T> Ask<T>(IMessage request)
-        where T : IMessage => (await Everything(request)).OfType<T>().Single();
+    public async Task<T> Ask<T>(IMessage request) where T : IMessage => (await Everything(request)).OfType<T>().Single();
 
     public async Task<eErrorCode> Refused(IMessage request)
     {
@@ -79,8 +76,7 @@ public sealed class TestGame : IAsyncDisposable
     public async Task<List<IMessage>> Everything(IMessage request)
     {
         await Send(request);
-        if (AccountID == 0)
-            return [await Next()];
+        if (AccountID == 0) return [await Next()];
         await Send(new ReqKeepAlive());
         var left = request is ReqKeepAlive ? 2 : 1;
         var messages = await Until(message => message is AnsKeepAlive && --left == 0);
@@ -88,8 +84,7 @@ public sealed class TestGame : IAsyncDisposable
         return messages;
     }
 
-    public async Task<T> Next<T>()
-        where T : IMessage => Assert.IsType<T>(await Next());
+    public async Task<T> Next<T>() where T : IMessage => Assert.IsType<T>(await Next());
 
     public async Task<IMessage> Next()
     {
@@ -97,8 +92,7 @@ public sealed class TestGame : IAsyncDisposable
         while (_received.Count == 0)
         {
             var count = await _socket.ReceiveAsync(_buffer, patience.Token);
-            if (count == 0)
-                throw new EndOfStreamException("The server closed the connection.");
+            if (count == 0) throw new EndOfStreamException("The server closed the connection.");
             _codec.Decode(_buffer.AsSpan(0, count));
         }
         return _received.Dequeue();

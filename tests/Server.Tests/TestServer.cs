@@ -63,10 +63,8 @@ public sealed class TestServer : IAsyncDisposable
     {
         var files = Directory.GetFiles(_folder).ToDictionary(file => file, File.ReadAllBytes);
         await Server.DisposeAsync();
-        foreach (var file in Directory.GetFiles(_folder))
-            File.Delete(file);
-        foreach (var (file, bytes) in files)
-            await File.WriteAllBytesAsync(file, bytes);
+        foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
+        foreach (var (file, bytes) in files) await File.WriteAllBytesAsync(file, bytes);
         await Restart();
     }
 

@@ -45,27 +45,16 @@ public sealed class Buff : IObject
             _areStatesAttached = true;
             AttachStates();
         }
-
         RunningTime += dt;
-        if (_duration <= RunningTime)
-        {
-            Release();
-        }
+        if (_duration <= RunningTime) Release();
     }
 
     /// <summary>Ends the buff and the states it attached.</summary>
     public void Release()
     {
-        if (!IsRunning)
-        {
-            return;
-        }
-
+        if (!IsRunning) return;
         IsRunning = false;
-        foreach (var serial in _stateSerials)
-        {
-            _target!.DetachState(serial);
-        }
+        foreach (var serial in _stateSerials) _target!.DetachState(serial);
     }
 
     /// <param name="seconds">The whole length, counted from the start.</param>
@@ -81,27 +70,18 @@ public sealed class Buff : IObject
     {
         foreach (var serial in _stateSerials)
         {
-            if (_target!.FindState(serial) is { } state)
-            {
-                return state;
-            }
+            if (_target!.FindState(serial) is { } state) return state;
         }
-
         return null;
     }
 
     /// <summary>The first of one class.</summary>
-    public T? GetState<T>()
-        where T : State
+    public T? GetState<T>() where T : State
     {
         foreach (var serial in _stateSerials)
         {
-            if (_target!.FindState(serial) is T state)
-            {
-                return state;
-            }
+            if (_target!.FindState(serial) is T state) return state;
         }
-
         return null;
     }
 
@@ -109,10 +89,7 @@ public sealed class Buff : IObject
     {
         foreach (var entry in GetTableData().States)
         {
-            if (_target!.AttachState(entry.Type, entry.ID, _source.Character) is var serial and not 0)
-            {
-                _stateSerials.Add(serial);
-            }
+            if (_target!.AttachState(entry.Type, entry.ID, _source.Character) is var serial and not 0) _stateSerials.Add(serial);
         }
     }
 }

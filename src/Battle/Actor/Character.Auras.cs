@@ -12,32 +12,16 @@ public sealed partial class Character
     /// each takes back what the one before has put.</summary>
     public void ApplyAura()
     {
-        if (!IsActivate)
-        {
-            return;
-        }
-
+        if (!IsActivate) return;
         foreach (var skill in Info.ActiveSkillTables)
         {
-            if (skill.SkillType != eDefineSkillType.Skill_Aura)
-            {
-                continue;
-            }
-
+            if (skill.SkillType != eDefineSkillType.Skill_Aura) continue;
             ClearAura();
-            if (Context.GetTeam(Team) is not { } team)
-            {
-                continue;
-            }
-
+            if (Context.GetTeam(Team) is not { } team) continue;
             foreach (var member in team)
             {
-                if (member.IsActivate)
-                {
-                    member.AttachedAuraSkillList.Add((skill.ID, Serial));
-                }
+                if (member.IsActivate) member.AttachedAuraSkillList.Add((skill.ID, Serial));
             }
-
             AttachAuraState(skill, team);
         }
     }
@@ -53,7 +37,6 @@ public sealed partial class Character
                 target.DropAurasOf(Serial);
             }
         }
-
         _auraStateSerials.Clear();
     }
 
@@ -61,11 +44,7 @@ public sealed partial class Character
     /// <param name="isReset">All anew; else only changes of stats, and the others run on.</param>
     public void ApplyPassiveSkill(bool isReset)
     {
-        if (!IsActivate)
-        {
-            return;
-        }
-
+        if (!IsActivate) return;
         for (var index = _passiveStateSerials.Count - 1; index >= 0; index--)
         {
             var serial = _passiveStateSerials[index];
@@ -76,13 +55,9 @@ public sealed partial class Character
                 _passiveStateSerials.RemoveAt(index);
             }
         }
-
         foreach (var skill in Info.ActiveSkillTables)
         {
-            if (skill.SkillType == eDefineSkillType.Skill_Passive)
-            {
-                AttachPassiveState(skill, isReset);
-            }
+            if (skill.SkillType == eDefineSkillType.Skill_Passive) AttachPassiveState(skill, isReset);
         }
     }
 
@@ -93,11 +68,7 @@ public sealed partial class Character
     {
         foreach (var element in skill.StateGroup)
         {
-            if (element.StateTarget != eDefineStateApplyTarget.Team_All)
-            {
-                continue;
-            }
-
+            if (element.StateTarget != eDefineStateApplyTarget.Team_All) continue;
             foreach (var member in team)
             {
                 if (member is { IsRunning: true, IsDead: false }
@@ -126,10 +97,7 @@ public sealed partial class Character
     {
         for (var index = AttachedAuraSkillList.Count - 1; index >= 0; index--)
         {
-            if (AttachedAuraSkillList[index].SourceSerial == sourceSerial)
-            {
-                AttachedAuraSkillList.RemoveAt(index);
-            }
+            if (AttachedAuraSkillList[index].SourceSerial == sourceSerial) AttachedAuraSkillList.RemoveAt(index);
         }
     }
 }

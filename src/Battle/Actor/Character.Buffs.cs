@@ -12,21 +12,15 @@ public sealed partial class Character
     {
         foreach (var running in _buffs)
         {
-            if (!running.IsRunning || running.Group != buff.Group)
-            {
-                continue;
-            }
-
+            if (!running.IsRunning || running.Group != buff.Group) continue;
             if (running.Order < buff.Order)
             {
                 Context.ObjectFactory.Release(buff);
                 return;
             }
-
             running.Release();
             break;
         }
-
         _buffs.Add(buff);
     }
 
@@ -34,20 +28,14 @@ public sealed partial class Character
 
     public void DetachBuffAll()
     {
-        for (var index = 0; index < _buffs.Count; index++)
-        {
-            _buffs[index].Release();
-        }
+        for (var index = 0; index < _buffs.Count; index++) _buffs[index].Release();
     }
 
     private void UpdateBuffs(int count, float dt)
     {
         for (var index = 0; index < Math.Min(count, _buffs.Count); index++)
         {
-            if (_buffs[index].IsRunning)
-            {
-                _buffs[index].Update(dt);
-            }
+            if (_buffs[index].IsRunning) _buffs[index].Update(dt);
         }
     }
 
@@ -71,7 +59,6 @@ public sealed partial class Character
             buff.Release();
             Context.ObjectFactory.Release(buff);
         }
-
         _buffs.Clear();
     }
 }

@@ -16,17 +16,9 @@ public sealed partial class Character
     /// <summary>Never without a critical attack or for skill 0.</summary>
     public bool IsCritical(Character? target, long skillID)
     {
-        if (skillID == 0 || Info.CriticalSkillTable is null)
-        {
-            return false;
-        }
-
+        if (skillID == 0 || Info.CriticalSkillTable is null) return false;
         var rate = Stat.GetStat(eDefineStatType.CriticalRate, target, skillID);
-        if (target is not null)
-        {
-            rate -= target.Stat.GetStat(eDefineStatType.CriticalRateResist, this);
-        }
-
+        if (target is not null) rate -= target.Stat.GetStat(eDefineStatType.CriticalRateResist, this);
         return rate > Random.Next(RateRange);
     }
 
@@ -39,40 +31,20 @@ public sealed partial class Character
     /// <param name="factor">The projectile's share of the damage.</param>
     public float GetTotalDamage(Character? target, TableSkill? skill, HitType hitType, float factor)
     {
-        if (hitType is HitType.None or HitType.Miss or HitType.Block)
-        {
-            return 0;
-        }
-
-        if (hitType is HitType.Barrier || target is not { IsDead: false })
-        {
-            return 1;
-        }
-
+        if (hitType is HitType.None or HitType.Miss or HitType.Block) return 0;
+        if (hitType is HitType.Barrier || target is not { IsDead: false }) return 1;
         var skillID = skill?.ID ?? 0;
         var attack = Stat.GetStat(eDefineStatType.Attack, target, skillID);
         var damage = skill is null ? 0 : attack * skill.SkillFactor / RateUnit;
-        if ((hitType & HitType.Critical) != 0)
-        {
-            damage *= Stat.GetStat(eDefineStatType.CriticalFactor, target, skillID) / RateUnit;
-        }
-
+        if ((hitType & HitType.Critical) != 0) damage *= Stat.GetStat(eDefineStatType.CriticalFactor, target, skillID) / RateUnit;
         var mitigation = GetMitigation(attack, target.Stat.GetStat(eDefineStatType.Defense, this));
         damage = damage
             * (1 - mitigation)
             * (1 + Stat.GetStat(eDefineStatType.IncreaseDamage, target, skillID))
             * factor
             * (1 + target.Stat.GetStat(eDefineStatType.IncreasedDamageTaken, this));
-        if ((hitType & HitType.Lethal) != 0)
-        {
-            damage *= Context.Constants.LethalFactorConstant / RateUnit;
-        }
-
-        if ((hitType & HitType.Reduction) != 0)
-        {
-            damage *= Context.Constants.ReductionFactorConstant / RateUnit;
-        }
-
+        if ((hitType & HitType.Lethal) != 0) damage *= Context.Constants.LethalFactorConstant / RateUnit;
+        if ((hitType & HitType.Reduction) != 0) damage *= Context.Constants.ReductionFactorConstant / RateUnit;
         return MathF.Max(1, damage);
     }
 

@@ -41,7 +41,6 @@ public sealed partial class Character
                 bestID = id;
             }
         }
-
         return best;
     }
 
@@ -56,16 +55,11 @@ public sealed partial class Character
     {
         CurrentType = BehaviorType.Attack;
         RunningSkillTable = Info.GetSkillTable(skillType, skillNum);
-        if (RunningSkillTable is not { } skill)
-        {
-            return;
-        }
-
+        if (RunningSkillTable is not { } skill) return;
         if (skillType == eDefineSkillType.Skill_Active)
         {
             RestartCoolTime(skillNum, (skill.CoolTime - Stat.SkillCooldownDelta) * Stat.SkillCooldownRate);
         }
-
         BeginSkill();
     }
 
@@ -84,7 +78,6 @@ public sealed partial class Character
             Context.ObjectFactory.Release(projectile);
             return;
         }
-
         Context.AddProjectile(projectile);
         OnCreateProjectile?.Invoke(projectile, skill);
     }
@@ -102,11 +95,7 @@ public sealed partial class Character
     {
         foreach (var element in skill.StateGroup)
         {
-            if (element.StateStartTiming != timing || !IsInWindow(element.StateStartTime, before, after))
-            {
-                continue;
-            }
-
+            if (element.StateStartTiming != timing || !IsInWindow(element.StateStartTime, before, after)) continue;
             switch (element.StateTarget)
             {
                 case eDefineStateApplyTarget.Team_All:
@@ -128,17 +117,10 @@ public sealed partial class Character
 
     private void AttachToTeam(TableSkill.StateElement element)
     {
-        if (Context.GetTeam(Team) is not { } team)
-        {
-            return;
-        }
-
+        if (Context.GetTeam(Team) is not { } team) return;
         for (var index = 0; index < team.Count; index++)
         {
-            if (!team[index].IsDead)
-            {
-                team[index].AttachState(element.StateType, element.StateID, this);
-            }
+            if (!team[index].IsDead) team[index].AttachState(element.StateType, element.StateID, this);
         }
     }
 
@@ -168,21 +150,12 @@ public sealed partial class Character
             CurrentType = BehaviorType.Idle;
             return;
         }
-
         if (_attackClock > skill.SkillFrame)
         {
-            if (skill.LinkSkill > 0)
-            {
-                PlayLinkSkill(skill.LinkSkill);
-            }
-            else
-            {
-                CurrentType = BehaviorType.Idle;
-            }
-
+            if (skill.LinkSkill > 0) PlayLinkSkill(skill.LinkSkill);
+            else CurrentType = BehaviorType.Idle;
             return;
         }
-
         var before = _attackClock;
         var after = before + Stat.GetStat(eDefineStatType.AttackSpeed) / RateUnit * dt;
         foreach (var element in skill.ProjectileGroup)
@@ -192,7 +165,6 @@ public sealed partial class Character
                 GenerateProjectile(element.ProjectileID, element.RangeType, skill, Target, 0);
             }
         }
-
         AttachSkillState(skill, Target, eDefineStateStartTiming.SkillUse, before, after);
         _attackClock = after;
     }
@@ -200,10 +172,7 @@ public sealed partial class Character
     private void PlayLinkSkill(long skillID)
     {
         RunningSkillTable = Context.Find<TableSkill>(skillID);
-        if (RunningSkillTable is not null)
-        {
-            BeginSkill();
-        }
+        if (RunningSkillTable is not null) BeginSkill();
     }
 
     private void BeginSkill()

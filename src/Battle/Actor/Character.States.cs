@@ -24,11 +24,7 @@ public sealed partial class Character
     /// <returns>Its serial, also when it was refused: there is then nothing to detach. 0 for an unknown kind.</returns>
     public long AttachState(eDefineStateType stateType, long stateID, Character? generator)
     {
-        if (CreateState(stateType, stateID, generator) is not { } state)
-        {
-            return 0;
-        }
-
+        if (CreateState(stateType, stateID, generator) is not { } state) return 0;
         var serial = state.Serial;
         AttachState(state);
         return serial;
@@ -71,7 +67,6 @@ public sealed partial class Character
         {
             return;
         }
-
         _stiffStateSerial = stiff.Serial;
         stiff.SetDuration(Context.Constants.StiffDuration);
         AttachState(stiff);
@@ -82,12 +77,8 @@ public sealed partial class Character
     {
         foreach (var state in FindAllState(eDefineStateType.CrowdControl))
         {
-            if (state.IsRunning && IsAnimationState(state) && state.TID != Context.Constants.StiffStateID)
-            {
-                return false;
-            }
+            if (state.IsRunning && IsAnimationState(state) && state.TID != Context.Constants.StiffStateID) return false;
         }
-
         return true;
     }
 
@@ -104,12 +95,8 @@ public sealed partial class Character
     {
         foreach (var state in FindAllState(eDefineStateType.CrowdControl))
         {
-            if (state.IsRunning && IsAnimationState(state))
-            {
-                return true;
-            }
+            if (state.IsRunning && IsAnimationState(state)) return true;
         }
-
         return false;
     }
 
@@ -119,9 +106,6 @@ public sealed partial class Character
     internal void ReleaseHitRemovedControls(float damage)
     {
         var controls = FindAllState(eDefineStateType.CrowdControl);
-        for (var index = 0; index < controls.Count; index++)
-        {
-            ((CrowdControl)controls[index]).UpdateHitRemove(damage);
-        }
+        for (var index = 0; index < controls.Count; index++) ((CrowdControl)controls[index]).UpdateHitRemove(damage);
     }
 }

@@ -10,22 +10,14 @@ public sealed partial class Character
     /// <summary>One tick, also for the dead: their states run on and may revive them.</summary>
     public void Update(float dt)
     {
-        if (Paused)
-        {
-            return;
-        }
-
+        if (Paused) return;
         if (IsDead && !HasRevivalState)
         {
             ClearAura();
         }
         else
         {
-            if (Target is { IsActivate: true } target)
-            {
-                _reservedTargetPosition = target.Transform.Position;
-            }
-
+            if (Target is { IsActivate: true } target) _reservedTargetPosition = target.Transform.Position;
             CarryOutAction(dt);
             for (var index = 0; index < RemainActiveSkillCoolTimes.Count; index++)
             {
@@ -33,13 +25,8 @@ public sealed partial class Character
                 RemainActiveSkillCoolTimes[index] = (skillNum, MathF.Max(0, remaining - dt));
             }
         }
-
         Stat.Update(dt);
-        if (_isBehaviorEnabled)
-        {
-            _behavior!.OnUpdate(dt);
-        }
-
+        if (_isBehaviorEnabled) _behavior!.OnUpdate(dt);
         var buffCount = _buffs.Count;
         UpdateBuffs(buffCount, dt);
         _states.Update(dt);
@@ -50,16 +37,9 @@ public sealed partial class Character
     /// <summary>Turns to another target, or to none, and gives up the place around the old one.</summary>
     public void SetTarget(Character? target)
     {
-        if (_target.Serial != 0)
-        {
-            Context.RemoveTarget(_target.Serial, Serial);
-        }
-
+        if (_target.Serial != 0) Context.RemoveTarget(_target.Serial, Serial);
         _target = new CharacterHandle(target);
-        if (target is not null)
-        {
-            _reservedTargetPosition = target.Transform.Position;
-        }
+        if (target is not null) _reservedTargetPosition = target.Transform.Position;
     }
 
     /// <summary>Walks towards the current target.</summary>
@@ -76,11 +56,7 @@ public sealed partial class Character
 
     private void CarryOutAction(float dt)
     {
-        if (IsDead)
-        {
-            return;
-        }
-
+        if (IsDead) return;
         switch (CurrentType)
         {
             case BehaviorType.Move when Stat.CheckCC(CCType.Move):
@@ -103,22 +79,13 @@ public sealed partial class Character
             CurrentType = BehaviorType.Idle;
             return;
         }
-
         var own = Transform.Position;
         var range = GetSkillRange(ReservedSkillType, ReservedSkillNum);
         var approach = Context.GetTargetPosition(target, this, range);
         var way = approach - own;
-        if (way == Vector3.Zero)
-        {
-            return;
-        }
-
+        if (way == Vector3.Zero) return;
         way.Y = 0;
-        if (VectorMath.Dot(way, target.Transform.Position - own) < 0)
-        {
-            return;
-        }
-
+        if (VectorMath.Dot(way, target.Transform.Position - own) < 0) return;
         var direction = VectorMath.Normalize(way);
         Transform.Direction = direction;
         var next = own + direction * (Stat.GetStat(eDefineStatType.MoveSpeed) * dt);

@@ -123,19 +123,11 @@ public sealed partial class Character : IObject
     {
         _context = context;
         _info = context.Find<TableCharacter>(tID);
-        if (_info is null)
-        {
-            return false;
-        }
-
+        if (_info is null) return false;
         Transform = transform;
         Random.Seed(context.Seed, Serial);
         InitData();
-        if (createBehavior)
-        {
-            CreateBehavior();
-        }
-
+        if (createBehavior) CreateBehavior();
         IsRunning = true;
         return true;
     }
@@ -175,11 +167,7 @@ public sealed partial class Character : IObject
         Level = level;
         Grade = grade;
         var levelTable = FindLevel(level);
-        if (!InitStat(levelTable, Info.LevelLink, 0))
-        {
-            return false;
-        }
-
+        if (!InitStat(levelTable, Info.LevelLink, 0)) return false;
         RefreshInfluence();
         SetMapRank(Context.MapRank);
         return true;
@@ -200,26 +188,15 @@ public sealed partial class Character : IObject
     /// <summary>Applies the account-wide bonuses: to heroes, and only on a field map.</summary>
     public void RefreshInfluence()
     {
-        if (Info.Type != eDefineUnitType.Hero)
-        {
-            return;
-        }
-
+        if (Info.Type != eDefineUnitType.Hero) return;
         var isField = Context.StaticDataContext.Get<TableMap>(Context.MapID)?.MapType == eDefineMapType.Field;
         Stat.ApplyInfluence(isField ? Context.InfluenceList : []);
     }
 
     public void SetRuneTID(long runeTID)
     {
-        if (Context.StaticDataContext.Get<TableRune>(runeTID) is not { } rune)
-        {
-            return;
-        }
-
-        foreach (var effect in rune.RuneEffect)
-        {
-            AttachState(effect.Type, effect.ID);
-        }
+        if (Context.StaticDataContext.Get<TableRune>(runeTID) is not { } rune) return;
+        foreach (var effect in rune.RuneEffect) AttachState(effect.Type, effect.ID);
     }
 
     public void SetCostumeTID(long costumeTID) => CostumeTID = costumeTID;
@@ -254,18 +231,13 @@ public sealed partial class Character : IObject
             transform.SetPosition(Transform.Position, Context);
             transform.Direction = Transform.Direction;
         }
-
         Transform = transform;
     }
 
     /// <summary>Lets the combatant decide for itself. In a replay the log decides and there is no tree.</summary>
     public void CreateBehavior()
     {
-        if (_isBehaviorEnabled || Context.PlayMode == Context.PlayModeType.Replay)
-        {
-            return;
-        }
-
+        if (_isBehaviorEnabled || Context.PlayMode == Context.PlayModeType.Replay) return;
         _behavior ??= BattleTree.Create(this);
         _behavior.EnableBehavior();
         _isBehaviorEnabled = true;
@@ -296,13 +268,8 @@ public sealed partial class Character : IObject
             Context.ReportMissing<TableLevel>(levelLink);
             return false;
         }
-
         var gradeTable = Context.StaticDataContext.Group<HeroGradeDataGroup>()?.FindTable(Info.Tier, Grade);
-        if (gradeTable is null)
-        {
-            Context.ReportMissing<TableHeroGrade>(Grade);
-        }
-
+        if (gradeTable is null) Context.ReportMissing<TableHeroGrade>(Grade);
         Stat.Init(levelTable, gradeTable, this, content);
         Stat.SetHealthRegenTime(Context.Constants.HealthRegenTime);
         return true;

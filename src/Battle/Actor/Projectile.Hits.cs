@@ -17,30 +17,17 @@ public sealed partial class Projectile
     /// barrier end the rolling.</summary>
     public HitType GetHitType(Character? target)
     {
-        if (Owner is not { } owner || target is not { IsActivate: true } || Info.FactorPercentage <= 0)
-        {
-            return HitType.None;
-        }
-
+        if (Owner is not { } owner || target is not { IsActivate: true } || Info.FactorPercentage <= 0) return HitType.None;
         var skillID = _skill?.ID ?? 0;
         var hit = owner.Stat.GetStat(eDefineStatType.Hit, target, skillID);
         var dodge = target.Stat.GetStat(eDefineStatType.Dodge, owner);
-        if (owner.IsMissDamage(hit, dodge, Context.Constants.HitConstant))
-        {
-            return HitType.Miss;
-        }
-
+        if (owner.IsMissDamage(hit, dodge, Context.Constants.HitConstant)) return HitType.Miss;
         if (target.BlockKeyword != eDefineKeyword.Keyword_All
             && Array.IndexOf(owner.Keywords, target.BlockKeyword) >= 0)
         {
             return HitType.Block;
         }
-
-        if (target.Stat.HasBarrier())
-        {
-            return HitType.Barrier;
-        }
-
+        if (target.Stat.HasBarrier()) return HitType.Barrier;
         // A normal attack became critical before it began, or never will.
         var isCritical = skillID == owner.Info.Critical
             || (skillID != owner.Info.BasicSkill01 && owner.IsCritical(target, skillID));
@@ -56,11 +43,7 @@ public sealed partial class Projectile
     private void MakeHit()
     {
         // The log of a replay holds the hits with their outcome.
-        if (Context.PlayMode == Context.PlayModeType.Replay)
-        {
-            return;
-        }
-
+        if (Context.PlayMode == Context.PlayModeType.Replay) return;
         var command = Context.CreateCommand<HitProjectile>();
         command.Serial = Serial;
         command.OwnerSerial = _owner.Serial;
@@ -69,36 +52,22 @@ public sealed partial class Projectile
         command.ProjectileDepth = Depth;
         AddTargets(command.TargetDamages);
         AddStateTargets(command);
-        if (command.TargetDamages.Count > 0)
-        {
-            Context.AppendCommand(command);
-        }
-        else
-        {
-            Context.DiscardCommand(command);
-        }
+        if (command.TargetDamages.Count > 0) Context.AppendCommand(command);
+        else Context.DiscardCommand(command);
     }
 
     private void AddTargets(List<HitProjectile.DamageInfo> damages)
     {
         if (_type is eDefineProjectileType.ProjectileType_Single or eDefineProjectileType.ProjectileType_Missile)
         {
-            if (Target is { IsActivate: true } target)
-            {
-                AddTarget(damages, target);
-            }
-
+            if (Target is { IsActivate: true } target) AddTarget(damages, target);
             return;
         }
-
         FindCandidates();
         switch (Info.HitType)
         {
             case eDefineHitType.None:
-                foreach (var (target, _) in _candidates)
-                {
-                    AddTarget(damages, target);
-                }
+                foreach (var (target, _) in _candidates) AddTarget(damages, target);
 
                 break;
             case eDefineHitType.MultiTarget when Info.Parameter.Count > 0 && _candidates.Count > 0:
@@ -122,35 +91,20 @@ public sealed partial class Projectile
         var origin = Owner?.Transform.Position ?? Position;
         foreach (var candidate in Context.Characters)
         {
-            if (candidate.IsDead || candidate.Team == TeamType.TeamNPC || candidate.Team == Team)
-            {
-                continue;
-            }
-
+            if (candidate.IsDead || candidate.Team == TeamType.TeamNPC || candidate.Team == Team) continue;
             var position = candidate.Transform.Position;
             var isInside = _type == eDefineProjectileType.ProjectileType_Circle
                 ? IsInCircle(position)
                 : IsInRectangle(position);
-            if (isInside)
-            {
-                _candidates.Add((candidate, VectorMath.SquaredDistance(position, origin)));
-            }
+            if (isInside) _candidates.Add((candidate, VectorMath.SquaredDistance(position, origin)));
         }
     }
 
     private bool IsInCircle(Vector3 position)
     {
         var offset = position - Position;
-        if (VectorMath.Dot(offset, offset) > Info.Radius * Info.Radius)
-        {
-            return false;
-        }
-
-        if (offset == Vector3.Zero)
-        {
-            return true;
-        }
-
+        if (VectorMath.Dot(offset, offset) > Info.Radius * Info.Radius) return false;
+        if (offset == Vector3.Zero) return true;
         var ahead = VectorMath.Dot(VectorMath.Normalize(offset), Direction);
         return Info.CircleType switch
         {
@@ -176,19 +130,13 @@ public sealed partial class Projectile
             switch (element.Target)
             {
                 case eDefineStateApplyTarget.Team_All when HasLandedHit(command) && Context.GetTeam(Team) is { } team:
-                    foreach (var member in team)
-                    {
-                        command.StateTargetSerials.Add((element.Type, element.ID, member.Serial));
-                    }
+                    foreach (var member in team) command.StateTargetSerials.Add((element.Type, element.ID, member.Serial));
 
                     break;
                 case eDefineStateApplyTarget.Target:
                     foreach (var damage in command.TargetDamages)
                     {
-                        if (damage.CanAttachableState)
-                        {
-                            command.StateTargetSerials.Add((element.Type, element.ID, damage.Serial));
-                        }
+                        if (damage.CanAttachableState) command.StateTargetSerials.Add((element.Type, element.ID, damage.Serial));
                     }
 
                     break;
@@ -203,12 +151,8 @@ public sealed partial class Projectile
     {
         foreach (var damage in command.TargetDamages)
         {
-            if (damage.CanAttachableState)
-            {
-                return true;
-            }
+            if (damage.CanAttachableState) return true;
         }
-
         return false;
     }
 }

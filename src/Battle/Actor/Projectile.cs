@@ -67,11 +67,7 @@ public sealed partial class Projectile : IObject
         IsRunning = false;
         _context = context;
         _info = context.Find<TableProjectile>(projectileID);
-        if (_info is null || Owner is not { } owner)
-        {
-            return;
-        }
-
+        if (_info is null || Owner is not { } owner) return;
         Paused = false;
         _type = _info.ProjectileType;
         _skill = skill;
@@ -94,28 +90,17 @@ public sealed partial class Projectile : IObject
 
     public void Update(float dt)
     {
-        if (Paused || !IsRunning)
-        {
-            return;
-        }
-
+        if (Paused || !IsRunning) return;
         // Without its owner's stats there is nothing to fly, wait or hit by.
         if (Owner is not { } owner || (Info.RemoveWhenOwnerDying && !owner.IsActivate))
         {
             IsRunning = false;
             return;
         }
-
         var scaledTime = owner.Stat.GetStat(eDefineStatType.AttackSpeed) / Character.RateUnit * dt;
         _duration -= scaledTime;
-        if (_isHitStarted)
-        {
-            UpdateHits(scaledTime);
-        }
-        else
-        {
-            Fly(owner, scaledTime);
-        }
+        if (_isHitStarted) UpdateHits(scaledTime);
+        else Fly(owner, scaledTime);
     }
 
     public void Release() => IsRunning = false;
@@ -137,18 +122,13 @@ public sealed partial class Projectile : IObject
 
     private void Fly(Character owner, float scaledTime)
     {
-        if (Target is { IsActivate: true } target)
-        {
-            TargetReservedPosition = target.Transform.Position;
-        }
-
+        if (Target is { IsActivate: true } target) TargetReservedPosition = target.Transform.Position;
         var radius = owner.Info.Radius;
         if (VectorMath.SquaredDistance(Position, TargetPosition) <= radius * radius)
         {
             _isHitStarted = true;
             return;
         }
-
         var nextPosition = Position + Direction * (scaledTime * Info.ShotSpeed);
         var nextDirection = VectorMath.Normalize(TargetPosition - nextPosition);
         if (VectorMath.Dot(Direction, nextDirection) >= 0)

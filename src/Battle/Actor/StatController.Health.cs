@@ -60,11 +60,7 @@ public sealed partial class StatController
     /// <summary>Regenerates health, once per tick.</summary>
     public void Update(float dt)
     {
-        if (CurrentHealth <= 0)
-        {
-            return;
-        }
-
+        if (CurrentHealth <= 0) return;
         if (CurrentHealth >= GetStat(eDefineStatType.Health))
         {
             _remainHealthRegenTime = _healthRegenTime;
@@ -95,28 +91,17 @@ public sealed partial class StatController
                 DecreaseBarrier();
                 return;
         }
-
         var damage = TakeFromShield(delta);
         if (damage > 0)
         {
-            if (target is { IsDead: false })
-            {
-                target.ReleaseHitRemovedControls(damage);
-            }
-
+            if (target is { IsDead: false }) target.ReleaseHitRemovedControls(damage);
             if (attacker is not null)
             {
-                if (!attacker.IsDead && attacker.FindFirstState(eDefineStateType.Vampiric) is Vampiric vampiric)
-                {
-                    vampiric.AddDamage(damage);
-                }
-
+                if (!attacker.IsDead && attacker.FindFirstState(eDefineStateType.Vampiric) is Vampiric vampiric) vampiric.AddDamage(damage);
                 attacker.Context.RaiseDamaged(target, attacker, MathF.Min(damage, CurrentHealth), hitType, skillTID);
             }
-
             CurrentHealth -= damage;
         }
-
         if (Undying && CurrentHealth <= 0)
         {
             CurrentHealth = 1;
@@ -126,7 +111,6 @@ public sealed partial class StatController
                 OnUndying?.Invoke();
             }
         }
-
         CurrentHealth = MathF.Min(CurrentHealth, GetStat(eDefineStatType.Health));
         OnHpChanged?.Invoke(attacker, target, skillTID, damage);
     }
@@ -136,43 +120,24 @@ public sealed partial class StatController
     /// <param name="target">The owner of these stats.</param>
     public bool HealHp(bool isPercent, float delta, Character? target, Character? attacker, bool needShowHud)
     {
-        if (CheckCC(CCType.Recovery) || ActivateUndying)
-        {
-            return false;
-        }
-
+        if (CheckCC(CCType.Recovery) || ActivateUndying) return false;
         var amount = isPercent ? GetStat(eDefineStatType.Health) * delta : delta;
         SetHp(CurrentHealth + amount, false);
-        if (needShowHud)
-        {
-            OnHeal?.Invoke((int)amount);
-        }
-
-        if (attacker is not null && amount > 0)
-        {
-            attacker.Context.RaiseHealed(target, attacker, MathF.Min(amount, CurrentHealth));
-        }
-
+        if (needShowHud) OnHeal?.Invoke((int)amount);
+        if (attacker is not null && amount > 0) attacker.Context.RaiseHealed(target, attacker, MathF.Min(amount, CurrentHealth));
         return true;
     }
 
     /// <summary>Heals by a share of damage dealt.</summary>
     public void VampiricHp(float delta, Character? target, Character? attacker)
     {
-        if (HealHp(false, delta, target, attacker, true))
-        {
-            OnVampiric?.Invoke();
-        }
+        if (HealHp(false, delta, target, attacker, true)) OnVampiric?.Invoke();
     }
 
     /// <param name="forcedUpdate">The health may exceed its maximum.</param>
     public void SetHp(float hp, bool forcedUpdate)
     {
-        if (CurrentHealth == hp)
-        {
-            return;
-        }
-
+        if (CurrentHealth == hp) return;
         var before = CurrentHealth;
         CurrentHealth = forcedUpdate ? hp : MathF.Min(hp, GetStat(eDefineStatType.Health));
         OnHpChanged?.Invoke(null, null, 0, before - CurrentHealth);
@@ -194,38 +159,22 @@ public sealed partial class StatController
 
     public void IncreaseBarrier(long stateSerial, int count)
     {
-        if (!HasBarrier(stateSerial))
-        {
-            _barriers.Add((stateSerial, count));
-        }
+        if (!HasBarrier(stateSerial)) _barriers.Add((stateSerial, count));
     }
 
     public void RemoveBarrier(long stateSerial)
     {
         var index = FindBarrier(stateSerial);
-        if (index >= 0)
-        {
-            _barriers.RemoveAt(index);
-        }
+        if (index >= 0) _barriers.RemoveAt(index);
     }
 
     /// <summary>Uses up one charge of the newest barrier.</summary>
     public void DecreaseBarrier()
     {
-        if (_barriers.Count == 0)
-        {
-            return;
-        }
-
+        if (_barriers.Count == 0) return;
         var (serial, charges) = _barriers[^1];
-        if (charges <= 1)
-        {
-            _barriers.RemoveAt(_barriers.Count - 1);
-        }
-        else
-        {
-            _barriers[^1] = (serial, charges - 1);
-        }
+        if (charges <= 1) _barriers.RemoveAt(_barriers.Count - 1);
+        else _barriers[^1] = (serial, charges - 1);
     }
 
     private void ClearBarriers() => _barriers.Clear();
@@ -234,12 +183,8 @@ public sealed partial class StatController
     {
         for (var index = 0; index < _barriers.Count; index++)
         {
-            if (_barriers[index].StateSerial == stateSerial)
-            {
-                return index;
-            }
+            if (_barriers[index].StateSerial == stateSerial) return index;
         }
-
         return -1;
     }
 
@@ -247,17 +192,9 @@ public sealed partial class StatController
     /// was: every peer computes it so.</summary>
     private float TakeFromShield(float damage)
     {
-        if (CurrentShield <= 0)
-        {
-            return damage;
-        }
-
+        if (CurrentShield <= 0) return damage;
         var rest = damage - CurrentShield;
-        if (rest <= 0)
-        {
-            CurrentShield = -rest;
-        }
-
+        if (rest <= 0) CurrentShield = -rest;
         return rest;
     }
 }

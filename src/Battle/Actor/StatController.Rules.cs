@@ -9,23 +9,11 @@ public sealed partial class StatController
     /// <param name="coefficientTable">The level-0 row of the level group; none for who doesn't grow with the map.</param>
     public void ApplyMapRank(TableLevel? coefficientTable, long mapRank)
     {
-        if (coefficientTable is null || LevelTableData is null)
-        {
-            return;
-        }
-
-        foreach (var serial in _mapRankSerials)
-        {
-            DetachStatusDelta(serial);
-        }
-
+        if (coefficientTable is null || LevelTableData is null) return;
+        foreach (var serial in _mapRankSerials) DetachStatusDelta(serial);
         _mapRankSerials.Clear();
         var steps = mapRank - LevelTableData.Level;
-        if (steps < 1)
-        {
-            return;
-        }
-
+        if (steps < 1) return;
         for (var type = eDefineStatType.Health; (int)type < StatCount; type++)
         {
             var source = GetSrcStat(type);
@@ -37,16 +25,8 @@ public sealed partial class StatController
     /// <summary>Replaces the account-wide bonuses.</summary>
     public void ApplyInfluence(IReadOnlyList<IInfluence>? influenceList)
     {
-        if (influenceList is null)
-        {
-            return;
-        }
-
-        foreach (var applied in _influenceSerials)
-        {
-            DetachStatusDelta(applied.Serial);
-        }
-
+        if (influenceList is null) return;
+        foreach (var applied in _influenceSerials) DetachStatusDelta(applied.Serial);
         _influenceSerials.Clear();
         for (var index = 0; index < influenceList.Count; index++)
         {
@@ -62,7 +42,6 @@ public sealed partial class StatController
                     _influenceSerials[known] with { Sum = _influenceSerials[known].Sum + influence.ApplyStat };
             }
         }
-
         for (var index = 0; index < _influenceSerials.Count; index++)
         {
             var sum = _influenceSerials[index];
@@ -76,21 +55,13 @@ public sealed partial class StatController
     public void OnInfluenceLevelChanged(IInfluence influence, IReadOnlyList<IInfluence> totalInfluenceList)
     {
         var known = FindInfluence(influence);
-        if (known < 0)
-        {
-            return;
-        }
-
+        if (known < 0) return;
         var sum = 0f;
         for (var index = 0; index < totalInfluenceList.Count; index++)
         {
             var other = totalInfluenceList[index];
-            if (other.StatType == influence.StatType && other.CalculationType == influence.CalculationType)
-            {
-                sum += other.ApplyStat;
-            }
+            if (other.StatType == influence.StatType && other.CalculationType == influence.CalculationType) sum += other.ApplyStat;
         }
-
         ModifyStatusDelta(
             _influenceSerials[known].Serial,
             GetInfluenceDelta(influence.StatType, influence.CalculationType, sum));
@@ -104,12 +75,8 @@ public sealed partial class StatController
         for (var index = 0; index < _influenceSerials.Count; index++)
         {
             var applied = _influenceSerials[index];
-            if (applied.StatType == influence.StatType && applied.CalculationType == influence.CalculationType)
-            {
-                return index;
-            }
+            if (applied.StatType == influence.StatType && applied.CalculationType == influence.CalculationType) return index;
         }
-
         return -1;
     }
 
@@ -119,14 +86,9 @@ public sealed partial class StatController
         var result = 1d;
         for (var rest = exponent; rest > 0; rest >>= 1)
         {
-            if ((rest & 1) == 1)
-            {
-                result *= value;
-            }
-
+            if ((rest & 1) == 1) result *= value;
             value *= value;
         }
-
         return result;
     }
 

@@ -80,7 +80,6 @@ public sealed partial class StatController
             var isGrownInBattle = type is eDefineStatType.IncreaseDamage or eDefineStatType.IncreasedDamageTaken;
             _stats[(int)type] = isGrownInBattle ? 0 : GetSrcStat(type);
         }
-
         CurrentHealth = MaxHealth;
         CurrentShield = 0;
         SkillCooldownRate = 1;
@@ -100,11 +99,7 @@ public sealed partial class StatController
     /// <summary>The stat as its rows give it, without any change. 1 before the first set-up.</summary>
     public float GetSrcStat(eDefineStatType type)
     {
-        if (LevelTableData is not { } level)
-        {
-            return 1;
-        }
-
+        if (LevelTableData is not { } level) return 1;
         var stat = level.GetStat(type, _levelContent);
         return GradeTableData is { } grade ? stat * (1 + grade.GetStat(type)) : stat;
     }
@@ -112,11 +107,7 @@ public sealed partial class StatController
     /// <summary>The stat in effect, against another combatant and for one skill where bonuses are bound to them.</summary>
     public float GetStat(eDefineStatType type, Character? target = null, long skillID = 0)
     {
-        if (!IsStat(type))
-        {
-            return 0;
-        }
-
+        if (!IsStat(type)) return 0;
         var stat = _stats[(int)type] + GetKeywordStatusDelta(type, target, skillID);
         return _multipliers[(int)type] is { } multiplier ? stat * (1 + multiplier) : stat;
     }
@@ -147,18 +138,13 @@ public sealed partial class StatController
 
     public void DetachStatusDelta(long serial)
     {
-        if (!_statusDeltas.Remove(serial, out var attached) || !IsStat(attached.StatType))
-        {
-            return;
-        }
-
+        if (!_statusDeltas.Remove(serial, out var attached) || !IsStat(attached.StatType)) return;
         if (!attached.IsMultiply)
         {
             _stats[(int)attached.StatType] -= attached.Delta;
             ClampHealth(attached.StatType);
             return;
         }
-
         ref var multiplier = ref _multipliers[(int)attached.StatType];
         if (multiplier is { } sum)
         {
@@ -172,11 +158,7 @@ public sealed partial class StatController
     /// <summary>Drops every change that rules attached, and what is remembered of them: their serials start anew.</summary>
     public void DetachAllStatusDeltaInternal()
     {
-        for (var serial = _internalLastStatusDeltaSerial; serial <= -1; serial++)
-        {
-            DetachStatusDelta(serial);
-        }
-
+        for (var serial = _internalLastStatusDeltaSerial; serial <= -1; serial++) DetachStatusDelta(serial);
         _internalLastStatusDeltaSerial = 0;
         _influenceSerials.Clear();
         _mapRankSerials.Clear();
@@ -184,11 +166,7 @@ public sealed partial class StatController
 
     public void ModifyStatusDelta(long serial, float newValue)
     {
-        if (!_statusDeltas.TryGetValue(serial, out var attached) || !IsStat(attached.StatType))
-        {
-            return;
-        }
-
+        if (!_statusDeltas.TryGetValue(serial, out var attached) || !IsStat(attached.StatType)) return;
         var difference = newValue - attached.Delta;
         if (attached.IsMultiply)
         {
@@ -199,7 +177,6 @@ public sealed partial class StatController
         {
             _stats[(int)attached.StatType] += difference;
         }
-
         _statusDeltas[serial] = attached with { Delta = newValue };
         ClampHealth(attached.StatType);
     }
@@ -207,21 +184,14 @@ public sealed partial class StatController
     /// <summary>Scales the stat as it stands, attached changes included.</summary>
     public void ApplyStatCalibrate(eDefineStatType statType, float rate)
     {
-        if (IsStat(statType))
-        {
-            _stats[(int)statType] *= rate;
-        }
+        if (IsStat(statType)) _stats[(int)statType] *= rate;
     }
 
     private static bool IsStat(eDefineStatType type) => type > eDefineStatType.None && (int)type < StatCount;
 
     private void Attach(long serial, eDefineStatType statType, float delta, bool isMultiply)
     {
-        if (!_statusDeltas.TryAdd(serial, new StatusDelta(statType, delta, isMultiply)) || !IsStat(statType))
-        {
-            return;
-        }
-
+        if (!_statusDeltas.TryAdd(serial, new StatusDelta(statType, delta, isMultiply)) || !IsStat(statType)) return;
         if (isMultiply)
         {
             ref var multiplier = ref _multipliers[(int)statType];
@@ -243,11 +213,7 @@ public sealed partial class StatController
 
     private float GetKeywordStatusDelta(eDefineStatType type, Character? target, long skillID)
     {
-        if (target is not { IsActivate: true } || _keywordStatusDeltas.Count == 0)
-        {
-            return 0;
-        }
-
+        if (target is not { IsActivate: true } || _keywordStatusDeltas.Count == 0) return 0;
         var sum = 0f;
         foreach (var bound in _keywordStatusDeltas)
         {
@@ -258,7 +224,6 @@ public sealed partial class StatController
                 sum += bound.Delta;
             }
         }
-
         return sum;
     }
 

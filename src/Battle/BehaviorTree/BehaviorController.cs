@@ -38,35 +38,22 @@ public sealed class BehaviorController(Task task, Blackboard blackboard)
     {
         _taskStack.Push(task);
         task.OnStart();
-        if (task is Conditional { ParentComposite.WatchesConditions: true } conditional)
-        {
-            _abortTaskList.Add(conditional);
-        }
+        if (task is Conditional { ParentComposite.WatchesConditions: true } conditional) _abortTaskList.Add(conditional);
     }
 
     private void PopTask()
     {
         var task = _taskStack.Pop();
         task.OnEnd();
-        if (task is Composite composite)
-        {
-            RemoveAbortTask(composite);
-        }
+        if (task is Composite composite) RemoveAbortTask(composite);
     }
 
     /// <summary>Stops watching the conditions of a composite that is left, unless they may still end what follows it.</summary>
     private void RemoveAbortTask(Composite composite)
     {
-        if (composite is { AbortType: TaskAbortType.LowerPriority, ParentComposite: not null })
-        {
-            return;
-        }
-
+        if (composite is { AbortType: TaskAbortType.LowerPriority, ParentComposite: not null }) return;
         var first = composite.FindFirstWatched(_abortTaskList);
-        if (first >= 0)
-        {
-            _abortTaskList.RemoveRange(first, _abortTaskList.Count - first);
-        }
+        if (first >= 0) _abortTaskList.RemoveRange(first, _abortTaskList.Count - first);
     }
 
     /// <param name="recursive">A parent is running the task and goes on itself when it is done.</param>
@@ -92,14 +79,9 @@ public sealed class BehaviorController(Task task, Blackboard blackboard)
         {
             PushTask(parent.CurrentTask!);
             var status = RunTask(dt, true);
-            if (status == TaskStatus.Running)
-            {
-                return status;
-            }
-
+            if (status == TaskStatus.Running) return status;
             parent.OnTaskCompleted(status);
         }
-
         return parent == _rootTask ? parent.Status : RunParentTask(dt, parent.Status, recursive);
     }
 
@@ -109,46 +91,25 @@ public sealed class BehaviorController(Task task, Blackboard blackboard)
         while (status is TaskStatus.Failure or TaskStatus.Success)
         {
             PopTask();
-            if (recursive)
-            {
-                return status;
-            }
-
+            if (recursive) return status;
             var parent = (TaskParent)_taskStack.Peek();
             parent.OnTaskCompleted(status);
-            if (parent == _rootTask)
-            {
-                return status;
-            }
-
-            if (parent.CanRun)
-            {
-                return parent is Composite ? RunTask(dt, false) : TaskStatus.Running;
-            }
-
+            if (parent == _rootTask) return status;
+            if (parent.CanRun) return parent is Composite ? RunTask(dt, false) : TaskStatus.Running;
             status = parent.Status;
         }
-
         return status;
     }
 
     /// <summary>Ends the running action when a condition before it has changed; at most one change counts per tick.</summary>
     private void ReevaluateConditionalTasks(float dt)
     {
-        if (_taskStack.Peek() is not Action action)
-        {
-            return;
-        }
-
+        if (_taskStack.Peek() is not Action action) return;
         for (var index = 0; index < _abortTaskList.Count; index++)
         {
             var conditional = _abortTaskList[index];
             var status = conditional.OnUpdate(dt);
-            if (status == conditional.Status)
-            {
-                continue;
-            }
-
+            if (status == conditional.Status) continue;
             conditional.Status = status;
             Abort(action, conditional);
             return;
@@ -163,15 +124,10 @@ public sealed class BehaviorController(Task task, Blackboard blackboard)
         while (composite is not null)
         {
             composite.OnTaskCompleted(TaskStatus.Failure);
-            if (composite.FindConditional(conditional) is not null)
-            {
-                break;
-            }
-
+            if (composite.FindConditional(conditional) is not null) break;
             PopTask();
             composite = composite.ParentComposite;
         }
-
         while (composite?.FindConditional(conditional) is { } via)
         {
             composite.ResumeAt(via == composite ? conditional : via);

@@ -43,12 +43,8 @@ public abstract class Composite(TaskAbortType abortType, params ReadOnlySpan<Tas
     {
         foreach (var known in _conditionals)
         {
-            if (known.Conditional == conditional)
-            {
-                return known.Via;
-            }
+            if (known.Conditional == conditional) return known.Via;
         }
-
         return null;
     }
 
@@ -57,12 +53,8 @@ public abstract class Composite(TaskAbortType abortType, params ReadOnlySpan<Tas
     {
         foreach (var known in _conditionals)
         {
-            if (watched.IndexOf(known.Conditional) is var index and >= 0)
-            {
-                return index;
-            }
+            if (watched.IndexOf(known.Conditional) is var index and >= 0) return index;
         }
-
         return -1;
     }
 
@@ -70,11 +62,7 @@ public abstract class Composite(TaskAbortType abortType, params ReadOnlySpan<Tas
     internal void ResumeAt(Task child)
     {
         _current = 0;
-        while (Tasks[_current] != child)
-        {
-            _current++;
-        }
-
+        while (Tasks[_current] != child) _current++;
         Status = TaskStatus.Inactive;
     }
 
@@ -82,19 +70,11 @@ public abstract class Composite(TaskAbortType abortType, params ReadOnlySpan<Tas
     internal void AddConditional(Conditional conditional)
     {
         var via = this;
-        for (Composite? composite = this; composite is not null; composite = composite.ParentComposite)
+        for (var composite = this; composite is not null; composite = composite.ParentComposite)
         {
             var isOwn = composite.AbortType == TaskAbortType.Self && via == composite;
-            if (isOwn || composite.WatchesForParent || composite.IsSelfAbort)
-            {
-                composite._conditionals.Add((conditional, via));
-            }
-
-            if (!composite.WatchesForParent)
-            {
-                return;
-            }
-
+            if (isOwn || composite.WatchesForParent || composite.IsSelfAbort) composite._conditionals.Add((conditional, via));
+            if (!composite.WatchesForParent) return;
             via = composite;
         }
     }
@@ -102,10 +82,7 @@ public abstract class Composite(TaskAbortType abortType, params ReadOnlySpan<Tas
     protected override void FindParentComposite()
     {
         base.FindParentComposite();
-        if (WatchesForParent && ParentComposite is { } parent)
-        {
-            parent.IsSelfAbort = true;
-        }
+        if (WatchesForParent && ParentComposite is { } parent) parent.IsSelfAbort = true;
     }
 }
 

@@ -44,23 +44,15 @@ public abstract class Task
     }
 
     /// <summary>The task was reached and will run.</summary>
-    public virtual void OnStart()
-    {
-    }
+    public virtual void OnStart() { }
 
     /// <summary>The task is left.</summary>
-    public virtual void OnEnd()
-    {
-    }
+    public virtual void OnEnd() { }
 
     protected virtual void FindParentComposite()
     {
         var parent = ParentTask;
-        while (parent is not null and not Composite)
-        {
-            parent = parent.ParentTask;
-        }
-
+        while (parent is not null and not Composite) parent = parent.ParentTask;
         ParentComposite = (Composite?)parent;
     }
 }

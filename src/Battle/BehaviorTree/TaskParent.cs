@@ -30,10 +30,7 @@ public abstract class TaskParent : Task
     public override void OnAwake(Blackboard blackboard)
     {
         base.OnAwake(blackboard);
-        foreach (var task in _tasks)
-        {
-            task.OnAwake(blackboard);
-        }
+        foreach (var task in _tasks) task.OnAwake(blackboard);
     }
 
     public override void OnStart() => Status = TaskStatus.Inactive;

@@ -11,11 +11,7 @@ public sealed class BossSpawnCommand : BattleCommand
         var isReplay = Context.PlayMode == Context.PlayModeType.Replay;
         foreach (var character in Context.Characters)
         {
-            if (isReplay)
-            {
-                character.Idle();
-            }
-
+            if (isReplay) character.Idle();
             character.CreateBehavior();
         }
     }

@@ -15,11 +15,7 @@ public sealed partial class ChaosRuinBossSpawnedCommand : CharacterCommand
     {
         var transform = new SharedTransform { Direction = -Vector3.UnitX };
         transform.SetPosition(new Vector3(PositionX, 0, PositionZ), Context);
-        if (Context.CreateCharacter(Serial, TeamType.Team2, SpawnTID, transform, 1, 0) is not { } boss)
-        {
-            return;
-        }
-
+        if (Context.CreateCharacter(Serial, TeamType.Team2, SpawnTID, transform, 1, 0) is not { } boss) return;
         boss.Stat.AttachStatusDelta(eDefineStatType.Health, float.MaxValue, false);
         boss.Stat.SetHp(float.MaxValue, true);
         boss.Stat.Undying = true;

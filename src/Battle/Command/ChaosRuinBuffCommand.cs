@@ -16,11 +16,7 @@ public sealed partial class ChaosRuinBuffCommand : BattleCommand
 
     public override void Execute()
     {
-        if (Context.Find<TableBuff>(BuffID) is null || Context.GetCharacter(BossSerial) is not { } boss)
-        {
-            return;
-        }
-
+        if (Context.Find<TableBuff>(BuffID) is null || Context.GetCharacter(BossSerial) is not { } boss) return;
         foreach (var character in Context.Characters)
         {
             if (!character.IsDead

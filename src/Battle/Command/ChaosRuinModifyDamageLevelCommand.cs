@@ -17,21 +17,15 @@ public sealed partial class ChaosRuinModifyDamageLevelCommand : BattleCommand
         {
             return;
         }
-
         var isFirst = true;
         foreach (var growth in levelData.LevelUpMonster)
         {
-            if (growth.MonsterID != boss.Info.ID)
-            {
-                continue;
-            }
-
+            if (growth.MonsterID != boss.Info.ID) continue;
             if (isFirst)
             {
                 boss.Stat.DetachAllStatusDeltaInternal();
                 isFirst = false;
             }
-
             var weight = growth.StatusWeight + growth.AddLevelStatusWeight * (Level - levelData.MinLevel);
             var delta = boss.Stat.GetSrcStat(growth.StatusType) * weight;
             boss.Stat.AttachStatusDeltaInternal(growth.StatusType, delta, false);

@@ -21,7 +21,6 @@ public static class CommandArchiveHelper
             Load(reader, reader.ReadCount(SmallestCommand), outResult);
             return;
         }
-
         var payload = new MessageReader(Inflate(reader.ReadBytes(reader.ReadWideCount(1))));
         Load(payload, payload.ReadWideCount(SmallestCommand), outResult);
     }
@@ -35,7 +34,6 @@ public static class CommandArchiveHelper
             Save(writer, commands);
             return;
         }
-
         var payload = new MessageWriter();
         payload.WriteInt32(commands.Count);
         Save(payload, commands);
@@ -99,17 +97,9 @@ public static class CommandArchiveHelper
         while (inflater.Read(payload, length, payload.Length - length) is var read and > 0)
         {
             length += read;
-            if (length > LargestLog)
-            {
-                throw new InvalidDataException("The log of a battle is too large.");
-            }
-
-            if (length == payload.Length)
-            {
-                Array.Resize(ref payload, length * 2);
-            }
+            if (length > LargestLog) throw new InvalidDataException("The log of a battle is too large.");
+            if (length == payload.Length) Array.Resize(ref payload, length * 2);
         }
-
         return new ArraySegment<byte>(payload, 0, length);
     }
 }

@@ -26,24 +26,13 @@ public sealed class HitProjectile : BattleCommand
     {
         var info = Context.StaticDataContext.Get<TableProjectile>(ProjectileTID);
         var skill = Context.StaticDataContext.Get<TableSkill>(SkillTID);
-        if (info is null || skill is null)
-        {
-            return;
-        }
-
+        if (info is null || skill is null) return;
         var attacker = Context.GetCharacter(OwnerSerial);
-        foreach (var (type, id, targetSerial) in StateTargetSerials)
-        {
-            Context.GetCharacter(targetSerial)?.AttachState(type, id, attacker);
-        }
-
+        foreach (var (type, id, targetSerial) in StateTargetSerials) Context.GetCharacter(targetSerial)?.AttachState(type, id, attacker);
         var projectile = Context.FindProjectile(Serial);
         foreach (var damage in TargetDamages)
         {
-            if (Context.GetCharacter(damage.Serial) is { } target)
-            {
-                Hit(info, skill, projectile, attacker, target, damage);
-            }
+            if (Context.GetCharacter(damage.Serial) is { } target) Hit(info, skill, projectile, attacker, target, damage);
         }
     }
 
@@ -66,14 +55,12 @@ public sealed class HitProjectile : BattleCommand
             var damage = reader.ReadSingle();
             TargetDamages.Add(new DamageInfo(serial, damage, (HitType)reader.ReadInt16()));
         }
-
         for (var count = reader.ReadCount(sizeof(int) + sizeof(long) + sizeof(long)); count > 0; count--)
         {
             var type = (eDefineStateType)reader.ReadInt32();
             var id = reader.ReadInt64();
             StateTargetSerials.Add((type, id, reader.ReadInt64()));
         }
-
         ProjectileDepth = reader.ReadInt16();
     }
 
@@ -91,7 +78,6 @@ public sealed class HitProjectile : BattleCommand
             writer.WriteSingle(damage);
             writer.WriteInt16((short)hitType);
         }
-
         writer.WriteCount(StateTargetSerials.Count);
         foreach (var (type, id, targetSerial) in StateTargetSerials)
         {
@@ -99,7 +85,6 @@ public sealed class HitProjectile : BattleCommand
             writer.WriteInt64(id);
             writer.WriteInt64(targetSerial);
         }
-
         writer.WriteInt16(ProjectileDepth);
     }
 
@@ -112,16 +97,8 @@ public sealed class HitProjectile : BattleCommand
         DamageInfo damage)
     {
         target.Stat.DamageHp(damage.Damage, target, attacker, damage.HitType, SkillTID);
-        if (damage.CanAttachableState && info.Stiff)
-        {
-            target.AttachStiff(attacker);
-        }
-
-        if (attacker is null)
-        {
-            return;
-        }
-
+        if (damage.CanAttachableState && info.Stiff) target.AttachStiff(attacker);
+        if (attacker is null) return;
         attacker.OnHitProjectile?.Invoke(projectile, target, damage);
         if (info.HitProjectileID > 0)
         {

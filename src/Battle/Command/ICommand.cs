@@ -45,9 +45,7 @@ public abstract partial class BattleCommand : ICommand, IHasContext
     public abstract void Execute();
 
     /// <summary>Empties the collections, for the next reading or use.</summary>
-    protected internal virtual void ClearLists()
-    {
-    }
+    protected internal virtual void ClearLists() { }
 
     partial void OnLoading() => ClearLists();
 }

@@ -43,28 +43,12 @@ public sealed partial class InitCharacterCommand : CharacterCommand
     {
         var transform = new SharedTransform { Direction = new Vector3(DirectionX, 0, DirectionZ) };
         transform.SetPosition(new Vector3(PositionX, 0, PositionZ), Context);
-        if (Context.CreateCharacter(Serial, Team, TID, transform, Level, Grade) is not { } character)
-        {
-            return;
-        }
-
+        if (Context.CreateCharacter(Serial, Team, TID, transform, Level, Grade) is not { } character) return;
         character.SetRuneTID(RuneTID);
         character.SetCostumeTID(CostumeTID);
-        foreach (var (id, value) in AccrueStatusDeltaList)
-        {
-            AttachStatusDelta(character, id, value);
-        }
-
-        foreach (var (id, _) in MechanismList)
-        {
-            character.AttachState(eDefineStateType.Mechanism, id);
-        }
-
-        foreach (var (stat, value) in StatCalibrate)
-        {
-            character.Stat.ApplyStatCalibrate(stat, value);
-        }
-
+        foreach (var (id, value) in AccrueStatusDeltaList) AttachStatusDelta(character, id, value);
+        foreach (var (id, _) in MechanismList) character.AttachState(eDefineStateType.Mechanism, id);
+        foreach (var (stat, value) in StatCalibrate) character.Stat.ApplyStatCalibrate(stat, value);
         character.Stat.SetHp(character.Stat.GetStat(eDefineStatType.Health), false);
         Context.AddCharacter(character);
     }

@@ -12,11 +12,7 @@ public sealed partial class SetTarget : CharacterCommand
 
     public override void Execute()
     {
-        if (Character is not { } character)
-        {
-            return;
-        }
-
+        if (Character is not { } character) return;
         character.SetTarget(Context.GetCharacter(TargetSerial));
         character.ReservedSkillType = SkillType;
         character.ReservedSkillNum = SkillNum;

@@ -31,25 +31,13 @@ public sealed partial class SpawnedMonsterCommand : CharacterCommand
     {
         var transform = new SharedTransform { Direction = -Vector3.UnitX };
         transform.SetPosition(new Vector3(PositionX, 0, PositionZ), Context);
-        if (Context.CreateCharacter(Serial, TeamType, SpawnTID, transform, Level, Grade) is not { } monster)
-        {
-            return;
-        }
-
-        foreach (var (stat, delta) in AccrueStatusDeltaList)
-        {
-            monster.Stat.AttachStatusDelta(stat, delta, false);
-        }
-
+        if (Context.CreateCharacter(Serial, TeamType, SpawnTID, transform, Level, Grade) is not { } monster) return;
+        foreach (var (stat, delta) in AccrueStatusDeltaList) monster.Stat.AttachStatusDelta(stat, delta, false);
         var source = Context.GetCharacter(BuffGeneratorSerial);
         foreach (var id in AttachBuffList)
         {
-            if (Context.InstantiateBuff(id, source, monster) is { } buff)
-            {
-                monster.AttachBuff(buff);
-            }
+            if (Context.InstantiateBuff(id, source, monster) is { } buff) monster.AttachBuff(buff);
         }
-
         monster.Stat.SetHp(monster.Stat.GetStat(eDefineStatType.Health), false);
         Context.AddCharacter(monster);
     }

@@ -15,7 +15,6 @@ public static class ListExtension
             list.Add(value);
             return list.Count - 1;
         }
-
         var index = comparer.Compare(list[0], value) >= 0 ? 0 : Bisect(list, value, comparer);
         list.Insert(index, value);
         return index;
@@ -31,21 +30,10 @@ public static class ListExtension
         {
             var middle = low + (high - low) / 2;
             var order = comparer.Compare(list[middle], value);
-            if (order == 0)
-            {
-                return middle;
-            }
-
-            if (order < 0)
-            {
-                low = middle + 1;
-            }
-            else
-            {
-                high = middle - 1;
-            }
+            if (order == 0) return middle;
+            if (order < 0) low = middle + 1;
+            else high = middle - 1;
         }
-
         return low;
     }
 }

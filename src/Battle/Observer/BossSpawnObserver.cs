@@ -19,7 +19,6 @@ public sealed class BossSpawnObserver : IContextObserver
             wave = [];
             _enemies.Add(phase, wave);
         }
-
         wave.Add(enemy);
     }
 
@@ -27,11 +26,7 @@ public sealed class BossSpawnObserver : IContextObserver
 
     public void Update(float dt)
     {
-        if (_context is not { } context)
-        {
-            return;
-        }
-
+        if (_context is not { } context) return;
         if (context.GetWinTeam() != TeamType.Team1)
         {
             context.BossHpRatio = GetEnemyHpRatio(context);
@@ -45,7 +40,6 @@ public sealed class BossSpawnObserver : IContextObserver
         {
             context.BossHpRatio = 0;
         }
-
         context.Phase = _phase;
     }
 
@@ -56,14 +50,9 @@ public sealed class BossSpawnObserver : IContextObserver
             character.DisableBehavior();
             character.Idle();
         }
-
         context.ClearCommands();
         context.AppendCommand(context.CreateCommand<BossSpawnCommand>());
-        foreach (var enemy in wave)
-        {
-            enemy.Join(context, TeamType.Team2);
-        }
-
+        foreach (var enemy in wave) enemy.Join(context, TeamType.Team2);
         _phase++;
         context.RunCommands();
     }
@@ -80,7 +69,6 @@ public sealed class BossSpawnObserver : IContextObserver
                 remaining += character.IsDead ? 0 : character.Stat.CurrentHealth;
             }
         }
-
         return total > 0 ? remaining / total : 0;
     }
 }

@@ -17,17 +17,9 @@ public sealed class ChaosRuinBuffObserver : IContextObserver
 
     public void Update(float dt)
     {
-        if (_done || Data.TotalTime < BuffInfo.StanbyTime || _context is not { } context)
-        {
-            return;
-        }
-
+        if (_done || Data.TotalTime < BuffInfo.StanbyTime || _context is not { } context) return;
         _tick -= dt;
-        if (_tick >= 0)
-        {
-            return;
-        }
-
+        if (_tick >= 0) return;
         var command = context.CreateCommand<ChaosRuinBuffCommand>();
         command.BossSerial = Data.BossSerialKey;
         command.TargetUnit = BuffInfo.BuffTarget;

@@ -27,11 +27,7 @@ public sealed class ChaosRuinObserver : IContextObserver
     public void SetContext(Context context)
     {
         _context = context;
-        if (context.StaticDataContext.Get<TableChaosRuins>(TID) is not { MonsterInfo.Count: > 0 } ruin)
-        {
-            return;
-        }
-
+        if (context.StaticDataContext.Get<TableChaosRuins>(TID) is not { MonsterInfo.Count: > 0 } ruin) return;
         _maxTime = ruin.BattleTime;
         var command = context.CreateCommand<ChaosRuinBossSpawnedCommand>();
         command.Serial = context.ObjectFactory.NextSerial();
@@ -50,7 +46,6 @@ public sealed class ChaosRuinObserver : IContextObserver
             Data.LevelTID = _levelData.ID;
             _requireLevelUpDamage = _levelData.GetLevelUpDamage(0);
         }
-
         context.OnDamaged -= OnDamage;
         context.OnDamaged += OnDamage;
     }
@@ -58,46 +53,26 @@ public sealed class ChaosRuinObserver : IContextObserver
     /// <summary>Counts the time. At its end the player's side falls.</summary>
     public void Update(float dt)
     {
-        if (_tick >= _maxTime || _context is not { } context)
-        {
-            return;
-        }
-
+        if (_tick >= _maxTime || _context is not { } context) return;
         _tick += dt;
         if (_tick >= _maxTime)
         {
             _tick = _maxTime;
             foreach (var character in context.Characters)
             {
-                if (character.Team == TeamType.Team1)
-                {
-                    character.Stat.SetHp(0, false);
-                }
+                if (character.Team == TeamType.Team1) character.Stat.SetHp(0, false);
             }
         }
-
         Data.TotalTime = _tick;
     }
 
     private void OnDamage(Character? target, Character attacker, float damage, HitType hitType, long skillTID)
     {
-        if (target?.Serial != Data.BossSerialKey)
-        {
-            return;
-        }
-
+        if (target?.Serial != Data.BossSerialKey) return;
         Data.AccureTotalDamage += damage;
-        if (_levelData is null || Data.AccureTotalDamage < _requireLevelUpDamage || !FollowBands())
-        {
-            return;
-        }
-
+        if (_levelData is null || Data.AccureTotalDamage < _requireLevelUpDamage || !FollowBands()) return;
         var level = FindLevel(_levelData);
-        if (level == Data.ProgressLevel)
-        {
-            return;
-        }
-
+        if (level == Data.ProgressLevel) return;
         var command = _context!.CreateCommand<ChaosRuinModifyDamageLevelCommand>();
         command.BossSerial = Data.BossSerialKey;
         command.TID = _levelData.ID;
@@ -111,21 +86,9 @@ public sealed class ChaosRuinObserver : IContextObserver
     /// <returns>False when the last level of the last band is reached.</returns>
     private bool FollowBands()
     {
-        if (Data.AccureTotalDamage < _levelData!.LevelUpTotalDamage)
-        {
-            return true;
-        }
-
-        if (_levelData.NextLevelData is null && Data.ProgressLevel >= _levelData.MaxLevel)
-        {
-            return false;
-        }
-
-        while (_levelData.LevelUpTotalDamage <= Data.AccureTotalDamage && _levelData.NextLevelData is { } next)
-        {
-            _levelData = next;
-        }
-
+        if (Data.AccureTotalDamage < _levelData!.LevelUpTotalDamage) return true;
+        if (_levelData.NextLevelData is null && Data.ProgressLevel >= _levelData.MaxLevel) return false;
+        while (_levelData.LevelUpTotalDamage <= Data.AccureTotalDamage && _levelData.NextLevelData is { } next) _levelData = next;
         return true;
     }
 
@@ -134,11 +97,7 @@ public sealed class ChaosRuinObserver : IContextObserver
     {
         var damage = Data.AccureTotalDamage;
         var low = Math.Min(Math.Max(Data.ProgressLevel + 1, band.MinLevel), band.MaxLevel);
-        if (damage <= Require(low))
-        {
-            return low;
-        }
-
+        if (damage <= Require(low)) return low;
         var high = band.MaxLevel;
         while (high - low > 1)
         {
@@ -149,27 +108,11 @@ public sealed class ChaosRuinObserver : IContextObserver
                 Require(middle + 1);
                 return middle + 1;
             }
-
-            if (damage < required)
-            {
-                high = middle;
-            }
-            else
-            {
-                low = middle;
-            }
+            if (damage < required) high = middle;
+            else low = middle;
         }
-
-        if (high > low && damage < Require(low))
-        {
-            return low;
-        }
-
-        if (high > low)
-        {
-            Require(high);
-        }
-
+        if (high > low && damage < Require(low)) return low;
+        if (high > low) Require(high);
         return high;
 
         float Require(int level)

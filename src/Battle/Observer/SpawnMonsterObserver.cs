@@ -30,11 +30,7 @@ public sealed class SpawnMonsterObserver : IContextObserver
     public void Update(float dt)
     {
         _tick += dt;
-        if (_tick < DelayTime || _context is not { } context)
-        {
-            return;
-        }
-
+        if (_tick < DelayTime || _context is not { } context) return;
         var command = context.CreateCommand<SpawnedMonsterCommand>();
         command.Serial = context.ObjectFactory.NextSerial();
         command.SpawnTID = TargetTID;
@@ -50,7 +46,6 @@ public sealed class SpawnMonsterObserver : IContextObserver
             AddGrowth(command, context.StaticDataContext, monster, ruin);
             AddThrownBuffs(command, monster, ruin);
         }
-
         context.AppendCommand(command);
         _tick -= DelayTime;
     }
@@ -64,7 +59,6 @@ public sealed class SpawnMonsterObserver : IContextObserver
         {
             return;
         }
-
         foreach (var growth in levelData.LevelUpMonster)
         {
             if (growth.MonsterID == TargetTID)

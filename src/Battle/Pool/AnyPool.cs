@@ -1,8 +1,7 @@
 namespace Shared.Pool;
 
 /// <summary>Recycles plain objects. What is taken out is as it was put in: the user resets it.</summary>
-public sealed class AnyPool<T>
-    where T : new()
+public sealed class AnyPool<T> where T : new()
 {
     private readonly Queue<T> _pool = [];
 

@@ -11,19 +11,16 @@ public sealed class ObjectFactory
 
     public void InitSerial() => _lastSerial = 0;
 
-    public T Create<T>()
-        where T : class, IObject, new() => Create<T>(NextSerial());
+    public T Create<T>() where T : class, IObject, new() => Create<T>(NextSerial());
 
     /// <summary>An object of the class under the given serial. Apart from that it is as its last user left it.</summary>
-    public T Create<T>(long serial)
-        where T : class, IObject, new()
+    public T Create<T>(long serial) where T : class, IObject, new()
     {
         if (!_pools.TryGetValue(typeof(T), out var pool))
         {
             pool = new ObjectPool<T>();
             _pools.Add(typeof(T), pool);
         }
-
         var created = (T)pool.Pop();
         created.Serial = serial;
         return created;
@@ -32,9 +29,6 @@ public sealed class ObjectFactory
     /// <summary>Takes an object back. One whose class was never asked for is dropped.</summary>
     public void Release(IObject obj)
     {
-        if (_pools.TryGetValue(obj.GetType(), out var pool))
-        {
-            pool.Push(obj);
-        }
+        if (_pools.TryGetValue(obj.GetType(), out var pool)) pool.Push(obj);
     }
 }

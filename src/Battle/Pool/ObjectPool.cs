@@ -8,8 +8,7 @@ public interface IObjectPool
 }
 
 /// <summary>Recycles the objects of one class; nothing is reset on the way.</summary>
-public sealed class ObjectPool<T> : IObjectPool
-    where T : class, IObject, new()
+public sealed class ObjectPool<T> : IObjectPool where T : class, IObject, new()
 {
     private readonly Queue<T> _pool = [];
 

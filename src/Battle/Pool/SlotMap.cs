@@ -27,7 +27,6 @@ public sealed class SlotMap<T>
             value = _entries[slot].Value!;
             return true;
         }
-
         value = default;
         return false;
     }
@@ -36,36 +35,23 @@ public sealed class SlotMap<T>
     public bool TryAdd(long serial, T value)
     {
         var slot = _lastFreed == None ? _end : _lastFreed;
-        if (!_slots.TryAdd(serial, slot))
-        {
-            return false;
-        }
-
+        if (!_slots.TryAdd(serial, slot)) return false;
         if (slot == _end)
         {
-            if (_end == _entries.Length)
-            {
-                Array.Resize(ref _entries, _end * 2);
-            }
-
+            if (_end == _entries.Length) Array.Resize(ref _entries, _end * 2);
             _end++;
         }
         else
         {
             _lastFreed = _entries[slot].NextFree;
         }
-
         _entries[slot] = new Slot { Value = value, IsTaken = true };
         return true;
     }
 
     public bool Remove(long serial)
     {
-        if (!_slots.Remove(serial, out var slot))
-        {
-            return false;
-        }
-
+        if (!_slots.Remove(serial, out var slot)) return false;
         _entries[slot] = new Slot { NextFree = _lastFreed };
         _lastFreed = slot;
         return true;
@@ -114,7 +100,6 @@ public sealed class SlotMap<T>
                     return true;
                 }
             }
-
             return false;
         }
     }

@@ -54,7 +54,6 @@ public sealed partial class LocalSimulator
         {
             return false;
         }
-
         var observer = new BossSpawnObserver();
         AddObserver(observer);
         var places = data.Group<TableBossRushPositionGroup>();
@@ -63,16 +62,9 @@ public sealed partial class LocalSimulator
         {
             var (x, z) = places?.FindPosition(EnemyPlaces, monster.PositionID) ?? default;
             var enemy = CreateMonster(monster.MonsterID, 1, x, z);
-            if (monster.Phase > 1)
-            {
-                observer.AddEnemy(monster.Phase, enemy);
-            }
-            else
-            {
-                firstWave.Add(enemy);
-            }
+            if (monster.Phase > 1) observer.AddEnemy(monster.Phase, enemy);
+            else firstWave.Add(enemy);
         }
-
         var area = new Rect(
             Top: rush.LocationLimitValue_Y_Max,
             Bottom: rush.LocationLimitValue_Y_Min,
@@ -100,11 +92,7 @@ public sealed partial class LocalSimulator
             SpawnPositionX = bossPlace.X,
             SpawnPositionZ = bossPlace.Z,
         });
-        foreach (var buff in ruin?.ChaosRuinsBuff ?? [])
-        {
-            AddObserver(new ChaosRuinBuffObserver { BuffInfo = buff, Data = data });
-        }
-
+        foreach (var buff in ruin?.ChaosRuinsBuff ?? []) AddObserver(new ChaosRuinBuffObserver { BuffInfo = buff, Data = data });
         Begin(delaySkills: false);
         return data;
     }
@@ -120,7 +108,6 @@ public sealed partial class LocalSimulator
         {
             return false;
         }
-
         Prepare(new Rect(
             Top: map.ServerLocationLimitValue_Z_Max,
             Bottom: map.ServerLocationLimitValue_Z_Min,
@@ -135,7 +122,6 @@ public sealed partial class LocalSimulator
             CreateMonster(enemy.Character, level, place?.Position_X ?? 0, place?.Position_Z ?? 0)
                 .Join(Context, TeamType.Team2);
         }
-
         Begin(delaySkills: false);
         return true;
     }
@@ -149,7 +135,6 @@ public sealed partial class LocalSimulator
         {
             Context.AddCharacter(row.TeamType, row.CharacterID, row.Level, 1, 0, 0, new Vector3(row.X, 0, row.Z));
         }
-
         Begin(delaySkills: true);
     }
 
@@ -164,7 +149,6 @@ public sealed partial class LocalSimulator
         {
             return bonuses;
         }
-
         var mechanisms = new Dictionary<long, float>(bonuses.Mechanisms ?? new Dictionary<long, float>());
         mechanisms[mechanismTID] = mechanisms.GetValueOrDefault(mechanismTID) + delta.Value;
         return bonuses with { Mechanisms = mechanisms };
@@ -172,10 +156,7 @@ public sealed partial class LocalSimulator
 
     private void Join(IEnumerable<HeroEntry> entries, TeamType team, SideBonuses? bonuses)
     {
-        foreach (var entry in entries)
-        {
-            entry.Join(Context, team, bonuses);
-        }
+        foreach (var entry in entries) entry.Join(Context, team, bonuses);
     }
 
     /// <summary>Every place of the monsters after the first, the boss, gets its own spawner.</summary>
@@ -186,17 +167,12 @@ public sealed partial class LocalSimulator
         var places = Context.StaticDataContext.Group<ChaosRuinPositionDataGroup>();
         for (var index = 0; index < monsters.Count; index++)
         {
-            if (places?.FindPositions(monsters[index].SpawnGroupID, EnemyPlaces) is not { Count: > 0 } found)
-            {
-                continue;
-            }
-
+            if (places?.FindPositions(monsters[index].SpawnGroupID, EnemyPlaces) is not { Count: > 0 } found) continue;
             if (index == 0)
             {
                 bossPlace = (found[0].Position_X, found[0].Position_Z);
                 continue;
             }
-
             foreach (var place in found)
             {
                 AddObserver(new SpawnMonsterObserver
@@ -211,7 +187,6 @@ public sealed partial class LocalSimulator
                 });
             }
         }
-
         return bossPlace;
     }
 }

@@ -36,10 +36,7 @@ public sealed partial class LocalSimulator(StaticDataContext dataContext, ulong 
     {
         Context.Update(Context.UPDATE_INTERVAL);
         var count = _observers.Count;
-        for (var index = 0; index < count; index++)
-        {
-            _observers[index].Update(Context.UPDATE_INTERVAL);
-        }
+        for (var index = 0; index < count; index++) _observers[index].Update(Context.UPDATE_INTERVAL);
     }
 
     /// <summary>Steps until one side has won, or decides after the given number of steps.</summary>
@@ -48,12 +45,8 @@ public sealed partial class LocalSimulator(StaticDataContext dataContext, ulong 
         for (var step = 0L; step < maxSteps; step++)
         {
             Update();
-            if (Context.GetWinTeam() is var winner && winner != TeamType.None)
-            {
-                return winner;
-            }
+            if (Context.GetWinTeam() is var winner && winner != TeamType.None) return winner;
         }
-
         return Context.GetWinTeamByDecision();
     }
 
@@ -72,15 +65,8 @@ public sealed partial class LocalSimulator(StaticDataContext dataContext, ulong 
     {
         Context.Start();
         Context.ApplyAuraAndPassiveSkills();
-        if (!delaySkills)
-        {
-            return;
-        }
-
-        foreach (var character in Context.Characters)
-        {
-            character.ResetSkillCooltime(Context.Constants.ArenaSkillDelayPercentage);
-        }
+        if (!delaySkills) return;
+        foreach (var character in Context.Characters) character.ResetSkillCooltime(Context.Constants.ArenaSkillDelayPercentage);
     }
 
     private void AddObserver(IContextObserver observer)

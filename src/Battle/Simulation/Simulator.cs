@@ -20,9 +20,6 @@ public sealed class Simulator(ulong seed)
     /// <param name="isWorldPaused">Nothing happens then.</param>
     public void Update(float dt, bool isWorldPaused)
     {
-        if (_active && !isWorldPaused)
-        {
-            Context.Update(dt);
-        }
+        if (_active && !isWorldPaused) Context.Update(dt);
     }
 }

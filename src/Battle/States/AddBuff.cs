@@ -7,11 +7,7 @@ public sealed class AddBuff : RunningState
 
     public override void Start()
     {
-        if (Context.InstantiateBuff(TID, Generator, Target) is { } buff)
-        {
-            Target.AttachBuff(buff);
-        }
-
+        if (Context.InstantiateBuff(TID, Generator, Target) is { } buff) Target.AttachBuff(buff);
         Stop();
     }
 }

@@ -19,10 +19,7 @@ public sealed class Barrier : TableState<Infos.Barrier>
 
     public override void Update(float dt)
     {
-        if (!Target.IsActivate || !Target.Stat.HasBarrier(Serial))
-        {
-            Release();
-        }
+        if (!Target.IsActivate || !Target.Stat.HasBarrier(Serial)) Release();
     }
 
     protected override void OnReleased() => Target.Stat.RemoveBarrier(Serial);

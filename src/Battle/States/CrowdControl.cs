@@ -46,28 +46,19 @@ public sealed class CrowdControl : TableState<Infos.CrowdControl>
 
     public override void Start()
     {
-        if (!Target.IsDead)
-        {
-            ChangeCounts(1);
-        }
+        if (!Target.IsDead) ChangeCounts(1);
     }
 
     public override void Update(float dt)
     {
         _duration -= dt;
-        if (!Target.IsActivate || _duration < 0)
-        {
-            Release();
-        }
+        if (!Target.IsActivate || _duration < 0) Release();
     }
 
     /// <summary>Tells the state of damage that its carrier took.</summary>
     public void UpdateHitRemove(float damage)
     {
-        if (_hitRemove && damage > 0)
-        {
-            Release();
-        }
+        if (_hitRemove && damage > 0) Release();
     }
 
     /// <summary>Lowers the counts even when the carrier was dead at the start and none were raised: every peer does.</summary>
@@ -82,10 +73,7 @@ public sealed class CrowdControl : TableState<Infos.CrowdControl>
 
         void Change(bool isAllowed, CCType cc)
         {
-            if (!isAllowed)
-            {
-                Target.Stat.ChangeCC(cc, change);
-            }
+            if (!isAllowed) Target.Stat.ChangeCC(cc, change);
         }
     }
 }

@@ -41,20 +41,11 @@ public sealed class DotDamage : TableState<Infos.DotDamage>
             Stop();
             return;
         }
-
         _runningTime += dt;
-        if (_runningTime <= _waitTime)
-        {
-            return;
-        }
-
+        if (_runningTime <= _waitTime) return;
         _waitTime = _interval;
         _runningTime = 0;
-        if (GetDamage() is var damage and > 0)
-        {
-            _reservedDamage = damage;
-        }
-
+        if (GetDamage() is var damage and > 0) _reservedDamage = damage;
         var amount = MathF.Ceiling(_reservedDamage);
         Target.Stat.DamageHp(amount, Target, Generator, HitType.Hit, (long)StateType);
         Target.OnDamage?.Invoke(Generator, HitType.Hit, (int)amount);

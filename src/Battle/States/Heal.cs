@@ -47,14 +47,12 @@ public sealed class Heal : TableState<Infos.Heal>
             Stop();
             return;
         }
-
         _duration -= dt;
         if (_duration < 0)
         {
             Stop();
             return;
         }
-
         _runningTime += dt;
         if (_runningTime >= _waitTime)
         {
@@ -66,9 +64,6 @@ public sealed class Heal : TableState<Infos.Heal>
 
     private void HealTarget()
     {
-        if (!Target.IsDead)
-        {
-            Target.Stat.HealHp(_isPercent, _value, Target, Generator, true);
-        }
+        if (!Target.IsDead) Target.Stat.HealHp(_isPercent, _value, Target, Generator, true);
     }
 }

@@ -28,10 +28,7 @@ public sealed class KeywordChange : TableState<Infos.KeywordChange>
 
     public override void Update(float dt)
     {
-        if (!Target.IsActivate)
-        {
-            Release();
-        }
+        if (!Target.IsActivate) Release();
     }
 
     protected override void OnReleased() => Target.InitKeywords();

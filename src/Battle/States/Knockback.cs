@@ -20,7 +20,6 @@ public sealed class Knockback : TableState<Infos.Knockback>
             Stop();
             return;
         }
-
         var way = target.Transform.Position - generator.Transform.Position;
         _pushingDirection = way == Vector3.Zero ? Vector3.UnitX : VectorMath.Normalize(way);
     }
@@ -41,7 +40,6 @@ public sealed class Knockback : TableState<Infos.Knockback>
             Stop();
             return;
         }
-
         _duration -= dt;
         Target.Transform.SetPosition(Target.Transform.Position + _pushingDirection * (_velocity * dt), Context);
     }

@@ -35,7 +35,6 @@ public sealed class Mechanism : TableState<Infos.Mechanism>
             Release();
             return;
         }
-
         delta.SetParam(
             row.Group, row.Order, row.StatType, row.CalculationType, row.Value, _targetKeyword, _skillID);
         _stateSerial = delta.Serial;
@@ -44,10 +43,7 @@ public sealed class Mechanism : TableState<Infos.Mechanism>
 
     public override void Update(float dt)
     {
-        if (!Target.IsActivate)
-        {
-            Release();
-        }
+        if (!Target.IsActivate) Release();
     }
 
     protected override void OnReleased() => Target.DetachState(_stateSerial);

@@ -12,12 +12,8 @@ public class RemoveBuff : RunningState
         var buffs = Target.Buffs;
         for (var index = 0; index < buffs.Count; index++)
         {
-            if (CanRemove(buffs[index]))
-            {
-                Target.DetachBuff(buffs[index]);
-            }
+            if (CanRemove(buffs[index])) Target.DetachBuff(buffs[index]);
         }
-
         Stop();
     }
 

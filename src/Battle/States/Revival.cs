@@ -22,17 +22,9 @@ public sealed class Revival : TableState<Infos.Revival>
 
     public override void Update(float dt)
     {
-        if (!Target.IsActivate || !Target.IsDead)
-        {
-            return;
-        }
-
+        if (!Target.IsActivate || !Target.IsDead) return;
         _waitTime -= dt;
-        if (_waitTime > 0)
-        {
-            return;
-        }
-
+        if (_waitTime > 0) return;
         Target.Revive();
         Target.Stat.SetHp(0, false);
         Target.DetachBuffAll();

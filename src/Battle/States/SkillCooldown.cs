@@ -17,10 +17,7 @@ public sealed class SkillCooldown : RunningState
         base.Init(context, generator, target, tID);
         _isApplied = false;
         SetParam(eDefineSkillCooldownType.None, 0, eDefineKeyword.Keyword_All);
-        if (context.StaticDataContext.Get<Infos.SkillCooldown>(tID) is { } row)
-        {
-            SetTable(row);
-        }
+        if (context.StaticDataContext.Get<Infos.SkillCooldown>(tID) is { } row) SetTable(row);
     }
 
     public void SetTable(Infos.SkillCooldown row) => SetParam(row.SkillCooldownType, row.Value, row.Keyword);
@@ -45,20 +42,13 @@ public sealed class SkillCooldown : RunningState
 
     protected override void OnReleased()
     {
-        if (_isApplied)
-        {
-            Apply(-_value);
-        }
+        if (_isApplied) Apply(-_value);
     }
 
     /// <summary>Whether there is something to take back later.</summary>
     private bool Apply(float value)
     {
-        if (!Context.CheckKeyword(Target, _hasKeyword))
-        {
-            return false;
-        }
-
+        if (!Context.CheckKeyword(Target, _hasKeyword)) return false;
         switch (_type)
         {
             case eDefineSkillCooldownType.SkillCooldownType_Max_Rate:

@@ -40,13 +40,9 @@ public abstract class State : IObject
     }
 
     /// <summary>Takes effect, once, when the state is attached.</summary>
-    public virtual void Start()
-    {
-    }
+    public virtual void Start() { }
 
-    public virtual void Update(float dt)
-    {
-    }
+    public virtual void Update(float dt) { }
 
     /// <summary>Ends the state and takes its effect back.</summary>
     public void Release()
@@ -63,24 +59,18 @@ public abstract class State : IObject
     /// <summary>Ends the state without taking anything back.</summary>
     protected void Stop() => IsRunning = false;
 
-    protected virtual void OnReleased()
-    {
-    }
+    protected virtual void OnReleased() { }
 
     private static InvalidOperationException NotSetUp() => new("A state has a carrier from its set-up on.");
 }
 
 /// <summary>A kind whose parameters stand in a row.</summary>
-public abstract class TableState<TRow> : State
-    where TRow : StaticInfoBase
+public abstract class TableState<TRow> : State where TRow : StaticInfoBase
 {
     public override void Init(Context context, Character? generator, Character target, long tID)
     {
         base.Init(context, generator, target, tID);
-        if (context.StaticDataContext.Get<TRow>(tID) is { } row)
-        {
-            SetTable(row);
-        }
+        if (context.StaticDataContext.Get<TRow>(tID) is { } row) SetTable(row);
     }
 
     /// <summary>Takes the parameters of a row and sets the state running.</summary>

@@ -23,7 +23,6 @@ internal sealed class StateContainer(Character owner)
             owner.Context.ObjectFactory.Release(state);
             return;
         }
-
         var (kind, id) = (state.StateType, state.TID);
         if (_immunities.Count > 0 && (_immunities.ContainsKey((kind, 0)) || _immunities.ContainsKey((kind, id))))
         {
@@ -31,24 +30,16 @@ internal sealed class StateContainer(Character owner)
             owner.Context.ObjectFactory.Release(state);
             return;
         }
-
         Add(FindAll(kind), state);
         _bySerial[state.Serial] = state;
         state.Start();
-        if (Character.IsAnimationState(state) && id != owner.Context.Constants.StiffStateID)
-        {
-            owner.DetachStiff();
-        }
-
+        if (Character.IsAnimationState(state) && id != owner.Context.Constants.StiffStateID) owner.DetachStiff();
         owner.OnStateAttached?.Invoke((kind, id));
     }
 
     public void Detach(long serial)
     {
-        if (_bySerial.TryGetValue(serial, out var state))
-        {
-            state.Release();
-        }
+        if (_bySerial.TryGetValue(serial, out var state)) state.Release();
     }
 
     public void Detach(eDefineStateType kind, long id)
@@ -66,10 +57,7 @@ internal sealed class StateContainer(Character owner)
     public void Detach(eDefineStateType kind)
     {
         var states = FindAll(kind);
-        for (var index = 0; index < states.Count; index++)
-        {
-            states[index].Release();
-        }
+        for (var index = 0; index < states.Count; index++) states[index].Release();
     }
 
     public State? Find(long serial) =>
@@ -79,12 +67,8 @@ internal sealed class StateContainer(Character owner)
     {
         foreach (var state in FindAll(kind))
         {
-            if (state.IsRunning)
-            {
-                return state;
-            }
+            if (state.IsRunning) return state;
         }
-
         return null;
     }
 
@@ -95,21 +79,14 @@ internal sealed class StateContainer(Character owner)
             states = [];
             _byKind.Add(kind, states);
         }
-
         return states;
     }
 
     public void ChangeImmunity(eDefineStateType kind, long id, int change)
     {
         var count = _immunities.GetValueOrDefault((kind, id)) + change;
-        if (count > 0)
-        {
-            _immunities[(kind, id)] = count;
-        }
-        else
-        {
-            _immunities.Remove((kind, id));
-        }
+        if (count > 0) _immunities[(kind, id)] = count;
+        else _immunities.Remove((kind, id));
     }
 
     /// <summary>Updates the running states. Those attached meanwhile to a kind already reached wait for the next tick.</summary>
@@ -124,11 +101,7 @@ internal sealed class StateContainer(Character owner)
             for (var index = 0; index < Math.Min(stateCount, states.Count); index++)
             {
                 var state = states[index];
-                if (!state.IsRunning)
-                {
-                    continue;
-                }
-
+                if (!state.IsRunning) continue;
                 if (state is IHasOrder ordered)
                 {
                     if (ordered.Group < 0 || ordered.Group != activeGroup)
@@ -141,7 +114,6 @@ internal sealed class StateContainer(Character owner)
                         ordered.Deactivate();
                     }
                 }
-
                 state.Update(dt);
             }
         }
@@ -156,11 +128,7 @@ internal sealed class StateContainer(Character owner)
             for (var index = states.Count - 1; index >= 0; index--)
             {
                 var state = states[index];
-                if (state.IsRunning)
-                {
-                    continue;
-                }
-
+                if (state.IsRunning) continue;
                 var detached = (state.StateType, state.TID);
                 states.RemoveAt(index);
                 _bySerial.Remove(state.Serial);
@@ -181,10 +149,8 @@ internal sealed class StateContainer(Character owner)
                 state.Release();
                 owner.Context.ObjectFactory.Release(state);
             }
-
             states.Clear();
         }
-
         _kindOrder.Clear();
         _bySerial.Clear();
         _immunities.Clear();
@@ -192,19 +158,9 @@ internal sealed class StateContainer(Character owner)
 
     private void Add(List<State> states, State state)
     {
-        if (!_kindOrder.Contains(states))
-        {
-            _kindOrder.Add(states);
-        }
-
-        if (state is IHasOrder ordered)
-        {
-            AddOrdered(states, state, ordered);
-        }
-        else
-        {
-            states.Add(state);
-        }
+        if (!_kindOrder.Contains(states)) _kindOrder.Add(states);
+        if (state is IHasOrder ordered) AddOrdered(states, state, ordered);
+        else states.Add(state);
     }
 
     /// <summary>Keeps the list sorted and decides at once whether the newcomer acts. Among equals it stands last at
@@ -214,11 +170,7 @@ internal sealed class StateContainer(Character owner)
         var isLast = states.Count == 0 || CompareGroupAndOrder(states[^1], state) <= 0;
         var place = isLast ? states.Count : states.Bisect(state, ByGroupAndOrder);
         states.Insert(place, state);
-        if (ordered.Group < 0)
-        {
-            return;
-        }
-
+        if (ordered.Group < 0) return;
         for (var index = place - 1; index >= 0 && ((IHasOrder)states[index]).Group == ordered.Group; index--)
         {
             if (states[index].IsRunning)

@@ -54,14 +54,8 @@ public sealed class StatusDelta : TableState<Infos.StatusDelta>, IHasOrder
 
     public override void Update(float dt)
     {
-        if (Target.IsActivate)
-        {
-            Execute();
-        }
-        else
-        {
-            Release();
-        }
+        if (Target.IsActivate) Execute();
+        else Release();
     }
 
     /// <summary>Takes effect with the next update.</summary>
@@ -79,11 +73,7 @@ public sealed class StatusDelta : TableState<Infos.StatusDelta>, IHasOrder
 
     private void Execute()
     {
-        if (!_isActivate || _appliedSerial != 0)
-        {
-            return;
-        }
-
+        if (!_isActivate || _appliedSerial != 0) return;
         var delta = _calculationType == eDefineCalculationType.Rate ? _value * Target.Stat.GetSrcStat(_statType) : _value;
         _appliedSerial = IsBound
             ? Target.Stat.AttachKeywordStatusDelta(_keyword, _skillID, _statType, delta)
@@ -92,20 +82,10 @@ public sealed class StatusDelta : TableState<Infos.StatusDelta>, IHasOrder
 
     private void TakeBack()
     {
-        if (_appliedSerial == 0)
-        {
-            return;
-        }
-
+        if (_appliedSerial == 0) return;
         var serial = _appliedSerial;
         _appliedSerial = 0;
-        if (IsBound)
-        {
-            Target.Stat.DetachKeywordStatusDelta(serial);
-        }
-        else
-        {
-            Target.Stat.DetachStatusDelta(serial);
-        }
+        if (IsBound) Target.Stat.DetachKeywordStatusDelta(serial);
+        else Target.Stat.DetachStatusDelta(serial);
     }
 }

@@ -13,18 +13,10 @@ public sealed class Stealth : RunningState
         {
             foreach (var member in team)
             {
-                if (member is { IsActivate: true, Stat.Stealth: false })
-                {
-                    return;
-                }
+                if (member is { IsActivate: true, Stat.Stealth: false }) return;
             }
-
-            foreach (var member in team)
-            {
-                member.DetachState(StateType);
-            }
+            foreach (var member in team) member.DetachState(StateType);
         }
-
         Release();
     }
 

@@ -23,7 +23,6 @@ public sealed class Teleport : TableState<Infos.Teleport>
             Stop();
             return;
         }
-
         var behind = reference.Transform.Direction.X <= 0 ? x : -x;
         _targetPosition = Target.Transform.Position + new Vector3(behind, 0, y);
         Run();

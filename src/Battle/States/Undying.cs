@@ -39,10 +39,7 @@ public sealed class Undying : TableState<Infos.Undying>
         else if (IsDoing)
         {
             _duration -= dt;
-            if (_duration <= 0)
-            {
-                Release();
-            }
+            if (_duration <= 0) Release();
         }
     }
 

@@ -38,7 +38,6 @@ internal sealed class ApproachSlots
         {
             return GetResult(position, held.Angle, held.Range);
         }
-
         var direction = VectorMath.Normalize(position - attacker.Transform.Position);
         var angle = GetArrivedAngle(direction);
         var range = skillRange - 1;
@@ -55,7 +54,6 @@ internal sealed class ApproachSlots
                 break;
             }
         }
-
         return GetResult(position, angle, range);
     }
 
@@ -71,10 +69,7 @@ internal sealed class ApproachSlots
 
     public void RemoveTarget(long target, long attacker)
     {
-        if (_byTarget.TryGetValue(target, out var taken))
-        {
-            taken.Remove(attacker);
-        }
+        if (_byTarget.TryGetValue(target, out var taken)) taken.Remove(attacker);
     }
 
     public void Clear() => _byTarget.Clear();
@@ -90,7 +85,6 @@ internal sealed class ApproachSlots
             case -1:
                 return 180;
         }
-
         var found = Array.BinarySearch(Cosines, direction.Z);
         var index = found < 0 ? ~found : found;
         var angle = direction.X >= 0 ? 180 - index : 180 + index;
@@ -109,12 +103,8 @@ internal sealed class ApproachSlots
     {
         foreach (var (_, held) in taken)
         {
-            if (held.Range == range && angle - StepAngle < held.Angle && held.Angle < angle + StepAngle)
-            {
-                return false;
-            }
+            if (held.Range == range && angle - StepAngle < held.Angle && held.Angle < angle + StepAngle) return false;
         }
-
         return true;
     }
 
@@ -123,11 +113,7 @@ internal sealed class ApproachSlots
     private static float[] CreateCosines()
     {
         var cosines = new float[180];
-        for (var index = 0; index < cosines.Length; index++)
-        {
-            cosines[index] = (float)Math.Cos((180 + index) * Math.PI / 180);
-        }
-
+        for (var index = 0; index < cosines.Length; index++) cosines[index] = (float)Math.Cos((180 + index) * Math.PI / 180);
         return cosines;
     }
 
@@ -139,7 +125,6 @@ internal sealed class ApproachSlots
             var radians = degrees * Math.PI / 180;
             rotations[degrees] = new Vector3((float)Math.Sin(radians), 0, (float)Math.Cos(radians));
         }
-
         return rotations;
     }
 }

@@ -15,11 +15,7 @@ public readonly record struct Rect(float Top, float Bottom, float Left, float Ri
     /// <summary>The point itself when a body of the radius fits there, else the nearest such point, on the floor.</summary>
     public Vector3 GetInsidePoint(Vector3 point, float radius)
     {
-        if (Contains(point, radius))
-        {
-            return point;
-        }
-
+        if (Contains(point, radius)) return point;
         var x = MathF.Min(MathF.Max(point.X, Left + radius), Right - radius);
         var z = MathF.Max(MathF.Min(point.Z, Top - radius), Bottom + radius);
         return new Vector3(x, 0, z);

@@ -21,7 +21,6 @@ internal sealed unsafe class GameWindow : IDisposable
         // Pixels drawn by the processor go to the window as they are, not through an imitated graphics card. A Mac knows no other way.
         if (!OperatingSystem.IsMacOS()) SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL3.SDL_GetError()}");
-
         _window = Open(title, software, out var picture);
         Picture = picture;
         Text = new WindowText(_window, screen);

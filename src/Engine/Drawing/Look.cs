@@ -67,7 +67,7 @@ public sealed class Look : IDisposable
     /// </summary>
     public void Follow(float scale)
     {
-        bool rests = _restingFrames >= FramesToRest;
+        var rests = _restingFrames >= FramesToRest;
         if (scale != _followed) (_followed, _restingFrames) = (scale, 0);
         else if (!rests) _restingFrames++;
         if (rests || _restingFrames == FramesToRest) PixelScale = scale;

@@ -94,7 +94,6 @@ public sealed class PlayingSound
             HasEnded = !IsPlaying;
             return;
         }
-
         var frames = output.Length / AudioClip.Channels;
         _fade = _fadeTarget > _fade ? Math.Min(_fadeTarget, _fade + _fadeStep * frames) : Math.Max(_fadeTarget, _fade - _fadeStep * frames);
         var loudness = IsPaused ? 0f : _fade;
@@ -106,7 +105,6 @@ public sealed class PlayingSound
             HasEnded = !IsPlaying;
             return;
         }
-
         Add(samples, output, from, ((to.Left - from.Left) / frames, (to.Right - from.Right) / frames));
         if (_fade == 0f && _fadeTarget == 0f) HasEnded = true;
         if (HasEnded) IsPlaying = false;

@@ -17,10 +17,7 @@ public sealed class Grid(string name = "") : Control(name)
         var width = float.IsFinite(widthLimit) ? CellWidth(widthLimit) : WidestChild();
         var height = 0f;
         var rows = 0;
-        for (var first = 0; first < Children.Count; rows++)
-        {
-            height += RowHeight(first, width, out first);
-        }
+        for (var first = 0; first < Children.Count; rows++) height += RowHeight(first, width, out first);
         return new SKSize(width * Columns + ColumnGap * (Columns - 1), height + RowGap * Math.Max(0, rows - 1));
     }
 

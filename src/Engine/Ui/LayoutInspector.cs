@@ -38,7 +38,6 @@ public static class LayoutInspector
         else if (shows && !isClipped && !Holds(canvas.Root.CanvasBounds, bounds)) faults.Add($"{Describe(control)} leaves the screen: {bounds}");
         else if (control is ITextHolder { Text.Length: > 0, IsCut: true }) faults.Add($"{Describe(control)} is cut off");
         else if (control is Label { Text.Length: > 0 } label && label.Block.Height > label.Bounds.Height + Tolerance) faults.Add($"{Describe(control)} is lower than its text");
-
         if (control is not ScrollArea && control.Answers<IClickTarget>() && IsReachable(control, canvas)) tapAreas.Add(control);
         isClipped |= control.ClipsChildren;
         foreach (var child in control.Children)

@@ -5,8 +5,7 @@ namespace Common;
 /// Values that don't fit lose their upper bits.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class AsAttribute<T> : Attribute
-    where T : unmanaged;
+public sealed class AsAttribute<T> : Attribute where T : unmanaged;
 
 /// <summary>The list carries an Int32 count in place of the usual Int16.</summary>
 [AttributeUsage(AttributeTargets.Property)]

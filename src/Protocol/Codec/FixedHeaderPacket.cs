@@ -69,8 +69,7 @@ public abstract class FixedHeaderPacket
     /// </exception>
     public void Decode(ReadOnlySpan<byte> received)
     {
-        if (_failed)
-            throw new InvalidDataException("The connection failed before.");
+        if (_failed) throw new InvalidDataException("The connection failed before.");
         // Reset below: an exception, also one of a receiver, leaves the rest of these bytes unread.
         _failed = true;
         while (ReadHeader(ref received) && ReadBody(ref received))
@@ -80,14 +79,12 @@ public abstract class FixedHeaderPacket
             _headerBytes = 0;
             Completed?.Invoke(message);
         }
-
         _failed = false;
     }
 
     private bool ReadHeader(ref ReadOnlySpan<byte> received)
     {
-        if (_headerBytes == HeaderSize)
-            return true;
+        if (_headerBytes == HeaderSize) return true;
         if (_headerBytes == 0 && received.Length >= HeaderSize)
         {
             _currentSize = BinaryPrimitives.ReadInt32LittleEndian(received);
@@ -96,16 +93,14 @@ public abstract class FixedHeaderPacket
         }
         else
         {
-            int taken = Math.Min(HeaderSize - _headerBytes, received.Length);
+            var taken = Math.Min(HeaderSize - _headerBytes, received.Length);
             received[..taken].CopyTo(_header.AsSpan(_headerBytes));
             received = received[taken..];
             _headerBytes += taken;
-            if (_headerBytes < HeaderSize)
-                return false;
+            if (_headerBytes < HeaderSize) return false;
             _currentSize = BinaryPrimitives.ReadInt32LittleEndian(_header);
         }
-        if (_currentSize > MaximumSize)
-            throw new InvalidDataException("Packet Size Over! _1");
+        if (_currentSize > MaximumSize) throw new InvalidDataException("Packet Size Over! _1");
         if (_currentSize < ShortestBody)
             throw new InvalidDataException(FormattableString.Invariant($"A body of {_currentSize} bytes has no name."));
         _body.Clear();
@@ -115,8 +110,8 @@ public abstract class FixedHeaderPacket
     // The buffer grows with what arrives, not with what the header promises.
     private bool ReadBody(ref ReadOnlySpan<byte> received)
     {
-        int taken = Math.Min(_currentSize - _body.Length, received.Length);
-        int start = _body.Length;
+        var taken = Math.Min(_currentSize - _body.Length, received.Length);
+        var start = _body.Length;
         _body.Reserve(taken);
         Wire.Complement(received[..taken], _body.WrittenSpan[start..]);
         received = received[taken..];

@@ -57,11 +57,9 @@ public sealed class MessageReader
     public string ReadText()
     {
         int bytes = ReadInt16();
-        if (bytes == 0)
-            return "";
+        if (bytes == 0) return "";
         var encoded = ReadBytes(bytes);
-        if (_letters.Length < bytes)
-            _letters = new char[Math.Max(bytes, 256)];
+        if (_letters.Length < bytes) _letters = new char[Math.Max(bytes, 256)];
         return new string(_letters, 0, Encoding.UTF8.GetChars(encoded, _letters));
     }
 
@@ -78,17 +76,15 @@ public sealed class MessageReader
     [EditorBrowsable(EditorBrowsableState.Never)]
     public ref byte Take(int size)
     {
-        int start = _position;
-        if ((uint)size > (uint)(_end - start))
-            ThrowEnd(size);
+        var start = _position;
+        if ((uint)size > (uint)(_end - start)) ThrowEnd(size);
         _position = start + size;
         return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(_buffer), start);
     }
 
     private int CheckCount(int count, int elementSize)
     {
-        if (count <= 0)
-            return 0;
+        if (count <= 0) return 0;
         if ((long)count * elementSize > Remaining)
             throw new InvalidDataException(
                 FormattableString.Invariant($"{count} elements don't fit into the {Remaining} bytes left."));

@@ -28,8 +28,7 @@ public sealed class MessageWriter
     public void Clear()
     {
         _length = 0;
-        if (_buffer.Length > KeptCapacity)
-            _buffer = new byte[512];
+        if (_buffer.Length > KeptCapacity) _buffer = new byte[512];
     }
 
     public void WriteBool(bool value) => Wire.Put(ref Reserve(1), 0, value);
@@ -66,14 +65,11 @@ public sealed class MessageWriter
             WriteInt16(0);
             return;
         }
-
-        if (text.Length > short.MaxValue)
-            throw TooLong("text", text.Length);
-        int most = text.Length * 3;
+        if (text.Length > short.MaxValue) throw TooLong("text", text.Length);
+        var most = text.Length * 3;
         ref byte at = ref Reserve(2 + most);
-        int bytes = Encoding.UTF8.GetBytes(text, MemoryMarshal.CreateSpan(ref Unsafe.Add(ref at, 2), most));
-        if (bytes > short.MaxValue)
-            throw TooLong("text", bytes);
+        var bytes = Encoding.UTF8.GetBytes(text, MemoryMarshal.CreateSpan(ref Unsafe.Add(ref at, 2), most));
+        if (bytes > short.MaxValue) throw TooLong("text", bytes);
         Wire.Put(ref at, 0, (short)bytes);
         _length -= most - bytes;
     }
@@ -82,8 +78,7 @@ public sealed class MessageWriter
     /// <exception cref="InvalidDataException">The count is above 32767.</exception>
     public void WriteCount(int count)
     {
-        if (count > short.MaxValue)
-            throw TooLong("list", count);
+        if (count > short.MaxValue) throw TooLong("list", count);
         WriteInt16((short)count);
     }
 
@@ -94,9 +89,8 @@ public sealed class MessageWriter
     [EditorBrowsable(EditorBrowsableState.Never)]
     public ref byte Reserve(int size)
     {
-        int start = _length;
-        if ((uint)size > (uint)(_buffer.Length - start))
-            Grow(size);
+        var start = _length;
+        if ((uint)size > (uint)(_buffer.Length - start)) Grow(size);
         _length = start + size;
         return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(_buffer), start);
     }
@@ -105,9 +99,8 @@ public sealed class MessageWriter
     private void Grow(int size)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(size);
-        long needed = (long)_length + size;
-        if (needed > Array.MaxLength)
-            throw TooLong("message", needed);
+        var needed = (long)_length + size;
+        if (needed > Array.MaxLength) throw TooLong("message", needed);
         Array.Resize(ref _buffer, (int)Math.Min(Array.MaxLength, Math.Max(needed, _buffer.Length * 2L)));
     }
 

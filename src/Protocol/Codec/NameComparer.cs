@@ -14,16 +14,14 @@ internal sealed class NameComparer : IEqualityComparer<byte[]>, IAlternateEquali
     public int GetHashCode(ReadOnlySpan<byte> name)
     {
         const ulong spread = 0x9E3779B97F4A7C15;
-        ulong hash = (ulong)name.Length;
-        int i = 0;
-        foreach (ulong eight in MemoryMarshal.Cast<byte, ulong>(name))
+        var hash = (ulong)name.Length;
+        var i = 0;
+        foreach (var eight in MemoryMarshal.Cast<byte, ulong>(name))
         {
             hash = (hash ^ eight) * spread;
             i += sizeof(ulong);
         }
-
-        for (; i < name.Length; i++)
-            hash = (hash ^ name[i]) * spread;
+        for (; i < name.Length; i++) hash = (hash ^ name[i]) * spread;
         return (int)(hash >> 32);
     }
 

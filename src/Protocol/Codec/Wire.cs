@@ -23,14 +23,13 @@ public static class Wire
 
     public static void Put(ref byte at, int offset, TimeSpan value) => Put(ref at, offset, value.Ticks);
 
-    public static T Get<T>(ref byte at, int offset)
-        where T : unmanaged => Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref at, offset));
+    public static T Get<T>(ref byte at, int offset) where T : unmanaged => Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref at, offset));
 
     public static bool GetBool(ref byte at, int offset) => Unsafe.Add(ref at, offset) != 0;
 
     public static DateTime GetDateTime(ref byte at, int offset)
     {
-        long ticks = Get<long>(ref at, offset);
+        var ticks = Get<long>(ref at, offset);
         if ((ulong)ticks > (ulong)DateTime.MaxValue.Ticks)
             throw new InvalidDataException(FormattableString.Invariant($"{ticks} ticks are no date."));
         return new DateTime(ticks);
@@ -41,17 +40,15 @@ public static class Wire
     /// <summary>Adds <paramref name="count"/> elements to a list and returns them, to be set at once.</summary>
     public static Span<T> Extend<T>(List<T> list, int count)
     {
-        int start = list.Count;
+        var start = list.Count;
         CollectionsMarshal.SetCount(list, start + count);
         return CollectionsMarshal.AsSpan(list)[start..];
     }
 
     /// <summary>Adds an entry to a map that was read. A key may occur once.</summary>
-    public static void Add<TKey, TValue>(Dictionary<TKey, TValue> map, TKey key, TValue value)
-        where TKey : notnull
+    public static void Add<TKey, TValue>(Dictionary<TKey, TValue> map, TKey key, TValue value) where TKey : notnull
     {
-        if (!map.TryAdd(key, value))
-            throw new InvalidDataException(FormattableString.Invariant($"The key {key} occurs twice in a map."));
+        if (!map.TryAdd(key, value)) throw new InvalidDataException(FormattableString.Invariant($"The key {key} occurs twice in a map."));
     }
 
     /// <summary>Copies <paramref name="source"/> with every bit turned over. Both may be the same memory.</summary>
@@ -60,12 +57,9 @@ public static class Wire
         Debug.Assert(source.Length == target.Length, "Both sides hold the same number of bytes.");
         ref byte from = ref MemoryMarshal.GetReference(source);
         ref byte to = ref MemoryMarshal.GetReference(target);
-        int i = 0;
-        for (; i <= source.Length - Vector<byte>.Count; i += Vector<byte>.Count)
-            Put(ref to, i, ~Get<Vector<byte>>(ref from, i));
-        for (; i <= source.Length - sizeof(long); i += sizeof(long))
-            Put(ref to, i, ~Get<long>(ref from, i));
-        for (; i < source.Length; i++)
-            Put(ref to, i, (byte)~Get<byte>(ref from, i));
+        var i = 0;
+        for (; i <= source.Length - Vector<byte>.Count; i += Vector<byte>.Count) Put(ref to, i, ~Get<Vector<byte>>(ref from, i));
+        for (; i <= source.Length - sizeof(long); i += sizeof(long)) Put(ref to, i, ~Get<long>(ref from, i));
+        for (; i < source.Length; i++) Put(ref to, i, (byte)~Get<byte>(ref from, i));
     }
 }

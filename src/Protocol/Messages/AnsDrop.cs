@@ -23,11 +23,11 @@ public sealed class AnsDrop : IMessage
     public void Load(MessageReader reader)
     {
         DefaultReward.Load(reader);
-        for (int left = reader.ReadCount(ShortestDrop); left > 0; left--)
+        for (var left = reader.ReadCount(ShortestDrop); left > 0; left--)
         {
-            int serial = reader.ReadInt32();
-            long id = reader.ReadInt64();
-            bool isShared = reader.ReadBool();
+            var serial = reader.ReadInt32();
+            var id = reader.ReadInt64();
+            var isShared = reader.ReadBool();
             var reward = DefaultReward;
             if (!isShared)
             {
@@ -35,7 +35,6 @@ public sealed class AnsDrop : IMessage
                 reward.Load(reader);
                 reward.Rewards.AddRange(DefaultReward.Rewards);
             }
-
             Drops.Add((serial, id, isShared, reward));
         }
     }
@@ -49,8 +48,7 @@ public sealed class AnsDrop : IMessage
             writer.WriteInt32(serial);
             writer.WriteInt64(id);
             writer.WriteBool(isShared);
-            if (!isShared)
-                reward.Save(writer);
+            if (!isShared) reward.Save(writer);
         }
     }
 }

@@ -8,12 +8,11 @@ public sealed class AnsGachaCostumeRewarded : IMessage
     /// <summary>Of a summon that occurs twice, the first entry counts.</summary>
     public void Load(MessageReader reader)
     {
-        for (int left = reader.ReadWideCount(sizeof(long) + sizeof(int)); left > 0; left--)
+        for (var left = reader.ReadWideCount(sizeof(long) + sizeof(int)); left > 0; left--)
         {
-            long summon = reader.ReadInt64();
+            var summon = reader.ReadInt64();
             var packages = new HashSet<long>();
-            for (int count = reader.ReadWideCount(sizeof(long)); count > 0; count--)
-                packages.Add(reader.ReadInt64());
+            for (var count = reader.ReadWideCount(sizeof(long)); count > 0; count--) packages.Add(reader.ReadInt64());
             Packages.TryAdd(summon, packages);
         }
     }
@@ -25,8 +24,7 @@ public sealed class AnsGachaCostumeRewarded : IMessage
         {
             writer.WriteInt64(summon);
             writer.WriteInt32(packages.Count);
-            foreach (long package in packages)
-                writer.WriteInt64(package);
+            foreach (var package in packages) writer.WriteInt64(package);
         }
     }
 }

@@ -10,13 +10,12 @@ public sealed class AnsHeroPotential : IMessage
     /// <summary>Of a hero that occurs twice, the first entry counts.</summary>
     public void Load(MessageReader reader)
     {
-        for (int left = reader.ReadWideCount(sizeof(long) + sizeof(int)); left > 0; left--)
+        for (var left = reader.ReadWideCount(sizeof(long) + sizeof(int)); left > 0; left--)
         {
-            long hero = reader.ReadInt64();
-            int count = reader.ReadWideCount(PotentialSize);
+            var hero = reader.ReadInt64();
+            var count = reader.ReadWideCount(PotentialSize);
             var potentials = new List<(long, bool)>(count);
-            for (; count > 0; count--)
-                potentials.Add((reader.ReadInt64(), reader.ReadBool()));
+            for (; count > 0; count--) potentials.Add((reader.ReadInt64(), reader.ReadBool()));
             Potentials.TryAdd(hero, potentials);
         }
     }

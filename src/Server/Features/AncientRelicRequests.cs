@@ -29,8 +29,7 @@ internal static class AncientRelicRequests
             turn.Purse.Pay(price.GoodsType, price.GoodsValue, eErrorCode.IlligalRelicLevelUpCost);
             turn.Rewards.Grant(answer.Reward, pool[turn.World.Random.Next(pool.Count)].PackageID);
         }
-        if (request.count < 1)
-            throw new Refusal(eErrorCode.EmptyRelicGachaResult);
+        if (request.count < 1) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
         turn.TellNews();
         turn.Send(answer);
     }
@@ -59,8 +58,7 @@ internal static class AncientRelicRequests
     private static void Reset(Turn turn, ReqAncientRelicInit request)
     {
         var loose = turn.Player.AncientRelics.All.Where(relic => !relic.IsFixed).ToList();
-        if (loose.Count == 0)
-            throw new Refusal(eErrorCode.EmptyAncientInit);
+        if (loose.Count == 0) throw new Refusal(eErrorCode.EmptyAncientInit);
         var fixedCount = turn.Player.AncientRelics.All.Count - loose.Count;
         if (turn.World.Group<AncientRelicResetCostDataGroup>().GetTableByConditionQuantity(fixedCount) is not { } price)
             throw new Refusal(eErrorCode.IlligalAncientInitCost);

@@ -63,15 +63,12 @@ internal static class ArenaRequests
     private static void ClaimTiers(Turn turn, ReqArenaTierReward request)
     {
         var entity = turn.Player.Entity;
-        if (request.Tier > entity.ArenaTopTier)
-            throw new Refusal(eErrorCode.IlligalArenaTier);
-        if (request.Tier <= entity.ArenaRewardTier)
-            throw new Refusal(eErrorCode.IlligalArenaTierReward);
+        if (request.Tier > entity.ArenaTopTier) throw new Refusal(eErrorCode.IlligalArenaTier);
+        if (request.Tier <= entity.ArenaRewardTier) throw new Refusal(eErrorCode.IlligalArenaTierReward);
         var answer = new AnsArenaTierReward { Tier = request.Tier };
         foreach (var tier in turn.World.Group<ArenaTierDataGroup>().ListByReward)
         {
-            if (tier.ID > entity.ArenaRewardTier && tier.ID <= request.Tier)
-                turn.Rewards.Grant(answer.Reward, tier.PackageID);
+            if (tier.ID > entity.ArenaRewardTier && tier.ID <= request.Tier) turn.Rewards.Grant(answer.Reward, tier.PackageID);
         }
         turn.Player.Entity = turn.Player.Entity with { ArenaRewardTier = request.Tier };
         turn.TellNews();

@@ -27,8 +27,7 @@ internal static class AwayRequests
     private static void Claim(Turn turn, AnsAfkReward answer, double factor)
     {
         answer.AfkMin = AwayReward.Minutes(turn);
-        if (answer.AfkMin == 0)
-            throw new Refusal(eErrorCode.IlligalAfkTime);
+        if (answer.AfkMin == 0) throw new Refusal(eErrorCode.IlligalAfkTime);
         answer.Reward = AwayReward.Claim(turn, factor);
         turn.Send(answer);
     }

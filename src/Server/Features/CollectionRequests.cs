@@ -15,17 +15,13 @@ internal static class CollectionRequests
         var answer = new AnsCollectionReward { LevelTIDs = request.LevelTIDs, GradeTIDs = request.GradeTIDs };
         foreach (var id in request.GradeTIDs.Concat(request.LevelTIDs))
         {
-            if (turn.World.Tables.Get<TableCollectionData>(id) is not { } entry)
-                throw new Refusal(eErrorCode.IlligalCollectionDataTID);
-            if (turn.Player.Collections.Find(id) is not null)
-                throw new Refusal(eErrorCode.IlligalCollectionTID_Own);
-            if (Reached(turn, entry) < entry.ConditionValue)
-                throw new Refusal(eErrorCode.IlligalCollectionCondition);
+            if (turn.World.Tables.Get<TableCollectionData>(id) is not { } entry) throw new Refusal(eErrorCode.IlligalCollectionDataTID);
+            if (turn.Player.Collections.Find(id) is not null) throw new Refusal(eErrorCode.IlligalCollectionTID_Own);
+            if (Reached(turn, entry) < entry.ConditionValue) throw new Refusal(eErrorCode.IlligalCollectionCondition);
             turn.Player.Collections.Set(new Mark(id));
             turn.Rewards.Grant(answer.Reward, entry.PackageID);
         }
-        if (request.GradeTIDs.Count + request.LevelTIDs.Count == 0)
-            throw new Refusal(eErrorCode.IlligalCollectionTID);
+        if (request.GradeTIDs.Count + request.LevelTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalCollectionTID);
         turn.TellNews();
         turn.Send(answer);
     }

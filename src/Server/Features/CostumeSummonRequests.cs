@@ -23,10 +23,8 @@ internal static class CostumeSummonRequests
 
     private static void Draw(Turn turn, ReqGachaCostume request)
     {
-        if (turn.World.Tables.Get<TableGachaCostume>(request.TID) is not { } summon)
-            throw new Refusal(eErrorCode.IlligalGachaCostumeTID);
-        if (!IsOpen(turn, summon))
-            throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
+        if (turn.World.Tables.Get<TableGachaCostume>(request.TID) is not { } summon) throw new Refusal(eErrorCode.IlligalGachaCostumeTID);
+        if (!IsOpen(turn, summon)) throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
         var draws = Find(turn, summon);
         var count = draws.Packages.Count;
         if (turn.World.Group<GachaCostumeCostDataGroup>().FindData(summon.ID, count) is not { } price

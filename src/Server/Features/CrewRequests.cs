@@ -41,8 +41,7 @@ internal static class CrewRequests
     {
         var crews = new Crews(turn).Joined().ToList();
         yield return new NtfCrewList { CrewList = crews.ConvertAll(Crews.ToPacket) };
-        if (crews.Count > 0)
-            yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
+        if (crews.Count > 0) yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
         // Who wrote when is enough to count what the player hasn't read.
         foreach (var lines in turn.World.Chat.Where(line => crews.Exists(crew => crew.ID == line.CrewID)).GroupBy(line => line.CrewID))
             yield return new AnsCrewMessageListLogin { CrewID = lines.Key, ChatList = [.. lines.Select(line => (line.KID, line.ChatTime))] };
@@ -52,8 +51,7 @@ internal static class CrewRequests
     {
         var crews = new Crews(turn);
         var name = request.CrewName.Trim();
-        if (turn.Player.FoundedCrews.All.Count > 0)
-            throw new Refusal(eErrorCode.CrewAlreadyMaster);
+        if (turn.Player.FoundedCrews.All.Count > 0) throw new Refusal(eErrorCode.CrewAlreadyMaster);
         if (name.Length is 0 or > LongestName || crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(eErrorCode.CrewAlreadyExist);
         turn.Purse.Pay(eDefineGoods.Ruby, turn.World.Constants.Crew_Make_RubyCost_Amount, eErrorCode.CrewNotEnoughRuby);
@@ -68,16 +66,11 @@ internal static class CrewRequests
         var crews = new Crews(turn);
         var constants = turn.World.Constants;
         var crew = crews.Find(request.CrewID) ?? throw new Refusal(eErrorCode.IlligalCrewID);
-        if (crew.Has(turn.Player))
-            throw new Refusal(eErrorCode.CrewAlreadyExist);
-        if (crew.JoinType != CrewJoinType.Open && request.JoinCode != crew.Code)
-            throw new Refusal(eErrorCode.CrewCannotJoin);
-        if (crew.Members.Count >= constants.Crew_Max_Member)
-            throw new Refusal(eErrorCode.CrewMaxCrewMember);
-        if (crews.Joined().Count() >= constants.Crew_Max_Join)
-            throw new Refusal(eErrorCode.CrewMaxCrew);
-        if (turn.Player.CoolTimes.Find(Settling) is { } wait && wait.EndTime > turn.Now)
-            throw new Refusal(eErrorCode.CrewJoinErrorLeave);
+        if (crew.Has(turn.Player)) throw new Refusal(eErrorCode.CrewAlreadyExist);
+        if (crew.JoinType != CrewJoinType.Open && request.JoinCode != crew.Code) throw new Refusal(eErrorCode.CrewCannotJoin);
+        if (crew.Members.Count >= constants.Crew_Max_Member) throw new Refusal(eErrorCode.CrewMaxCrewMember);
+        if (crews.Joined().Count() >= constants.Crew_Max_Join) throw new Refusal(eErrorCode.CrewMaxCrew);
+        if (turn.Player.CoolTimes.Find(Settling) is { } wait && wait.EndTime > turn.Now) throw new Refusal(eErrorCode.CrewJoinErrorLeave);
         turn.Player.Memberships.Set(new Lasting(crew.ID, turn.Now));
         var joined = crews.FindOwn(crew.ID);
         turn.Send(new AnsJoinCrew { CrewData = Crews.ToPacket(joined), CrewMemberList = joined.Members });
@@ -118,8 +111,7 @@ internal static class CrewRequests
 
     private static void ChangeJoinType(Turn turn, ReqChangeCrewJoinType request)
     {
-        if (!Enum.IsDefined((CrewJoinType)request.JoinType))
-            throw new Refusal(eErrorCode.CrewCannotJoin);
+        if (!Enum.IsDefined((CrewJoinType)request.JoinType)) throw new Refusal(eErrorCode.CrewCannotJoin);
         ChangeWayIn(turn, FindFounded(turn, request.CrewID) with { JoinType = request.JoinType });
         turn.Send(new AnsChangeCrewJoinType { CrewID = request.CrewID, JoinType = request.JoinType });
     }

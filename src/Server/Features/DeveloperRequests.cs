@@ -51,8 +51,7 @@ internal static class DeveloperRequests
 
     public static void AddTo(RequestTable table) => table.Add<ReqAdminCommand>((turn, command) =>
     {
-        if (!turn.World.Options.IsDeveloperMode || !Commands.TryGetValue(command.Type, out var run))
-            throw new Refusal(eErrorCode.Failed);
+        if (!turn.World.Options.IsDeveloperMode || !Commands.TryGetValue(command.Type, out var run)) throw new Refusal(eErrorCode.Failed);
         run(turn, command);
         turn.TellNews();
         turn.Send(new AnsAdminCommand { Type = command.Type, Variable1 = command.Variable1, Variable2 = command.Variable2 });
@@ -60,16 +59,13 @@ internal static class DeveloperRequests
 
     private static void Give(Turn turn, eDefineMetaType type, long id, long amount)
     {
-        if (turn.World.Tables.FindMetaRow(type, id) is null)
-            throw new Refusal(eErrorCode.IlligalItemTID);
+        if (turn.World.Tables.FindMetaRow(type, id) is null) throw new Refusal(eErrorCode.IlligalItemTID);
         turn.Rewards.Grant(new RewardResultPacket(), type, id, amount);
     }
 
-    private static void GiveAll<T>(Turn turn, eDefineMetaType type, long amount, Func<T, bool>? isMeant = null)
-        where T : StaticInfoBase
+    private static void GiveAll<T>(Turn turn, eDefineMetaType type, long amount, Func<T, bool>? isMeant = null) where T : StaticInfoBase
     {
-        foreach (var row in turn.World.Rows<T>().Where(row => isMeant?.Invoke(row) ?? true))
-            Give(turn, type, row.ID, amount);
+        foreach (var row in turn.World.Rows<T>().Where(row => isMeant?.Invoke(row) ?? true)) Give(turn, type, row.ID, amount);
     }
 
     private static void SetHeroLevels(Turn turn, ReqAdminCommand command)
@@ -89,15 +85,12 @@ internal static class DeveloperRequests
 
     private static void CountQuest(Turn turn, ReqAdminCommand command)
     {
-        if (turn.Quests.Find(command.Variable1) is not { } line)
-            throw new Refusal(eErrorCode.IlligalQuestID_Own);
+        if (turn.Quests.Find(command.Variable1) is not { } line) throw new Refusal(eErrorCode.IlligalQuestID_Own);
         turn.Player.Quests.Set(line with { Count = command.Variable2 });
     }
 
-    private static void Clear<T>(Records<T> records)
-        where T : class, IStored
+    private static void Clear<T>(Records<T> records) where T : class, IStored
     {
-        foreach (var row in records.All.ToList())
-            records.Remove(row.ID);
+        foreach (var row in records.All.ToList()) records.Remove(row.ID);
     }
 }

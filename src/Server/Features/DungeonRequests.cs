@@ -27,8 +27,7 @@ internal static class DungeonRequests
         if (request.Level < 1 || request.Level > highest
             || turn.World.Group<DungeonLevelDataGroup>().GetLevelTable(dungeon.ID, request.Level) is not { } level)
             throw new Refusal(eErrorCode.IlligalDungeonUnlimitLevel);
-        if (request.Count < 1 || (request.Count > 1 && !request.IsQuickMatch))
-            throw new Refusal(eErrorCode.IlligalDungeonCount);
+        if (request.Count < 1 || (request.Count > 1 && !request.IsQuickMatch)) throw new Refusal(eErrorCode.IlligalDungeonCount);
         turn.Purse.Pay(dungeon.MetaID, (long)dungeon.Value * request.Count, eErrorCode.IlligalDungeonPrice);
 
         var next = Math.Max(run.Level, request.Level + 1);
@@ -46,20 +45,16 @@ internal static class DungeonRequests
         var run = Find(turn, request.Data.TID);
         var free = Math.Max(run.FreeStep, (int)request.Data.Step1);
         var paid = Math.Max(run.PaidStep, (int)request.Data.Step2);
-        if (free >= run.Level || paid >= run.Level)
-            throw new Refusal(eErrorCode.IlligalDungeonRewardLevel);
-        if (paid > Math.Max(run.PaidStep, run.OpenStep))
-            throw new Refusal(eErrorCode.IlligalDungeonUnlockPassLevel);
+        if (free >= run.Level || paid >= run.Level) throw new Refusal(eErrorCode.IlligalDungeonRewardLevel);
+        if (paid > Math.Max(run.PaidStep, run.OpenStep)) throw new Refusal(eErrorCode.IlligalDungeonUnlockPassLevel);
         var answer = new AnsDungeonPassReward();
         foreach (var level in turn.World.Group<DungeonLevelDataGroup>().GetLevelTables(run.ID) ?? [])
         {
             if (level.DungeonLevel > run.FreeStep && level.DungeonLevel <= free)
                 turn.Rewards.Grant(answer.Reward, level.DungeonClearReward);
-            if (level.DungeonLevel > run.PaidStep && level.DungeonLevel <= paid)
-                turn.Rewards.Grant(answer.Reward, level.ProductPackageID);
+            if (level.DungeonLevel > run.PaidStep && level.DungeonLevel <= paid) turn.Rewards.Grant(answer.Reward, level.ProductPackageID);
         }
-        if (free == run.FreeStep && paid == run.PaidStep)
-            throw new Refusal(eErrorCode.IlligalDungeonRewardLevel);
+        if (free == run.FreeStep && paid == run.PaidStep) throw new Refusal(eErrorCode.IlligalDungeonRewardLevel);
         run = run with { FreeStep = free, PaidStep = paid };
         turn.Player.Dungeons.Set(run);
         answer.Data = ToPacket(run);
@@ -76,10 +71,8 @@ internal static class DungeonRequests
             throw new Refusal(eErrorCode.IlligalDungeonUnlockPassLevel);
         foreach (var level in levels.GetLevelTables(run.ID) ?? [])
         {
-            if (level.DungeonLevel <= run.OpenStep || level.DungeonLevel > request.UnlockStep)
-                continue;
-            if (level.MetaType != eDefineMetaType.Goods)
-                throw new Refusal(eErrorCode.IlligalDungeonUnlockPassLevel);
+            if (level.DungeonLevel <= run.OpenStep || level.DungeonLevel > request.UnlockStep) continue;
+            if (level.MetaType != eDefineMetaType.Goods) throw new Refusal(eErrorCode.IlligalDungeonUnlockPassLevel);
             turn.Purse.Pay((eDefineGoods)level.MetaID, level.Value, eErrorCode.IlligalDungeonPrice);
         }
         turn.Player.Dungeons.Set(run with { OpenStep = request.UnlockStep });

@@ -25,8 +25,7 @@ internal static class EntityRequests
 
     private static void List(Turn turn, ReqBrevansList request)
     {
-        if (request.AID != turn.Session.AccountID)
-            throw new Refusal(eErrorCode.IlligalPlayer);
+        if (request.AID != turn.Session.AccountID) throw new Refusal(eErrorCode.IlligalPlayer);
         var answer = new AnsBrevansList();
         if (turn.World.Store.FindPlayer(turn.Session.AccountID) is { } id)
             answer.BrevansList.Add(turn.World.FindPlayer(id).Entity.ToPacket(id));
@@ -36,8 +35,7 @@ internal static class EntityRequests
     private static void Create(Turn turn, ReqCreateBrevans request)
     {
         var store = turn.World.Store;
-        if (store.FindPlayer(turn.Session.AccountID) is not null)
-            throw new Refusal(eErrorCode.DuplicateBrevans);
+        if (store.FindPlayer(turn.Session.AccountID) is not null) throw new Refusal(eErrorCode.DuplicateBrevans);
         var id = store.AddPlayer(turn.Session.AccountID, CheckName(turn, request.Name));
         Entrance.Create(turn, id, request.Name.Trim());
         turn.Send(new AnsCreateBrevans { KID = id });
@@ -46,8 +44,7 @@ internal static class EntityRequests
 
     private static void Select(Turn turn, ReqSelectBrevans request)
     {
-        if (turn.World.Store.FindPlayer(turn.Session.AccountID) != request.KID)
-            throw new Refusal(eErrorCode.IlligalPlayer);
+        if (turn.World.Store.FindPlayer(turn.Session.AccountID) != request.KID) throw new Refusal(eErrorCode.IlligalPlayer);
         turn.Session.Player = turn.World.FindPlayer(request.KID);
         Entrance.Enter(turn, request.Compact);
     }
@@ -67,10 +64,8 @@ internal static class EntityRequests
     private static string CheckName(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl))
-            throw new Refusal(eErrorCode.IlligalBrevansProfile);
-        if (turn.World.Store.IsNameTaken(name))
-            throw new Refusal(eErrorCode.DuplicateBrevansName);
+        if (name.Length is 0 or > LongestName || name.Any(char.IsControl)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
+        if (turn.World.Store.IsNameTaken(name)) throw new Refusal(eErrorCode.DuplicateBrevansName);
         return name;
     }
 

@@ -24,13 +24,11 @@ internal static class FestivalRequests
             var quest = turn.World.Tables.Get<TableEventQuest>(id) ?? throw new Refusal(eErrorCode.IlligalCarnivalMissionTID);
             Festivals.FindRunning(turn, quest.LinkedEventID);
             var task = Festivals.Find(turn, quest);
-            if (task.IsRewarded || task.Count < quest.ConditionCount)
-                throw new Refusal(eErrorCode.IlligalCarnivalMissionReward);
+            if (task.IsRewarded || task.Count < quest.ConditionCount) throw new Refusal(eErrorCode.IlligalCarnivalMissionReward);
             turn.Player.FestivalTasks.Set(task with { IsRewarded = true });
             turn.Rewards.Grant(answer.Reward, quest.Reward);
         }
-        if (answer.MissionTIDs.Count == 0)
-            throw new Refusal(eErrorCode.IlligalCarnivalMissionReward);
+        if (answer.MissionTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalCarnivalMissionReward);
         turn.Player.FestivalTasks.ForgetNews();
         turn.TellNews();
         turn.Send(answer);

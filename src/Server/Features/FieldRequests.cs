@@ -53,12 +53,10 @@ internal static class FieldRequests
             var reward = turn.World.Rows<TableRankReward>()
                 .FirstOrDefault(row => row.MapID == entity.MapID && row.RankMin <= entity.Rank && entity.Rank <= row.RankMax);
             turn.Player.Entity = entity with { BeatenRank = entity.Rank, IsClimbing = true };
-            if (reward is not null)
-                answer.Reward = turn.Rewards.Grant(reward.Reward);
+            if (reward is not null) answer.Reward = turn.Rewards.Grant(reward.Reward);
         }
         turn.Send(answer);
-        if (!answer.IsFirst)
-            return;
+        if (!answer.IsFirst) return;
         Neighbours.Welcome(turn, answer.Rank);
         Boasts.OfRank(turn, answer.Rank);
     }
@@ -67,12 +65,10 @@ internal static class FieldRequests
     {
         if (turn.World.Tables.Get<TableMap>(request.TID) is not { MapType: eDefineMapType.Field or eDefineMapType.Labyrinth } map)
             throw new Refusal(eErrorCode.IlligalMapTID);
-        if (map.MapType == eDefineMapType.Labyrinth)
-            MazeRequests.Begin(turn, map);
+        if (map.MapType == eDefineMapType.Labyrinth) MazeRequests.Begin(turn, map);
         else if (request.Rank >= map.StartRank && request.Rank <= map.MaxRank && request.Rank <= Climb.HighestRank(turn))
             Climb.MoveTo(turn, request.Rank);
-        else
-            throw new Refusal(eErrorCode.IlligalMapRank);
+        else throw new Refusal(eErrorCode.IlligalMapRank);
         turn.Send(new AnsEnterMap());
         turn.TellEntity();
     }

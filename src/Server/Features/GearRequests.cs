@@ -24,11 +24,9 @@ internal static class GearRequests
         if (turn.World.Tables.Get<TableAccessory>(request.AccessoryTID) is not { } wanted)
             throw new Refusal(eErrorCode.IlligalHeroAccessoryTID);
         var grade = turn.World.Group<AccessoryUnLockDataGroup>().FindData((eDefineTier)TierOf(turn, hero), wanted.AccessoryType);
-        if (grade < 0 || hero.Grade < grade)
-            throw new Refusal(eErrorCode.IlligalHeroAccessoryMaxCount);
+        if (grade < 0 || hero.Grade < grade) throw new Refusal(eErrorCode.IlligalHeroAccessoryMaxCount);
         var level = turn.Player.Accessories.Find(Accessory.KeyOf(hero.ID, wanted.AccessoryType))?.Level ?? 0;
-        if (wanted.Level <= level)
-            throw new Refusal(eErrorCode.IlligalHeroAccessoryLevel);
+        if (wanted.Level <= level) throw new Refusal(eErrorCode.IlligalHeroAccessoryLevel);
         foreach (var step in turn.World.Group<AccessoryDataGroup>().FindData(wanted.AccessoryType) ?? [])
         {
             if (step.Level > level && step.Level <= wanted.Level)
@@ -44,8 +42,7 @@ internal static class GearRequests
     {
         var hero = Find(turn, request.TID);
         var slots = turn.World.Group<HeroGradeDataGroup>().FindTable(TierOf(turn, hero), hero.Grade)?.PotentialPowerSlot ?? 0;
-        if (slots == 0)
-            throw new Refusal(eErrorCode.IlligalHeroPotentialSlotCount);
+        if (slots == 0) throw new Refusal(eErrorCode.IlligalHeroPotentialSlotCount);
         var lines = turn.Player.Potentials.Find(hero.ID)?.Lines ?? [];
         var fixedCount = lines.Count(line => line.IsFixed);
         if (fixedCount >= slots || turn.World.Rows<TableHeroPotentialPowerCost>().FirstOrDefault(row => row.SlotFixValue == fixedCount) is not { } price)
@@ -77,10 +74,8 @@ internal static class GearRequests
         if (request.TID != 0)
         {
             var carried = turn.Player.Heroes.All.Count(other => other.RuneID == request.TID && other.ID != hero.ID);
-            if (turn.Player.Runes.Find(request.TID) is not { } rune)
-                throw new Refusal(eErrorCode.IlligalRuneTID);
-            if (rune.Count <= carried)
-                throw new Refusal(eErrorCode.IlligalRuneOwnStack);
+            if (turn.Player.Runes.Find(request.TID) is not { } rune) throw new Refusal(eErrorCode.IlligalRuneTID);
+            if (rune.Count <= carried) throw new Refusal(eErrorCode.IlligalRuneOwnStack);
         }
         turn.Player.Heroes.Set(hero with { RuneID = request.TID });
         turn.TellNews();

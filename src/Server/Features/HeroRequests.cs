@@ -23,10 +23,8 @@ internal static class HeroRequests
     {
         var hero = Find(turn, request.TID);
         var row = LevelRow(turn, hero.ID, hero.Level);
-        if (row is not { NextLevel: > 0 })
-            throw new Refusal(eErrorCode.IlligalHeroTierMaxLevel);
-        if (hero.Stack < row.HeroCost)
-            throw new Refusal(eErrorCode.IlligalHeroLevelUpExpCost);
+        if (row is not { NextLevel: > 0 }) throw new Refusal(eErrorCode.IlligalHeroTierMaxLevel);
+        if (hero.Stack < row.HeroCost) throw new Refusal(eErrorCode.IlligalHeroLevelUpExpCost);
         turn.Purse.Pay(eDefineGoods.HeroExp, row.HeroExpCost, eErrorCode.IlligalHeroLevelUpExpCost);
         hero = hero with { Level = hero.Level + 1, Stack = hero.Stack - row.HeroCost };
         turn.Player.Heroes.Set(hero);
@@ -45,15 +43,13 @@ internal static class HeroRequests
             var tier = turn.World.Tables.Get<TableCharacter>(id)?.Tier ?? 0;
             if (hero.Grade >= grades.GetMaxGrade(tier) || grades.FindTable(tier, hero.Grade) is not { HeroCost: > 0 } row)
                 throw new Refusal(eErrorCode.IlligalHeroMaxGrade);
-            if (hero.Stack < row.HeroCost)
-                throw new Refusal(eErrorCode.IlligalHeroUpgradeCost);
+            if (hero.Stack < row.HeroCost) throw new Refusal(eErrorCode.IlligalHeroUpgradeCost);
             hero = hero with { Grade = (short)(hero.Grade + 1), Stack = hero.Stack - row.HeroCost };
             turn.Player.Heroes.Set(hero);
             turn.Quests.Count(eDefineConditionType.PromoteHero, id, 1, hero.Grade);
             answer.Results.Add((id, hero.Grade));
         }
-        if (answer.Results.Count == 0)
-            throw new Refusal(eErrorCode.IlligalHeroUpgradeList);
+        if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalHeroUpgradeList);
         turn.Count(eDefineAccuCountDataType.HeroGradeUp, answer.Results.Count);
         turn.TellNews();
         turn.Send(answer);
@@ -69,8 +65,7 @@ internal static class HeroRequests
             if (isGrown && Surplus.Convert(turn, answer.Reward, row?.ConversionPackage ?? 0, hero.Stack))
                 turn.Player.Heroes.Set(hero with { Stack = 0 });
         }
-        if (answer.Reward.Rewards.Count == 0)
-            throw new Refusal(eErrorCode.IlligalHeroConversionList);
+        if (answer.Reward.Rewards.Count == 0) throw new Refusal(eErrorCode.IlligalHeroConversionList);
         turn.TellNews();
         turn.Send(answer);
     }
@@ -78,8 +73,7 @@ internal static class HeroRequests
     private static void Restore(Turn turn, ReqHeroRestoration request)
     {
         var hero = Find(turn, request.TID);
-        if (hero.Level <= 1 || LevelRow(turn, hero.ID, hero.Level) is not { } row)
-            throw new Refusal(eErrorCode.IlligalHeroStatus);
+        if (hero.Level <= 1 || LevelRow(turn, hero.ID, hero.Level) is not { } row) throw new Refusal(eErrorCode.IlligalHeroStatus);
         turn.Purse.Pay(row.LevelResetType, row.LevelResetValue, eErrorCode.IlligalGoodsPrice);
         var exp = Enumerable.Range(1, (int)hero.Level - 1).Sum(level => LevelRow(turn, hero.ID, level)?.HeroExpCost ?? 0);
         turn.Purse.Add(eDefineGoods.HeroExp, exp);
@@ -90,13 +84,10 @@ internal static class HeroRequests
 
     private static void Dress(Turn turn, ReqEquipCostume request)
     {
-        if (turn.World.Tables.Get<TableCharacterCostume>(request.TID) is not { } costume)
-            throw new Refusal(eErrorCode.IlligalCostumeTID);
-        if (turn.Player.Heroes.Find(costume.CharacterID) is not { } hero)
-            throw new Refusal(eErrorCode.IlligalCostumeTIDNotOwnHero);
+        if (turn.World.Tables.Get<TableCharacterCostume>(request.TID) is not { } costume) throw new Refusal(eErrorCode.IlligalCostumeTID);
+        if (turn.Player.Heroes.Find(costume.CharacterID) is not { } hero) throw new Refusal(eErrorCode.IlligalCostumeTIDNotOwnHero);
         var isDefault = turn.World.Tables.Get<TableCharacter>(hero.ID)?.DefaultCostumeID == costume.ID;
-        if (!isDefault && turn.Player.Costumes.Find(costume.ID) is null)
-            throw new Refusal(eErrorCode.IlligalCostumeTIDOwn);
+        if (!isDefault && turn.Player.Costumes.Find(costume.ID) is null) throw new Refusal(eErrorCode.IlligalCostumeTIDOwn);
         turn.Player.Heroes.Set(hero with { CostumeID = costume.ID });
         turn.TellNews();
         turn.Send(new AnsEquipCostume { TID = costume.ID });

@@ -31,8 +31,7 @@ internal static class ItemRequests
                 Buffs.Begin(turn, item.LinkID, request.Count);
                 break;
             case eDefineItemType.Box:
-                for (var i = 0; i < request.Count; i++)
-                    Open(turn, answer.Reward, item.LinkID);
+                for (var i = 0; i < request.Count; i++) Open(turn, answer.Reward, item.LinkID);
                 break;
             case eDefineItemType.SelectBox:
                 var choice = turn.World.Group<SelectBoxDataGroup>().FindGroupData(item.LinkID)?.Find(choice => choice.Order == request.Order);

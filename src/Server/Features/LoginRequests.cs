@@ -16,8 +16,7 @@ internal static class LoginRequests
         table.Add<ReqLogin>(Access.Anybody, (turn, request) =>
         {
             // An id without a proof opens the door to developers only.
-            if (!turn.World.Options.IsDeveloperMode)
-                throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
+            if (!turn.World.Options.IsDeveloperMode) throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
             LogIn(turn, request.PID, turn.World.Options.Token, request.Version);
         });
         table.Add<ReqWithDrawalRegister>(Access.LoggedIn, (turn, _) =>
@@ -28,8 +27,7 @@ internal static class LoginRequests
         table.Add<ReqWithDrawalCancel>(Access.Anybody, (turn, _) =>
         {
             // Only whoever was refused the login just now may take it back.
-            if (turn.Session.ClosingAccountID == 0)
-                throw new Refusal(eErrorCode.IlligalPlayer);
+            if (turn.Session.ClosingAccountID == 0) throw new Refusal(eErrorCode.IlligalPlayer);
             turn.World.Store.SetClosing(turn.Session.ClosingAccountID, isClosing: false);
             turn.Send(new AnsWithDrawalCancel());
         });
@@ -37,8 +35,7 @@ internal static class LoginRequests
         table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
         {
             CheckKey(turn, request);
-            if (turn.Session.Player is not null)
-                Presence.Count(turn);
+            if (turn.Session.Player is not null) Presence.Count(turn);
             turn.Send(new AnsKeepAlive { ServerTime = turn.Now });
         });
     }
@@ -46,8 +43,7 @@ internal static class LoginRequests
     /// <exception cref="InvalidDataException">The message isn't the next one of its connection.</exception>
     public static void CheckKey(Turn turn, SecurePacket request)
     {
-        if (request.Key != turn.Session.Keys.Next())
-            throw new InvalidDataException($"{request.GetType().Name} came with a wrong key.");
+        if (request.Key != turn.Session.Keys.Next()) throw new InvalidDataException($"{request.GetType().Name} came with a wrong key.");
     }
 
     private static void LogIn(Turn turn, string playerID, string token, PacketVersion version)
@@ -55,8 +51,7 @@ internal static class LoginRequests
         var own = new PacketVersion();
         if ((version.Major, version.Minor, version.Build) != (own.Major, own.Minor, own.Build))
             throw new Refusal(eErrorCode.IlligalPacketVersion);
-        if (playerID.Length == 0)
-            throw new Refusal(eErrorCode.IlligalPlayer);
+        if (playerID.Length == 0) throw new Refusal(eErrorCode.IlligalPlayer);
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(turn.World.Options.Token)))
             throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
         var account = turn.World.Store.FindOrAddAccount(playerID);

@@ -44,8 +44,7 @@ internal static class MazeRequests
     private static void Clear(Turn turn, ReqLabyrinthClear request)
     {
         var run = Find(turn);
-        if (run.IsCleared)
-            throw new Refusal(eErrorCode.IlligalLabyrinthClear);
+        if (run.IsCleared) throw new Refusal(eErrorCode.IlligalLabyrinthClear);
         var answer = new AnsLabyrinthClear();
         var boxes = turn.World.Group<LabyrinthBoxDataGroup>().GetBoxList(run.Floor);
         if (Summons.PickByWeight(turn.World.Random, boxes, box => box.BoxPoportion) is { } box)
@@ -71,8 +70,7 @@ internal static class MazeRequests
         foreach (var group in box.RewardGroupID)
         {
             var contents = turn.World.Rows<TableLabyrinthBoxReward>().Where(content => content.RewardGroup == group).ToList();
-            if (Summons.PickByWeight(turn.World.Random, contents, content => content.RewardPoportion) is not { } won)
-                continue;
+            if (Summons.PickByWeight(turn.World.Random, contents, content => content.RewardPoportion) is not { } won) continue;
             var amount = turn.World.Random.Next(won.RewardMinValue, Math.Max(won.RewardMinValue, won.RewardMaxValue) + 1);
             turn.Rewards.Grant(reward, won.RewardType, won.RewardID, amount);
         }
@@ -83,8 +81,7 @@ internal static class MazeRequests
         var run = Find(turn);
         if (!run.Offers.Contains(request.TID) || turn.World.Tables.Get<TableLabyrinthTraderItem>(request.TID) is not { } item)
             throw new Refusal(eErrorCode.IlligalLabyrinthTraderItem);
-        if (run.Bought.Contains(item.ID))
-            throw new Refusal(eErrorCode.IlligalLabyrinthBuysOwn);
+        if (run.Bought.Contains(item.ID)) throw new Refusal(eErrorCode.IlligalLabyrinthBuysOwn);
         turn.Purse.Pay(item.LabyrinthPriceType, item.PriceValue, eErrorCode.IlligalLabyrinthPriceValue);
         turn.Rewards.Grant(new RewardResultPacket(), item.TraderItemType, item.TraderItemID, item.TraderItemValue);
         turn.Player.Mazes.Set(run with { Bought = [.. run.Bought, item.ID] });
@@ -95,8 +92,7 @@ internal static class MazeRequests
     private static void GoOn(Turn turn, ReqLabyrinthNextFloor request)
     {
         var run = Find(turn);
-        if (!run.IsCleared)
-            throw new Refusal(eErrorCode.IlligalLabyrinthClear);
+        if (!run.IsCleared) throw new Refusal(eErrorCode.IlligalLabyrinthClear);
         turn.Player.Mazes.Set(new MazeRun(Key, run.Floor + 1, false, [], []));
         turn.Send(new AnsLabyrinthNextFloor { Floor = run.Floor + 1 });
     }

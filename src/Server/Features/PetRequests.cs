@@ -46,14 +46,12 @@ internal static class PetRequests
             var tier = TierOf(turn, id);
             if (pet.Grade >= grades.GetMaxGrade(tier) || grades.FindTable(tier, pet.Grade) is not { } row)
                 throw new Refusal(eErrorCode.IlligalPetMaxGrade);
-            if (pet.Stack < row.PetCostGrade)
-                throw new Refusal(eErrorCode.IlligalPetUpgradeCost);
+            if (pet.Stack < row.PetCostGrade) throw new Refusal(eErrorCode.IlligalPetUpgradeCost);
             pet = pet with { Grade = pet.Grade + 1, Stack = pet.Stack - row.PetCostGrade };
             turn.Player.Pets.Set(pet);
             answer.Results.Add((id, (short)pet.Grade));
         }
-        if (answer.Results.Count == 0)
-            throw new Refusal(eErrorCode.IlligalPetUpgradeList);
+        if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalPetUpgradeList);
         turn.TellNews();
         turn.Send(answer);
     }
@@ -67,8 +65,7 @@ internal static class PetRequests
             if (isGrown && Surplus.Convert(turn, answer.Reward, turn.World.Tables.Get<TablePet>(pet.ID)?.ConversionPackageID ?? 0, pet.Stack))
                 turn.Player.Pets.Set(pet with { Stack = 0 });
         }
-        if (answer.Reward.Rewards.Count == 0)
-            throw new Refusal(eErrorCode.IlligalPetConversionList);
+        if (answer.Reward.Rewards.Count == 0) throw new Refusal(eErrorCode.IlligalPetConversionList);
         turn.TellNews();
         turn.Send(answer);
     }

@@ -20,8 +20,7 @@ internal static class QuestRequests
         var answer = new AnsUpdateQuest();
         foreach (var (id, count) in request.TIDs)
         {
-            if (turn.Quests.Find(id) is { } quest)
-                turn.Quests.Report(quest, count);
+            if (turn.Quests.Find(id) is { } quest) turn.Quests.Report(quest, count);
         }
         turn.Quests.CatchUp();
         // The answer tells them all, also those whose count didn't move.
@@ -37,11 +36,9 @@ internal static class QuestRequests
         turn.Quests.CatchUp();
         foreach (var id in request.TIDs.Distinct())
         {
-            if (turn.Quests.Claim(id) is > 0 and var times)
-                answer.TIDs.Add((id, times));
+            if (turn.Quests.Claim(id) is > 0 and var times) answer.TIDs.Add((id, times));
         }
-        if (answer.TIDs.Count == 0)
-            throw new Refusal(eErrorCode.IlligalQuestReward);
+        if (answer.TIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
         // The game moves its quests on by itself.
         turn.Player.Quests.ForgetNews();
         turn.TellNews();
@@ -50,8 +47,7 @@ internal static class QuestRequests
 
     private static void ClaimBonus(Turn turn, ReqMissionCompleteReward request)
     {
-        if (Missions.Claim(turn, request.TID) is not { } reward)
-            throw new Refusal(eErrorCode.IlligalMissionCompleteCount);
+        if (Missions.Claim(turn, request.TID) is not { } reward) throw new Refusal(eErrorCode.IlligalMissionCompleteCount);
         turn.TellNews();
         turn.Send(new AnsMissionCompleteReward { TID = request.TID, Reward = reward });
     }
@@ -63,8 +59,7 @@ internal static class QuestRequests
         var answer = new AnsRewardMissionAll();
         answer.MissionTIDs.AddRange(request.MissionTIDs.Distinct().Where(id => turn.Quests.Claim(id) > 0));
         answer.MissionCompleteTIDs.AddRange(request.MissionCompleteTIDs.Distinct().Where(id => Missions.Claim(turn, id) is not null));
-        if (answer.MissionTIDs.Count == 0 && answer.MissionCompleteTIDs.Count == 0)
-            throw new Refusal(eErrorCode.IlligalQuestReward);
+        if (answer.MissionTIDs.Count == 0 && answer.MissionCompleteTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
         turn.Player.Quests.ForgetNews();
         turn.TellNews();
         turn.Send(answer);

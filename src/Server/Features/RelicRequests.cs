@@ -29,8 +29,7 @@ internal static class RelicRequests
         for (var i = 0; i < request.Count; i++)
         {
             var pool = turn.World.Group<RelicGachaPoolDataGroup>().GetList(row.Level).FindAll(entry => IsWanted(turn, entry));
-            if (pool.Count == 0)
-                throw new Refusal(eErrorCode.EmptyRelicGachaResult);
+            if (pool.Count == 0) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
             turn.Rewards.Grant(answer.Reward, pool[turn.World.Random.Next(pool.Count)].PackageID);
         }
         RaiseSummonLevel(turn);

@@ -22,8 +22,7 @@ internal static class ResearchRequests
         {
             var row = turn.World.Tables.Get<TableMonsterResearch>(id) ?? throw new Refusal(eErrorCode.IlligalMonsterResearch);
             var research = turn.Player.Research.Find(id) ?? new Research(id);
-            if (level <= research.Level || level > row.MaxLevel)
-                throw new Refusal(eErrorCode.IlligalMonsterResearchMaxLevel);
+            if (level <= research.Level || level > row.MaxLevel) throw new Refusal(eErrorCode.IlligalMonsterResearchMaxLevel);
             var cost = Enumerable.Range(research.Level, level - research.Level).Sum(row.GetRequireCost);
             if (turn.Player.Essences.Find(row.EssenceID) is not { } essence || essence.Count < cost)
                 throw new Refusal(eErrorCode.IlligalMonsterResearchLevelUpCost);
@@ -54,8 +53,7 @@ internal static class ResearchRequests
             || region.TableData.Find(step => step.Level == request.Level) is not { } step || Studies.LevelOf(turn, region) < step.Level)
             throw new Refusal(eErrorCode.LimitLevelMonsterResearchCompleteReward);
         var key = Studies.KeyOf(region, step.Level);
-        if (turn.Player.ResearchRewards.Find(key) is not null)
-            throw new Refusal(eErrorCode.OverMonsterResearchCompleteReward);
+        if (turn.Player.ResearchRewards.Find(key) is not null) throw new Refusal(eErrorCode.OverMonsterResearchCompleteReward);
         turn.Player.ResearchRewards.Set(new Mark(key));
         var reward = turn.Rewards.Grant(step.RewardID);
         turn.TellNews();

@@ -26,10 +26,8 @@ internal static class ShopRequests
         if (Shops.FindDays(turn, request.ShopId) is not { } days
             || turn.World.Group<DailyShopDataGroup>().GetDailyShopList(request.ShopId)?.Find(row => row.RequestPurchaseDay == request.PurchaseDay) is not { } row)
             throw new Refusal(eErrorCode.NotFoundDailyShopReward);
-        if (request.PurchaseDay > days.Days)
-            throw new Refusal(eErrorCode.NeedPurchaseCount);
-        if (request.PurchaseDay <= days.Received)
-            throw new Refusal(eErrorCode.AlreadyReceivedDailyShopReward);
+        if (request.PurchaseDay > days.Days) throw new Refusal(eErrorCode.NeedPurchaseCount);
+        if (request.PurchaseDay <= days.Received) throw new Refusal(eErrorCode.AlreadyReceivedDailyShopReward);
         turn.Player.ShopDays.Set(days with { Received = request.PurchaseDay });
         var reward = turn.Rewards.Grant(row.ProductPackageID);
         turn.TellNews();
@@ -40,8 +38,7 @@ internal static class ShopRequests
     {
         if (turn.World.Tables.Get<TableShopProduct>(request.ProductID) is not { IsProductActive: true } product || product.ShopID != request.ShopID)
             throw new Refusal(eErrorCode.NotFoundShopProduct);
-        if (Offers.IsClosed(turn, product))
-            throw new Refusal(eErrorCode.IlligalPopUpPackageExpiredTime);
+        if (Offers.IsClosed(turn, product)) throw new Refusal(eErrorCode.IlligalPopUpPackageExpiredTime);
         var reward = Shops.Buy(turn, product, request.BuyCount);
         turn.Quests.Count(eDefineConditionType.ShopBuy, product.ShopID, request.BuyCount);
         turn.TellNews();

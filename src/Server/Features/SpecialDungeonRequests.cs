@@ -17,8 +17,7 @@ internal static class SpecialDungeonRequests
     {
         if (turn.World.Tables.Get<TableDungeon>(request.DungeonTID) is not { DungeonType: eDefineDungeonType.Dungeon_Special } dungeon)
             throw new Refusal(eErrorCode.IlligalDungeonTID);
-        if (turn.Now < dungeon.StartTime || turn.Now > dungeon.EndTime)
-            throw new Refusal(eErrorCode.IlligalDungeonEnable);
+        if (turn.Now < dungeon.StartTime || turn.Now > dungeon.EndTime) throw new Refusal(eErrorCode.IlligalDungeonEnable);
         if (turn.Player.CoolTimes.Find(-dungeon.ID) is { } wait && wait.EndTime > turn.Now)
             throw new Refusal(eErrorCode.IlligalDungeonBattleCoolTime);
         var run = turn.Player.Dungeons.Find(dungeon.ID) ?? new Dungeon(dungeon.ID);
@@ -32,8 +31,7 @@ internal static class SpecialDungeonRequests
 
         var retry = turn.Now.AddSeconds(dungeon.BattleCoolTime);
         turn.Player.CoolTimes.Set(new Lasting(-dungeon.ID, retry));
-        if (isCleared)
-            turn.Player.Dungeons.Set(run with { Level = run.Level + 1 });
+        if (isCleared) turn.Player.Dungeons.Set(run with { Level = run.Level + 1 });
         var result = new NtfDungeonResult
         {
             DungeonType = dungeon.DungeonType,

@@ -20,15 +20,12 @@ internal static class SummonRequests
 
     private static void PickUp(Turn turn, ReqGachaPickUp request)
     {
-        if (turn.World.Tables.Get<TableGachaPrice>(request.TID) is not { } price)
-            throw new Refusal(eErrorCode.IlligalGachaPriceTID);
+        if (turn.World.Tables.Get<TableGachaPrice>(request.TID) is not { } price) throw new Refusal(eErrorCode.IlligalGachaPriceTID);
         var banner = FindOpenBanner(turn, price.GachaID);
-        if (turn.Player.Entity.PurchasePoint < price.PurchasePoint)
-            throw new Refusal(eErrorCode.IlligalGachaPriceTID);
+        if (turn.Player.Entity.PurchasePoint < price.PurchasePoint) throw new Refusal(eErrorCode.IlligalGachaPriceTID);
         turn.Purse.Pay(price.PriceGoodsID, price.PriceGoodsValue, eErrorCode.IlligalGoodsPrice);
         var answer = new AnsGachaPickUp { TID = price.ID };
-        for (var i = 0; i < price.GachaCount; i++)
-            answer.Reward.RewardPacks.Add(Summons.Draw(turn, banner));
+        for (var i = 0; i < price.GachaCount; i++) answer.Reward.RewardPacks.Add(Summons.Draw(turn, banner));
         Summons.Count(turn, banner, price.GachaCount);
         turn.Quests.Count(eDefineConditionType.RunSummon, 0, price.GachaCount, valueType: (long)banner.DefineGachaType);
         turn.TellNews();
@@ -38,13 +35,11 @@ internal static class SummonRequests
     private static void ClaimLevels(Turn turn, ReqGachaLevelReward request)
     {
         var line = Summons.FindLine(turn, request.GachaType);
-        if (request.Level > line.Level || request.Level <= line.RewardedLevel)
-            throw new Refusal(eErrorCode.IlligalGachaRewardState);
+        if (request.Level > line.Level || request.Level <= line.RewardedLevel) throw new Refusal(eErrorCode.IlligalGachaRewardState);
         var answer = new AnsGachaLevelReward { GachaType = request.GachaType, RewardedLevel = request.Level };
         foreach (var row in turn.World.Group<GachaLevelDataGroup>().GetLevelList(request.GachaType) ?? [])
         {
-            if (row.GachaLevel > line.RewardedLevel && row.GachaLevel <= request.Level)
-                turn.Rewards.Grant(answer.Reward, row.PackageID);
+            if (row.GachaLevel > line.RewardedLevel && row.GachaLevel <= request.Level) turn.Rewards.Grant(answer.Reward, row.PackageID);
         }
         turn.Player.SummonLines.Set(line with { RewardedLevel = request.Level });
         turn.TellNews();
@@ -53,12 +48,10 @@ internal static class SummonRequests
 
     private static void ClaimBonus(Turn turn, ReqGachaBonusReward request)
     {
-        if (turn.World.Tables.Get<TableGachaBonus>(request.TID) is not { } bonus)
-            throw new Refusal(eErrorCode.IlligalGachaBonusTID);
+        if (turn.World.Tables.Get<TableGachaBonus>(request.TID) is not { } bonus) throw new Refusal(eErrorCode.IlligalGachaBonusTID);
         var banner = turn.Player.Banners.Find(bonus.GachaID) ?? new Banner(bonus.GachaID);
         var last = turn.World.Tables.Get<TableGachaBonus>(banner.BonusID)?.GachaCount ?? 0;
-        if (banner.Count < bonus.GachaCount || bonus.GachaCount <= last)
-            throw new Refusal(eErrorCode.IlligalGachaRewardState);
+        if (banner.Count < bonus.GachaCount || bonus.GachaCount <= last) throw new Refusal(eErrorCode.IlligalGachaRewardState);
         turn.Player.Banners.Set(banner with { BonusID = bonus.ID });
         var reward = turn.Rewards.Grant(bonus.PackageID);
         turn.TellNews();

@@ -17,8 +17,7 @@ internal static class TrainingRequests
             || board.TableData.Find(line => line.StatusType == request.Type) is not { } row)
             throw new Refusal(eErrorCode.IlligalInfluence);
         var level = turn.Player.Trainings.Find(Training.KeyOf(board.ID, request.Type))?.Level ?? 0;
-        if (request.Level <= level || request.Level > row.MaxLV)
-            throw new Refusal(eErrorCode.IlligalInfluencePriceLevel);
+        if (request.Level <= level || request.Level > row.MaxLV) throw new Refusal(eErrorCode.IlligalInfluencePriceLevel);
         var price = Enumerable.Range(level, request.Level - level)
             .Sum(step => TableInfluence.CalculateCost(row.FirstReinforceCost, row.CostRate, step));
         // Of all refusals only this one makes the game give back the gold that it has already taken off.

@@ -17,8 +17,7 @@ internal static class WantedRequests
     private static void Call(Turn turn, ReqSummonMonster request)
     {
         var row = FindRow(turn, request.TID);
-        if (request.Value < 1 || request.Value > NextLevel(turn))
-            throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
+        if (request.Value < 1 || request.Value > NextLevel(turn)) throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
         turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value, eErrorCode.IlligalMapSummonCount);
         turn.Player.Wanted.Set(Find(turn, row.ID) with { CalledLevel = (short)request.Value });
         turn.Quests.Count(eDefineConditionType.ChallengeEventSummon, row.ID, 1);
@@ -31,13 +30,11 @@ internal static class WantedRequests
         var row = FindRow(turn, request.TID);
         var wanted = Find(turn, row.ID);
         var count = request.IsQuickMatch ? request.Count : 1;
-        if (count < 1)
-            throw new Refusal(eErrorCode.IlligalMapSummonRewardCount);
+        if (count < 1) throw new Refusal(eErrorCode.IlligalMapSummonRewardCount);
         if (request.IsQuickMatch)
         {
             // What was beaten once gives in without a fight.
-            if (request.Level < 1 || request.Level > BestLevel(turn))
-                throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
+            if (request.Level < 1 || request.Level > BestLevel(turn)) throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
             turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value * count, eErrorCode.IlligalMapSummonCount);
         }
         else if (wanted.CalledLevel == 0 || wanted.CalledLevel != request.Level)

@@ -61,8 +61,7 @@ internal sealed class Connection
 
     public void Send(IMessage message)
     {
-        if (!_unsent.Writer.TryWrite(message))
-            Close();
+        if (!_unsent.Writer.TryWrite(message)) Close();
     }
 
     /// <summary>Sends what is still waiting and then ends the connection.</summary>
@@ -77,19 +76,15 @@ internal sealed class Connection
     private async Task ReceiveAll()
     {
         var buffer = new byte[8192];
-        while (await _socket.ReceiveAsync(buffer) is > 0 and var received)
-            _codec.Decode(buffer.AsSpan(0, received));
+        while (await _socket.ReceiveAsync(buffer) is > 0 and var received) _codec.Decode(buffer.AsSpan(0, received));
     }
 
     private void Receive(IMessage request)
     {
-        if (_server.Faults.TakeCut(request))
-            throw new ObjectDisposedException(nameof(Connection));
+        if (_server.Faults.TakeCut(request)) throw new ObjectDisposedException(nameof(Connection));
         var wasLoggedIn = Session.IsLoggedIn;
-        foreach (var answer in _world.Answer(Session, request, _server.Faults.TakeRefusal(request)))
-            Send(answer);
-        if (Session.IsLoggedIn && !wasLoggedIn)
-            _server.CloseOthers(this);
+        foreach (var answer in _world.Answer(Session, request, _server.Faults.TakeRefusal(request))) Send(answer);
+        if (Session.IsLoggedIn && !wasLoggedIn) _server.CloseOthers(this);
     }
 
     private async Task SendAll()
@@ -98,8 +93,7 @@ internal sealed class Connection
         {
             await foreach (var message in _unsent.Reader.ReadAllAsync())
             {
-                if (!_server.Faults.IsSilent)
-                    await SendFrame(message);
+                if (!_server.Faults.IsSilent) await SendFrame(message);
             }
             _socket.Shutdown(SocketShutdown.Both);
         }
@@ -115,8 +109,7 @@ internal sealed class Connection
 
     private async Task SendFrame(IMessage message)
     {
-        if (_server.Faults.Delay > TimeSpan.Zero)
-            await Task.Delay(_server.Faults.Delay);
+        if (_server.Faults.Delay > TimeSpan.Zero) await Task.Delay(_server.Faults.Delay);
         var frame = _codec.Encode(message);
         if (_server.Faults.TakeCut(message))
         {
@@ -128,13 +121,11 @@ internal sealed class Connection
             await SendAll(frame);
             return;
         }
-        for (var i = 0; i < frame.Length; i++)
-            await SendAll(frame.Slice(i, 1));
+        for (var i = 0; i < frame.Length; i++) await SendAll(frame.Slice(i, 1));
     }
 
     private async Task SendAll(ReadOnlyMemory<byte> bytes)
     {
-        while (!bytes.IsEmpty)
-            bytes = bytes[await _socket.SendAsync(bytes)..];
+        while (!bytes.IsEmpty) bytes = bytes[await _socket.SendAsync(bytes)..];
     }
 }

@@ -51,8 +51,7 @@ internal sealed class RequestTable
     public IEnumerable<Type> Types => _handlers.Keys;
 
     /// <summary>Adds a request that needs a player in play.</summary>
-    public void Add<T>(Action<Turn, T> handler)
-        where T : IMessage => Add(Access.InPlay, handler);
+    public void Add<T>(Action<Turn, T> handler) where T : IMessage => Add(Access.InPlay, handler);
 
     public void Add<T>(Access access, Action<Turn, T> handler)
         where T : IMessage => _handlers.Add(typeof(T), (access, (turn, message) => handler(turn, (T)message)));
@@ -66,10 +65,8 @@ internal sealed class RequestTable
             throw new InvalidDataException($"{message.GetType().Name} came before the login.");
         if (!message.GetType().Name.StartsWith("Req", StringComparison.Ordinal))
             throw new InvalidDataException($"{message.GetType().Name} is no request.");
-        if (!isKnown)
-            throw new Refusal(eErrorCode.Failed);
-        if (entry.Access == Access.InPlay && turn.Session.Player is null)
-            throw new Refusal(eErrorCode.IlligalNotSelectBrevans);
+        if (!isKnown) throw new Refusal(eErrorCode.Failed);
+        if (entry.Access == Access.InPlay && turn.Session.Player is null) throw new Refusal(eErrorCode.IlligalNotSelectBrevans);
         entry.Handler(turn, message);
     }
 }

@@ -58,12 +58,9 @@ internal sealed class Turn
     /// </summary>
     public void TellNews()
     {
-        foreach (var news in News.Collect(this))
-            Send(news);
-        if (_toldHeadline != Player.Entity.Headline)
-            TellEntity();
-        foreach (var rise in LevelUps)
-            Send(rise);
+        foreach (var news in News.Collect(this)) Send(news);
+        if (_toldHeadline != Player.Entity.Headline) TellEntity();
+        foreach (var rise in LevelUps) Send(rise);
         LevelUps.Clear();
     }
 
@@ -72,8 +69,7 @@ internal sealed class Turn
     {
         if (Player.FestivalTasks.TakeNews() is { Count: > 0 } tasks)
             Send(new NtfUpdateCarnivalMissions { Missions = tasks.ConvertAll(Festivals.ToEntry) });
-        if (Player.Quests.TakeNews() is not { Count: > 0 } quests)
-            return;
+        if (Player.Quests.TakeNews() is not { Count: > 0 } quests) return;
         var update = new AnsUpdateQuest();
         update.Quests.AddRange(quests.Select(Packets.ToPacket));
         Send(update);

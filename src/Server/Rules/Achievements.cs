@@ -35,11 +35,9 @@ internal static class Achievements
         };
     }
 
-    private static long Largest<T>(Records<T> records, long id, Func<T, long> value)
-        where T : class, IStored
+    private static long Largest<T>(Records<T> records, long id, Func<T, long> value) where T : class, IStored
     {
-        if (id > 0)
-            return records.Find(id) is { } row ? value(row) : 0;
+        if (id > 0) return records.Find(id) is { } row ? value(row) : 0;
         return records.All.Select(value).DefaultIfEmpty().Max();
     }
 }

@@ -74,7 +74,6 @@ internal static class Arena
         var rank = RankOf(turn, type, score);
         if (turn.World.Group<ArenaTierDataGroup>().GetTable(rank, score) is { } tier && tier.ID > turn.Player.Entity.ArenaTopTier)
             turn.Player.Entity = turn.Player.Entity with { ArenaTopTier = (int)tier.ID };
-
         var result = new NtfArenaResult
         {
             Type = type,
@@ -157,8 +156,7 @@ internal static class Arena
             var isToken = type == eDefineMetaType.Goods && id == season.ArenaRewardGoodsID;
             var granted = isToken ? Math.Min(amount, season.ArenaRewardGoodsMax - tokens) : amount;
             turn.Rewards.Grant(reward, type, id, granted);
-            if (isToken)
-                tokens += (int)Math.Max(0, granted);
+            if (isToken) tokens += (int)Math.Max(0, granted);
         }
         return (reward, tokens);
     }

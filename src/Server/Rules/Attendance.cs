@@ -12,8 +12,7 @@ internal static class Attendance
     public static AnsAttendanceList List(Turn turn)
     {
         var answer = new AnsAttendanceList();
-        foreach (var board in Boards(turn))
-            answer.List.Add(ToPacket(turn, Find(turn, board)));
+        foreach (var board in Boards(turn)) answer.List.Add(ToPacket(turn, Find(turn, board)));
         return answer;
     }
 
@@ -34,24 +33,19 @@ internal static class Attendance
         foreach (var board in Boards(turn))
         {
             var visits = Find(turn, board);
-            if (visits.Step > 0 && visits.Time.Date >= turn.Now.Date)
-                continue;
+            if (visits.Step > 0 && visits.Time.Date >= turn.Now.Date) continue;
             var days = turn.World.Group<AttendanceOrderDataGroup>().FindDatas(board.ID);
-            if (days is null)
-                continue;
+            if (days is null) continue;
             if (visits.Step >= days[^1].Order)
             {
-                if (board.ChangeNextID != board.ID)
-                    continue;
+                if (board.ChangeNextID != board.ID) continue;
                 visits = visits with { Step = 0 };
             }
             // A calendar that begins may be new to a game in play.
-            if (visits.Step == 0)
-                turn.Send(new NtfAttendanceUpdate { Attendance = ToPacket(turn, visits) });
+            if (visits.Step == 0) turn.Send(new NtfAttendanceUpdate { Attendance = ToPacket(turn, visits) });
             visits = new Ladder(board.ID, visits.Step + 1, turn.Now);
             turn.Player.Calendars.Set(visits);
-            if (days.Find(day => day.Order == visits.Step) is { } today)
-                turn.Rewards.Grant(today.AttendanceReward);
+            if (days.Find(day => day.Order == visits.Step) is { } today) turn.Rewards.Grant(today.AttendanceReward);
             turn.TellNews();
             turn.Send(new NtfAttendanceReward { TID = board.ID, Step = visits.Step });
         }

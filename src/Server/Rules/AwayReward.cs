@@ -23,8 +23,7 @@ internal static class AwayReward
     {
         var rank = Climb.HighestRank(turn);
         var row = turn.World.Rows<TableAFKReward>().FirstOrDefault(row => row.StartRank <= rank && rank <= row.MaxRank);
-        if (row is not { IntervalMilliSec: > 0 })
-            return [];
+        if (row is not { IntervalMilliSec: > 0 }) return [];
         var intervals = TimeSpan.FromMinutes(Minutes(turn)).TotalMilliseconds / row.IntervalMilliSec;
         return turn.Rewards.Read(row.PackageID)
             .Select(line => (line.Type, line.ID, Amount: (long)(line.Amount * row.Count * intervals * factor * Traits.Factor(turn, BonusOf(line.Type, line.ID)))))
@@ -35,8 +34,7 @@ internal static class AwayReward
     public static RewardResultPacket Claim(Turn turn, double factor = 1)
     {
         var reward = new RewardResultPacket();
-        foreach (var (type, id, amount) in Value(turn, factor).ToList())
-            turn.Rewards.Grant(reward, type, id, amount);
+        foreach (var (type, id, amount) in Value(turn, factor).ToList()) turn.Rewards.Grant(reward, type, id, amount);
         turn.Player.Entity = turn.Player.Entity with { AwayTime = TimeSpan.Zero };
         return reward;
     }

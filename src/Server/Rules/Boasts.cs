@@ -16,15 +16,13 @@ internal static class Boasts
     public static void OfHero(Turn turn, long id)
     {
         var tier = (eDefineTier)(turn.World.Tables.Get<TableCharacter>(id)?.Tier ?? 0);
-        if (tier is eDefineTier.Tier_4 or eDefineTier.Tier_5)
-            Tell(turn, tier == eDefineTier.Tier_4 ? Legend : Mythic);
+        if (tier is eDefineTier.Tier_4 or eDefineTier.Tier_5) Tell(turn, tier == eDefineTier.Tier_4 ? Legend : Mythic);
     }
 
     /// <summary>The player has beaten the lord of a rank.</summary>
     public static void OfRank(Turn turn, long rank)
     {
-        if (rank == Climb.LastRank(turn.World))
-            Tell(turn, LastLord);
+        if (rank == Climb.LastRank(turn.World)) Tell(turn, LastLord);
     }
 
     private static void Tell(Turn turn, long id) => turn.World.Say(turn, new ChatDataPacket

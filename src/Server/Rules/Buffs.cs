@@ -14,8 +14,7 @@ internal static class Buffs
     /// <exception cref="Refusal">There is no such buff.</exception>
     public static void Begin(Turn turn, long id, long times)
     {
-        if (turn.World.Tables.Get<TableBuff>(id) is not { } row)
-            throw new Refusal(eErrorCode.IlligalItemTID);
+        if (turn.World.Tables.Get<TableBuff>(id) is not { } row) throw new Refusal(eErrorCode.IlligalItemTID);
         var start = Running(turn).FirstOrDefault(buff => buff.ID == id)?.EndTime ?? turn.Now;
         turn.Player.Buffs.Set(new Lasting(id, start.AddSeconds(row.DurationSec * times)));
     }

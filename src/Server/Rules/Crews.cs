@@ -25,12 +25,10 @@ internal sealed class Crews(Turn turn)
     /// <summary>The crews that the player belongs to, the own one first.</summary>
     public IEnumerable<Crew> Joined()
     {
-        if (turn.Player.FoundedCrews.All.FirstOrDefault() is { } own)
-            yield return Describe(turn.Player, own);
+        if (turn.Player.FoundedCrews.All.FirstOrDefault() is { } own) yield return Describe(turn.Player, own);
         foreach (var membership in turn.Player.Memberships.All)
         {
-            if (Find(membership.ID) is { } crew && crew.Has(turn.Player))
-                yield return crew;
+            if (Find(membership.ID) is { } crew && crew.Has(turn.Player)) yield return crew;
         }
     }
 
@@ -48,8 +46,7 @@ internal sealed class Crews(Turn turn)
     {
         // Letters and digits that nobody mistakes for each other.
         const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
-        for (var i = 0; i < code.Length; i++)
-            code[i] = Signs[random.Next(Signs.Length)];
+        for (var i = 0; i < code.Length; i++) code[i] = Signs[random.Next(Signs.Length)];
     });
 
     public static CrewDataPacket ToPacket(Crew crew) => new()
@@ -90,8 +87,7 @@ internal sealed class Crews(Turn turn)
     private Crew Finish(Crew crew)
     {
         var most = turn.World.Constants.Crew_Max_Member;
-        if (crew.Members.Count > most)
-            crew.Members.RemoveRange(most, crew.Members.Count - most);
+        if (crew.Members.Count > most) crew.Members.RemoveRange(most, crew.Members.Count - most);
         crew.Members[0].Grade = (byte)CrewGradeType.Master;
         return crew;
     }

@@ -9,14 +9,12 @@ internal static class Days
     /// <summary>Lets the time since the player's last request pass, and tells a game in play of a new day.</summary>
     public static void Pass(Turn turn)
     {
-        if (turn.Session.Player is null)
-            return;
+        if (turn.Session.Player is null) return;
         // The machine may have slept without ending the connection.
         AwayReward.Gather(turn);
         turn.Purse.Regrow();
         var types = Begin(turn);
-        if (types is null)
-            return;
+        if (types is null) return;
         if (types.Count > 0)
         {
             var reset = new NtfMissionReset();
@@ -38,8 +36,7 @@ internal static class Days
     {
         Arena.Settle(turn);
         Ruins.Settle(turn);
-        if (turn.Player.Letters.All.Any(letter => !letter.IsRead))
-            turn.Send(new NtfNewMail());
+        if (turn.Player.Letters.All.Any(letter => !letter.IsRead)) turn.Send(new NtfNewMail());
     }
 
     /// <returns>The kinds of missions that began anew; null while it is the same day.</returns>
@@ -47,14 +44,12 @@ internal static class Days
     {
         var before = turn.Player.Entity.Day;
         var today = turn.Now.Date;
-        if (today <= before && !Period.IsAhead(before, today))
-            return null;
+        if (today <= before && !Period.IsAhead(before, today)) return null;
         turn.Player.Entity = turn.Player.Entity with { Day = today };
         if (turn.World.Constants.ReturnUserReconnectionHour is > 0 and var hours && today - before >= TimeSpan.FromHours(hours))
             Attendance.WelcomeBack(turn);
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));
-        foreach (var show in turn.Player.Shows.All.ToList())
-            turn.Player.Shows.Remove(show.ID);
+        foreach (var show in turn.Player.Shows.All.ToList()) turn.Player.Shows.Remove(show.ID);
         return turn.Quests.Reset(period => Period.HasPassed(period, before, today));
     }
 }

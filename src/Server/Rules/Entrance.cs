@@ -63,10 +63,8 @@ internal static class Entrance
         turn.Send(Summons.List(turn));
         turn.Send(new AnsFieldNpcs { Npcs = Neighbours.List(turn) });
         turn.Send(Buffs.List(turn));
-        if (isCompact)
-            turn.Send(Payments.Repeat(player));
-        else
-            Payments.Forget(player);
+        if (isCompact) turn.Send(Payments.Repeat(player));
+        else Payments.Forget(player);
         turn.Send(new AnsSelectBrevans { Brevans = player.Entity.ToPacket(player.ID), Compact = isCompact });
 
         turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
@@ -88,8 +86,7 @@ internal static class Entrance
         turn.Send(Festivals.ListProducts(turn));
         turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat.Where(line => line.CrewID == 0)] });
         turn.Send(ChatRequests.ListBlocks(player));
-        foreach (var message in CrewRequests.List(turn))
-            turn.Send(message);
+        foreach (var message in CrewRequests.List(turn)) turn.Send(message);
         turn.Send(Attendance.List(turn));
         turn.ForgetNews();
         Attendance.Visit(turn);
@@ -107,8 +104,7 @@ internal static class Entrance
         // The connection may have ended between a victory and the way to the next rank, and a game that starts anew
         // doesn't start in the maze.
         var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field };
-        if (turn.Player.Entity.IsClimbing || isLost)
-            Climb.MoveTo(turn, Climb.HighestRank(turn));
+        if (turn.Player.Entity.IsClimbing || isLost) Climb.MoveTo(turn, Climb.HighestRank(turn));
     }
 
     private static AnsInfluences ListTrainings(Player player) => new()

@@ -37,8 +37,7 @@ internal static class Festivals
     public static int CountBought(Turn turn, TableEventShopProduct product)
     {
         var start = turn.World.Tables.Get<TableCarnivalEvent>(product.LinkedEventID)?.StartDay;
-        if (turn.Player.Purchases.Find(product.ID) is { } bought && bought.Time < start)
-            turn.Player.Purchases.Remove(product.ID);
+        if (turn.Player.Purchases.Find(product.ID) is { } bought && bought.Time < start) turn.Player.Purchases.Remove(product.ID);
         return Shops.CountBought(turn, product);
     }
 
@@ -59,8 +58,7 @@ internal static class Festivals
     {
         foreach (var festival in Running(turn))
         {
-            if (turn.World.Random.NextDouble() < festival.FieldDropRate)
-                turn.Rewards.Grant(reward, festival.FieldDropReward);
+            if (turn.World.Random.NextDouble() < festival.FieldDropRate) turn.Rewards.Grant(reward, festival.FieldDropReward);
         }
     }
 

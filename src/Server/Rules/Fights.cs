@@ -23,16 +23,14 @@ internal static class Fights
     public static List<HeroEntry> LineUp(Turn turn, eDefinePresetType mode, short number, Func<short, (float X, float Z)> placeOf)
     {
         var formations = turn.Player.Formations.Find((long)mode)?.List ?? [FormationBook.FirstFormation];
-        if (number < 0 || number >= formations.Count || formations[number].Heroes.Count == 0)
-            throw new Refusal(eErrorCode.PresetCountErr);
+        if (number < 0 || number >= formations.Count || formations[number].Heroes.Count == 0) throw new Refusal(eErrorCode.PresetCountErr);
         return [.. formations[number].Heroes.Select(place => Enter(turn, place, placeOf(place.Slot)))];
     }
 
     /// <summary>Hands the log of a fight to the message that carries it.</summary>
     public static void MoveLog(LocalSimulator simulator, CommandLog log)
     {
-        foreach (var command in simulator.MoveCommandList() ?? [])
-            log.Enqueue(command);
+        foreach (var command in simulator.MoveCommandList() ?? []) log.Enqueue(command);
     }
 
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);

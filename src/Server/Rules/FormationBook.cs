@@ -44,8 +44,7 @@ internal static class FormationBook
             return neighbour.ArenaBotData.Select(hero =>
                 new FieldFormationDataPacket.Formation { TID = hero.Character, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade });
         }
-        if (playerID != turn.Player.ID)
-            throw new Refusal(eErrorCode.IlligalNotRanker);
+        if (playerID != turn.Player.ID) throw new Refusal(eErrorCode.IlligalNotRanker);
         return Selected(turn.Player, type).Select(entry => new FieldFormationDataPacket.Formation
         {
             TID = entry.Hero.ID,
@@ -60,33 +59,25 @@ internal static class FormationBook
     public static void Save(Turn turn, ReqSavePreset request)
     {
         var type = (eDefinePresetType)request.Type;
-        if (type == eDefinePresetType.None || !Enum.IsDefined(type))
-            throw new Refusal(eErrorCode.PresetTypeErr);
+        if (type == eDefinePresetType.None || !Enum.IsDefined(type)) throw new Refusal(eErrorCode.PresetTypeErr);
         var list = turn.Player.Formations.Find(request.Type)?.List.ToList() ?? [];
         foreach (var (number, name, heroes) in request.Presets)
         {
-            if (number is < 0 or >= MostFormations || name.Length > LongestName)
-                throw new Refusal(eErrorCode.PresetCountErr);
+            if (number is < 0 or >= MostFormations || name.Length > LongestName) throw new Refusal(eErrorCode.PresetCountErr);
             Check(turn, type, heroes);
-            while (list.Count <= number)
-                list.Add(FirstFormation);
+            while (list.Count <= number) list.Add(FirstFormation);
             list[number] = new Formation(name, [.. heroes.Select(place => new Place(place.HeroTID, place.Slot))]);
         }
-        if (request.PresetNumber < 0 || request.PresetNumber >= list.Count)
-            throw new Refusal(eErrorCode.PresetCountErr);
+        if (request.PresetNumber < 0 || request.PresetNumber >= list.Count) throw new Refusal(eErrorCode.PresetCountErr);
         turn.Player.Formations.Set(new Formations(request.Type, request.PresetNumber, list));
     }
 
     private static void Check(Turn turn, eDefinePresetType type, List<(long HeroTID, short Slot)> heroes)
     {
         var most = type == eDefinePresetType.PresetField ? Climb.TeamCapacity(turn) : turn.World.Constants.FormationHeroCount;
-        if (heroes.Count > most)
-            throw new Refusal(eErrorCode.PresetCountErr);
-        if (heroes.Exists(place => turn.Player.Heroes.Find(place.HeroTID) is null))
-            throw new Refusal(eErrorCode.PresetIllialTID);
-        if (heroes.DistinctBy(place => place.HeroTID).Count() < heroes.Count)
-            throw new Refusal(eErrorCode.PresetDuplicateTID);
-        if (heroes.DistinctBy(place => place.Slot).Count() < heroes.Count)
-            throw new Refusal(eErrorCode.PresetSlotErr);
+        if (heroes.Count > most) throw new Refusal(eErrorCode.PresetCountErr);
+        if (heroes.Exists(place => turn.Player.Heroes.Find(place.HeroTID) is null)) throw new Refusal(eErrorCode.PresetIllialTID);
+        if (heroes.DistinctBy(place => place.HeroTID).Count() < heroes.Count) throw new Refusal(eErrorCode.PresetDuplicateTID);
+        if (heroes.DistinctBy(place => place.Slot).Count() < heroes.Count) throw new Refusal(eErrorCode.PresetSlotErr);
     }
 }

@@ -17,8 +17,7 @@ internal static class Hunt
         var entity = turn.Player.Entity;
         foreach (var drop in DropsAt(turn.World, entity.Rank))
         {
-            if (turn.World.Random.NextDouble() >= drop.Chance)
-                continue;
+            if (turn.World.Random.NextDouble() >= drop.Chance) continue;
             var bonus = BonusOf(drop.Row.ValueType);
             var amount = (long)(drop.Amount * (Traits.Factor(turn, bonus) + Buffs.Share(turn, bonus)) + turn.World.Random.NextDouble());
             Grant(turn, reward, drop.Row, amount, monster);
@@ -33,13 +32,11 @@ internal static class Hunt
 
     private static IEnumerable<(TableRegionDrop Row, double Chance, double Amount)> DropsAt(World world, long rank)
     {
-        if (world.Group<MapDataGroup>().GetTableByRegionRank(rank) is not { } map)
-            yield break;
+        if (world.Group<MapDataGroup>().GetTableByRegionRank(rank) is not { } map) yield break;
         var ranks = rank - map.StartRank;
         foreach (var row in world.Rows<TableRegionDrop>())
         {
-            if (row.RegionID != map.RegionDropID)
-                continue;
+            if (row.RegionID != map.RegionDropID) continue;
             var chance = Math.Min(row.DropRateMax, row.BasicDropRate + row.Rate * Math.Pow(row.RankUpDropWeight, ranks));
             yield return (row, chance / Always, row.DropQuantity * Math.Pow(row.RankUpQntWeight, ranks));
         }

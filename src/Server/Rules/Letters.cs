@@ -34,8 +34,7 @@ internal static class Letters
     /// <summary>Takes what lies in a letter, and the letter out of the box.</summary>
     public static bool Open(Turn turn, Letter letter, AnsRewardMail answer)
     {
-        if (EndOf(turn, letter) <= turn.Now)
-            return false;
+        if (EndOf(turn, letter) <= turn.Now) return false;
         answer.IDs.Add(ToGuid(letter.ID));
         turn.Rewards.Grant(answer.Reward, letter.PackageID);
         turn.Player.Letters.Remove(letter.ID);

@@ -24,8 +24,7 @@ internal static class Neighbours
     {
         if (List(turn).Find(neighbour => neighbour.TID == id) is not { } neighbour || turn.World.Tables.Get<TableCharacter>(id) is not { } row)
             throw new Refusal(eErrorCode.IlligalFieldNpcTIDOwn);
-        if (neighbour.CoolTime > turn.Now)
-            throw new Refusal(eErrorCode.IlligalFieldNpcCoolTime);
+        if (neighbour.CoolTime > turn.Now) throw new Refusal(eErrorCode.IlligalFieldNpcCoolTime);
         var rested = turn.Now.AddSeconds(row.CoolTime);
         turn.Player.Neighbours.Set(new Lasting(id, rested));
         return new AnsFieldNpcInteraction { TID = id, CoolTime = rested, Reward = turn.Rewards.Grant(row.PackageID, row.PackageCount) };
@@ -35,8 +34,7 @@ internal static class Neighbours
     {
         foreach (var lord in world.Rows<TableRegionRank>().Where(row => row.UnitType == (short)eDefineUnitType.BossMonster))
         {
-            if (world.Tables.Get<TableCharacter>(TableCharacter.NeighbourIDs + lord.MobID) is { } row)
-                yield return (row, lord.RankMax);
+            if (world.Tables.Get<TableCharacter>(TableCharacter.NeighbourIDs + lord.MobID) is { } row) yield return (row, lord.RankMax);
         }
     }
 }

@@ -26,11 +26,9 @@ internal static class Offers
             if (turn.Player.Offers.Find(row.ID) is null)
                 turn.Player.Offers.Set(new Lasting(row.ID, turn.Now.AddSeconds(row.PurchaseTimeLimit)));
         }
-        if (turn.Now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday))
-            return;
+        if (turn.Now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday)) return;
         var monday = Period.NextAfter(eDefineRefreshTime.Weekly, turn.Now);
-        foreach (var row in earned.Where(row => row.WeekendLogin > 0))
-            turn.Player.Offers.Set(new Lasting(row.ID, monday));
+        foreach (var row in earned.Where(row => row.WeekendLogin > 0)) turn.Player.Offers.Set(new Lasting(row.ID, monday));
     }
 
     /// <summary>Whether a product is one of an offer that doesn't run.</summary>

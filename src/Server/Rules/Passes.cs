@@ -18,8 +18,7 @@ internal static class Passes
     public static RewardResultPacket Claim(Turn turn, TablePass row, int freeStep, int paidStep)
     {
         var pass = Find(turn, row.ID);
-        if (paidStep > pass.PaidStep && !pass.IsPaid)
-            throw new Refusal(eErrorCode.IlligalPassUnlock);
+        if (paidStep > pass.PaidStep && !pass.IsPaid) throw new Refusal(eErrorCode.IlligalPassUnlock);
         var reached = Achievements.ValueOf(turn, row.ConditionType, row.ConditionID) ?? 0;
         var reward = new RewardResultPacket();
         foreach (var step in turn.World.Group<PassOrderDataGroup>().GetOrderList(row.ID) ?? [])
@@ -28,10 +27,8 @@ internal static class Passes
             var isPaidDue = step.Order > pass.PaidStep && step.Order <= paidStep;
             if ((isFreeDue || isPaidDue) && step.ConditionValue > reached)
                 throw new Refusal(isFreeDue ? eErrorCode.IlligalPassStep1Condition : eErrorCode.IlligalPassStep2Condition);
-            if (isFreeDue && step.FreeRewardType == eDefinePassRewardType.PackageReward)
-                turn.Rewards.Grant(reward, step.FreeReward);
-            if (isPaidDue && step.PassRewardType == eDefinePassRewardType.PackageReward)
-                turn.Rewards.Grant(reward, step.PassReward);
+            if (isFreeDue && step.FreeRewardType == eDefinePassRewardType.PackageReward) turn.Rewards.Grant(reward, step.FreeReward);
+            if (isPaidDue && step.PassRewardType == eDefinePassRewardType.PackageReward) turn.Rewards.Grant(reward, step.PassReward);
         }
         turn.Player.Passes.Set(pass with { FreeStep = Math.Max(pass.FreeStep, freeStep), PaidStep = Math.Max(pass.PaidStep, paidStep) });
         return reward;

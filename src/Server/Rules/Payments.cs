@@ -26,8 +26,7 @@ internal static class Payments
     /// <summary>A game that was started anew counts its falls anew, too.</summary>
     public static void Forget(Player player)
     {
-        foreach (var payment in player.Payments.All.ToList())
-            player.Payments.Remove(payment.ID);
+        foreach (var payment in player.Payments.All.ToList()) player.Payments.Remove(payment.ID);
     }
 
     private static RewardResultPacket ToReward(Payment payment) => new()

@@ -14,10 +14,8 @@ internal sealed class Purse(Turn turn)
     public void Pay(eDefineGoods goods, long amount, eErrorCode otherwise)
     {
         var held = Find((long)goods);
-        if (amount < 0 || held.Amount < amount)
-            throw new Refusal(otherwise);
-        if (amount > 0)
-            Set(held, held.Amount - amount);
+        if (amount < 0 || held.Amount < amount) throw new Refusal(otherwise);
+        if (amount > 0) Set(held, held.Amount - amount);
     }
 
     public void Add(eDefineGoods goods, long amount)
@@ -33,8 +31,7 @@ internal sealed class Purse(Turn turn)
         foreach (var row in turn.World.Rows<TableGoods>().Where(row => row.MaxRegen > 0 && isDue(row.RefreshTime)))
         {
             var held = Find(row.ID);
-            if (held.Amount < row.MaxRegen)
-                Set(held, row.MaxRegen);
+            if (held.Amount < row.MaxRegen) Set(held, row.MaxRegen);
         }
     }
 
@@ -45,8 +42,7 @@ internal sealed class Purse(Turn turn)
         {
             var held = turn.Player.Goods.Find(row.ID) ?? new Balance(row.ID, row.MaxRegen, turn.Now);
             // The clock was set back: what was growing begins anew.
-            if (held.Since > turn.Now)
-                held = held with { Since = turn.Now };
+            if (held.Since > turn.Now) held = held with { Since = turn.Now };
             var grown = held.Amount < row.MaxRegen ? (long)(turn.Now - held.Since).TotalSeconds / row.RegenTime : 0;
             if (grown > 0)
             {
@@ -81,8 +77,7 @@ internal sealed class Purse(Turn turn)
 
     private int SecondsToNext(Balance held)
     {
-        if (RowOf(held.ID) is not { RegenTime: > 0 } row || held.Amount >= row.MaxRegen)
-            return 0;
+        if (RowOf(held.ID) is not { RegenTime: > 0 } row || held.Amount >= row.MaxRegen) return 0;
         return (int)Math.Clamp(row.RegenTime - (turn.Now - held.Since).TotalSeconds, 0, row.RegenTime);
     }
 

@@ -18,8 +18,7 @@ internal sealed class QuestBook(Turn turn)
     {
         foreach (var row in turn.World.Rows<TableQuest>())
         {
-            if (row.StartQuest == 1 && Lines.Find(row.ID) is null)
-                Lines.Set(new QuestLine(row.ID, row.ID, 0));
+            if (row.StartQuest == 1 && Lines.Find(row.ID) is null) Lines.Set(new QuestLine(row.ID, row.ID, 0));
         }
     }
 
@@ -35,13 +34,11 @@ internal sealed class QuestBook(Turn turn)
     /// <summary>Something happened that missions may count.</summary>
     public void Count(eDefineConditionType type, long id, long count, long value = 0, long valueType = 0)
     {
-        if (count <= 0)
-            return;
+        if (count <= 0) return;
         Festivals.Count(turn, type, id, count, value, valueType);
         foreach (var line in Lines.All.ToList())
         {
-            if (line.IsRewarded || RowOf(line.QuestID) is not { } row || IsGuide(row) || row.ConditionType != type)
-                continue;
+            if (line.IsRewarded || RowOf(line.QuestID) is not { } row || IsGuide(row) || row.ConditionType != type) continue;
             if (Fits(row.ConditionID, row.ValueType, row.ConditionValue, id, valueType, value))
                 Lines.Set(line with { Count = IsRepeated(row) ? line.Count + count : Math.Min(row.ConditionCount, line.Count + count) });
         }
@@ -62,16 +59,12 @@ internal sealed class QuestBook(Turn turn)
     /// <returns>How many times the reward was due; 0 when it isn't.</returns>
     public int Claim(long questID)
     {
-        if (Find(questID) is not { IsRewarded: false } line || RowOf(questID) is not { } row || line.Count < row.ConditionCount)
-            return 0;
+        if (Find(questID) is not { IsRewarded: false } line || RowOf(questID) is not { } row || line.Count < row.ConditionCount) return 0;
         var (times, rest) = IsRepeated(row) && row.ConditionCount > 0 ? Math.DivRem(line.Count, row.ConditionCount) : (1, 0);
         turn.Rewards.Grant(row.Reward, times);
-        if (IsRepeated(row))
-            Lines.Set(line with { Count = rest });
-        else if (RowOf(row.NextQuestID) is { } next)
-            Lines.Set(new QuestLine(line.ID, next.ID, 0));
-        else
-            Lines.Set(line with { IsRewarded = true });
+        if (IsRepeated(row)) Lines.Set(line with { Count = rest });
+        else if (RowOf(row.NextQuestID) is { } next) Lines.Set(new QuestLine(line.ID, next.ID, 0));
+        else Lines.Set(line with { IsRewarded = true });
         Count(eDefineConditionType.MissionComplete, (long)row.QuestType, 1);
         return (int)times;
     }
@@ -86,11 +79,9 @@ internal sealed class QuestBook(Turn turn)
         var types = new List<eDefineQuestType>();
         foreach (var line in Lines.All.ToList())
         {
-            if (RowOf(line.QuestID) is not { } row || !isDue(row.RefreshTime))
-                continue;
+            if (RowOf(line.QuestID) is not { } row || !isDue(row.RefreshTime)) continue;
             Lines.Set(new QuestLine(line.ID, line.ID, 0));
-            if (!types.Contains(row.QuestType))
-                types.Add(row.QuestType);
+            if (!types.Contains(row.QuestType)) types.Add(row.QuestType);
         }
         foreach (var bonus in turn.World.Rows<TableMissionCompleteBonus>().Where(bonus => isDue(bonus.RefreshTime)))
             turn.Player.MissionBonuses.Remove(bonus.ID);

@@ -22,15 +22,13 @@ internal sealed class Rewards(Turn turn)
     /// <summary>Grants a package and adds what it held to a reward.</summary>
     public void Grant(RewardResultPacket result, long packageID, long times = 1)
     {
-        foreach (var (type, id, amount) in Read(packageID))
-            Grant(result, type, id, amount * times);
+        foreach (var (type, id, amount) in Read(packageID)) Grant(result, type, id, amount * times);
     }
 
     /// <summary>What a package holds.</summary>
     public IEnumerable<(eDefineMetaType Type, long ID, long Amount)> Read(long packageID)
     {
-        if (turn.World.Tables.Get<TablePackage>(packageID) is not { } package)
-            yield break;
+        if (turn.World.Tables.Get<TablePackage>(packageID) is not { } package) yield break;
         for (var slot = 0; slot < TablePackage.MaxMetaCount; slot++)
         {
             if (package.GetMetaType(slot) is not eDefineMetaType.None and var type)
@@ -41,14 +39,11 @@ internal sealed class Rewards(Turn turn)
     /// <summary>Grants one thing and adds it to a reward, to a line that names it already if there is one.</summary>
     public void Grant(RewardResultPacket result, eDefineMetaType type, long id, long amount)
     {
-        if (amount <= 0)
-            return;
+        if (amount <= 0) return;
         (type, id, amount) = Open(type, id, amount);
         var isNew = Give(type, id, amount);
-        if (result.Rewards.Find(line => line.Type == type && line.TID == id) is { } known)
-            known.Amount += amount;
-        else
-            result.Rewards.Add(new RewardResultPacket.Reward { Type = type, TID = id, Amount = amount, IsNew = isNew });
+        if (result.Rewards.Find(line => line.Type == type && line.TID == id) is { } known) known.Amount += amount;
+        else result.Rewards.Add(new RewardResultPacket.Reward { Type = type, TID = id, Amount = amount, IsNew = isNew });
     }
 
     /// <summary>How much of a capsule's goods so many kills at the best rank bring.</summary>
@@ -137,8 +132,7 @@ internal sealed class Rewards(Turn turn)
         Player.Heroes.Set(hero is null
             ? new Hero(id, Stack: amount - 1, CostumeID: costume)
             : hero with { Stack = hero.Stack + amount });
-        if (hero is null)
-            Boasts.OfHero(turn, id);
+        if (hero is null) Boasts.OfHero(turn, id);
         return hero is null;
     }
 
@@ -159,11 +153,9 @@ internal sealed class Rewards(Turn turn)
         while (tables.Get<TableBrevansLevel>(level) is { } row && exp >= row.TotalEXP && tables.Get<TableBrevansLevel>(level + 1) is { } next)
         {
             level++;
-            foreach (var package in next.CompleteReward)
-                Grant(reward, package.PackageID);
+            foreach (var package in next.CompleteReward) Grant(reward, package.PackageID);
         }
         Player.Entity = Player.Entity with { Exp = exp, Level = level };
-        if (level > entity.Level)
-            turn.LevelUps.Add(new AnsBrevansLevelUp { BeforeLevel = entity.Level, Level = level, Reward = reward });
+        if (level > entity.Level) turn.LevelUps.Add(new AnsBrevansLevelUp { BeforeLevel = entity.Level, Level = level, Reward = reward });
     }
 }

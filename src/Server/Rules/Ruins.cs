@@ -48,8 +48,7 @@ internal static class Ruins
 
     public static NtfChaosRuinsResult Fight(Turn turn, short formation)
     {
-        if (State(turn) == Closed)
-            throw new Refusal(eErrorCode.IlligalChaosRuinsSeasonProceeding);
+        if (State(turn) == Closed) throw new Refusal(eErrorCode.IlligalChaosRuinsSeasonProceeding);
         var row = Row(turn);
         var map = turn.World.Tables.Get<TableMap>(row.MapID) ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
         turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value, eErrorCode.IlligalChaosRuinsNotLoad);
@@ -97,13 +96,11 @@ internal static class Ruins
     /// <summary>Sends the reward for the place that the player had when the week ended.</summary>
     public static void Settle(Turn turn)
     {
-        if (turn.Player.Ruins.Find(Key) is not { } record || !Period.HasPassed(eDefineRefreshTime.Weekly, record.Time, turn.Now))
-            return;
+        if (turn.Player.Ruins.Find(Key) is not { } record || !Period.HasPassed(eDefineRefreshTime.Weekly, record.Time, turn.Now)) return;
         turn.Player.Ruins.Remove(Key);
         var players = Neighbours(turn).Count() + 1;
         var rank = RankOf(turn, record.Score);
-        if (turn.World.Group<ChaosRuinsRankRewardDataGroup>().FindData(rank, players) is not { } reward)
-            return;
+        if (turn.World.Group<ChaosRuinsRankRewardDataGroup>().FindData(rank, players) is not { } reward) return;
         Letters.Write(turn, Letters.RuinsWeek, reward.RewardID);
         turn.Send(new AnsChaosRuinsReward { TID = reward.RewardID, Rank = rank, Score = record.Score, Rate = (double)rank / players });
     }

@@ -24,8 +24,7 @@ internal static class Rush
     public static (TableBossRushSeason Season, TableBossRush Row) FindOpen(Turn turn)
     {
         var season = FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
-        if (turn.Now >= season.RestDay)
-            throw new Refusal(eErrorCode.IlligalBossrushResetTime);
+        if (turn.Now >= season.RestDay) throw new Refusal(eErrorCode.IlligalBossrushResetTime);
         return (season, turn.World.Tables.Get<TableBossRush>(season.BossRushID) ?? throw new Refusal(eErrorCode.IlligalBossrushSeason));
     }
 
@@ -55,8 +54,7 @@ internal static class Rush
     {
         var (season, row) = FindOpen(turn);
         var best = Find(turn, season);
-        if (best.BestPhase == 0)
-            throw new Refusal(eErrorCode.IlligalBossrushSweep);
+        if (best.BestPhase == 0) throw new Refusal(eErrorCode.IlligalBossrushSweep);
         Pay(turn, row);
         return Keep(turn, season, row, best.BestPhase, best.BestScore, isSweep: true);
     }

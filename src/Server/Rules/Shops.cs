@@ -18,8 +18,7 @@ internal static class Shops
     /// <summary>The days on which the player bought in a shop since its period began; null for shops that don't reward them.</summary>
     public static ShopDays? FindDays(Turn turn, long shopID)
     {
-        if (turn.World.Group<DailyShopScheduleDataGroup>().FindSchedule(shopID, turn.Now) is not { } schedule)
-            return null;
+        if (turn.World.Group<DailyShopScheduleDataGroup>().FindSchedule(shopID, turn.Now) is not { } schedule) return null;
         return turn.Player.ShopDays.Find(shopID) is { } days && days.Start == schedule.DailyShopStartDay
             ? days
             : new ShopDays(shopID, schedule.DailyShopStartDay);
@@ -28,8 +27,7 @@ internal static class Shops
     /// <summary>How often a product was bought in its present period.</summary>
     public static int CountBought(Turn turn, TableShopProduct product)
     {
-        if (turn.Player.Purchases.Find(product.ID) is not { } bought)
-            return 0;
+        if (turn.Player.Purchases.Find(product.ID) is not { } bought) return 0;
         return Period.HasPassed(PeriodOf(product), bought.Time, turn.Now) ? 0 : bought.Count;
     }
 
@@ -37,8 +35,7 @@ internal static class Shops
     public static RewardResultPacket Buy(Turn turn, TableShopProduct product, int count)
     {
         var bought = CountBought(turn, product);
-        if (count < 1 || (count > 1 && !product.IsMultiPurchase))
-            throw new Refusal(eErrorCode.InvalidBuyCount);
+        if (count < 1 || (count > 1 && !product.IsMultiPurchase)) throw new Refusal(eErrorCode.InvalidBuyCount);
         if (product.PurchaseLimitType != eDefinePurchaseLimitType.None && bought + count > product.PurchaseLimitValue)
             throw new Refusal(eErrorCode.ExceedPurchaseCount);
         Pay(turn, product, count);

@@ -82,8 +82,7 @@ internal sealed class Strength
     {
         foreach (var entry in _player.Collections.All)
         {
-            if (_world.Tables.Get<TableCollectionData>(entry.ID) is { } row)
-                Add(row.DefineStateType, row.LinkedID, row.Value);
+            if (_world.Tables.Get<TableCollectionData>(entry.ID) is { } row) Add(row.DefineStateType, row.LinkedID, row.Value);
         }
     }
 
@@ -91,8 +90,7 @@ internal sealed class Strength
     {
         foreach (var pet in _player.Pets.All)
         {
-            if (_world.Tables.Get<TablePet>(pet.ID) is not { } row)
-                continue;
+            if (_world.Tables.Get<TablePet>(pet.ID) is not { } row) continue;
             var weight = 1 + (_world.Group<PetGradeDataGroup>().FindTable(row.Tier, pet.Grade)?.DefaultValueWeight ?? 0);
             foreach (var bonus in row.PetStat)
                 Add(bonus.DefineStateType, bonus.LinkedID, bonus.DefaultValue * weight + bonus.PerLevelValue * (pet.Level - 1));
@@ -122,8 +120,7 @@ internal sealed class Strength
 
     private void Add(eDefineStateType type, long id, float value)
     {
-        if (value == 0)
-            return;
+        if (value == 0) return;
         if (type == eDefineStateType.StatusDelta && _world.Tables.Has<StatusDelta>(id))
             _changes[id] = _changes.GetValueOrDefault(id) + value;
         else if (type == eDefineStateType.Mechanism && _world.Tables.Has<Mechanism>(id))

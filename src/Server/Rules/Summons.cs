@@ -26,8 +26,7 @@ internal static class Summons
         var reward = new RewardResultPacket();
         var entry = Pick(turn.World, banner, level);
         turn.Rewards.Grant(reward, entry.PackageID);
-        if (entry.PackageID2 > 0)
-            turn.Rewards.Grant(reward, entry.PackageID2);
+        if (entry.PackageID2 > 0) turn.Rewards.Grant(reward, entry.PackageID2);
         return reward.Rewards;
     }
 
@@ -45,8 +44,7 @@ internal static class Summons
 
         var held = turn.Player.Banners.Find(banner.ID) ?? new Banner(banner.ID);
         turn.Player.Banners.Set(held with { Count = held.Count + draws });
-        if (banner.MileageGoodsID > 0)
-            turn.Purse.Add((eDefineGoods)banner.MileageGoodsID, draws);
+        if (banner.MileageGoodsID > 0) turn.Purse.Add((eDefineGoods)banner.MileageGoodsID, draws);
     }
 
     public static AnsGachaList List(Turn turn)
@@ -94,22 +92,19 @@ internal static class Summons
         foreach (var chance in world.Group<GachaTierRateDataGroup>().FindListByGachaLevelID(banner.TierRateKey, level) ?? [])
         {
             roll -= chance.RateValue;
-            if (roll < 0)
-                return chance.DefineTier;
+            if (roll < 0) return chance.DefineTier;
         }
         return eDefineTier.Tier_0;
     }
 
     /// <summary>One of the entries by their weights; null when none weighs anything.</summary>
-    public static T? PickByWeight<T>(Random random, IReadOnlyList<T> entries, Func<T, int> weight)
-        where T : class
+    public static T? PickByWeight<T>(Random random, IReadOnlyList<T> entries, Func<T, int> weight) where T : class
     {
         var roll = random.NextInt64(Math.Max(1, entries.Sum(entry => (long)weight(entry))));
         foreach (var entry in entries)
         {
             roll -= weight(entry);
-            if (roll < 0)
-                return entry;
+            if (roll < 0) return entry;
         }
         return null;
     }

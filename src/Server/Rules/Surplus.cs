@@ -10,8 +10,7 @@ internal static class Surplus
     /// <returns>Whether there was anything to convert.</returns>
     public static bool Convert(Turn turn, RewardResultPacket reward, long packageID, long copies)
     {
-        if (!turn.World.Constants.EnableDecomposeCard || copies <= 0 || !turn.Rewards.Read(packageID).Any())
-            return false;
+        if (!turn.World.Constants.EnableDecomposeCard || copies <= 0 || !turn.Rewards.Read(packageID).Any()) return false;
         turn.Rewards.Grant(reward, packageID, copies);
         return true;
     }

@@ -17,8 +17,7 @@ internal static class Traits
     /// <summary>1 plus all bonuses of a kind.</summary>
     public static double Factor(Turn turn, eDefineMasteryType type)
     {
-        if (type == eDefineMasteryType.None)
-            return 1;
+        if (type == eDefineMasteryType.None) return 1;
         return 1 + turn.Player.Traits.All.Sum(trait =>
             turn.World.Tables.Get<TableTraitMastery>(trait.ID) is { } row && row.Type == type ? (double)row.Value : 0);
     }

@@ -116,19 +116,16 @@ internal sealed class Player
 
     public void Commit()
     {
-        foreach (var records in _all)
-            records.Commit();
+        foreach (var records in _all) records.Commit();
     }
 
     public void Undo()
     {
-        foreach (var records in _all)
-            records.Undo();
+        foreach (var records in _all) records.Undo();
     }
 
     public void ForgetNews()
     {
-        foreach (var records in _all)
-            records.ForgetNews();
+        foreach (var records in _all) records.ForgetNews();
     }
 }

@@ -6,8 +6,7 @@ namespace Honeymoor.Server.State;
 /// The things of one kind by their id. It remembers what the running request changed, so that the change can be saved,
 /// told to the game or taken back as a whole.
 /// </summary>
-internal sealed class Records<T>(string kind) : IRecords
-    where T : class, IStored
+internal sealed class Records<T>(string kind) : IRecords where T : class, IStored
 {
     private readonly Dictionary<long, T> _rows = [];
     private readonly Dictionary<long, T?> _before = [];
@@ -23,8 +22,7 @@ internal sealed class Records<T>(string kind) : IRecords
     public void Set(T row)
     {
         var old = Find(row.ID);
-        if (row.Equals(old))
-            return;
+        if (row.Equals(old)) return;
         _before.TryAdd(row.ID, old);
         _rows[row.ID] = row;
         _news.Add(row.ID);
@@ -32,8 +30,7 @@ internal sealed class Records<T>(string kind) : IRecords
 
     public void Remove(long id)
     {
-        if (!_rows.Remove(id, out var old))
-            return;
+        if (!_rows.Remove(id, out var old)) return;
         _before.TryAdd(id, old);
         _news.Remove(id);
     }
@@ -64,10 +61,8 @@ internal sealed class Records<T>(string kind) : IRecords
     {
         foreach (var (id, old) in _before)
         {
-            if (old is null)
-                _rows.Remove(id);
-            else
-                _rows[id] = old;
+            if (old is null) _rows.Remove(id);
+            else _rows[id] = old;
         }
         _before.Clear();
         _news.Clear();

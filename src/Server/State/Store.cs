@@ -29,8 +29,7 @@ internal sealed class Store : IDisposable
             var aside = FormattableString.Invariant($"{file}.damaged-{now:yyyyMMdd-HHmmss}");
             foreach (var part in new[] { "", "-wal", "-shm" })
             {
-                if (File.Exists(file + part))
-                    File.Move(file + part, aside + part, overwrite: true);
+                if (File.Exists(file + part)) File.Move(file + part, aside + part, overwrite: true);
             }
             return OpenFile(file);
         }
@@ -46,8 +45,7 @@ internal sealed class Store : IDisposable
 
     public long FindOrAddAccount(string playerID)
     {
-        if (Ask("SELECT ID FROM Account WHERE PlayerID = $a", playerID) is long known)
-            return known;
+        if (Ask("SELECT ID FROM Account WHERE PlayerID = $a", playerID) is long known) return known;
         Write("INSERT INTO Account (PlayerID) VALUES ($a)", playerID);
         return (long)Ask("SELECT last_insert_rowid()")!;
     }
@@ -66,8 +64,7 @@ internal sealed class Store : IDisposable
         using var command = Command("SELECT ID FROM Player ORDER BY ID");
         using var reader = command.ExecuteReader();
         var players = new List<long>();
-        while (reader.Read())
-            players.Add(reader.GetInt64(0));
+        while (reader.Read()) players.Add(reader.GetInt64(0));
         return players;
     }
 
@@ -86,8 +83,7 @@ internal sealed class Store : IDisposable
         var player = new Player(playerID);
         using var command = Command("SELECT Kind, Value FROM Record WHERE PlayerID = $a ORDER BY Kind, ID", playerID);
         using var reader = command.ExecuteReader();
-        while (reader.Read())
-            player.Load(reader.GetString(0), reader.GetString(1));
+        while (reader.Read()) player.Load(reader.GetString(0), reader.GetString(1));
         return player;
     }
 
@@ -95,10 +91,8 @@ internal sealed class Store : IDisposable
     {
         foreach (var (kind, id, json) in player.Changes())
         {
-            if (json is null)
-                Write("DELETE FROM Record WHERE PlayerID = $a AND Kind = $b AND ID = $c", player.ID, kind, id);
-            else
-                Write("INSERT OR REPLACE INTO Record (PlayerID, Kind, ID, Value) VALUES ($a, $b, $c, $d)", player.ID, kind, id, json);
+            if (json is null) Write("DELETE FROM Record WHERE PlayerID = $a AND Kind = $b AND ID = $c", player.ID, kind, id);
+            else Write("INSERT OR REPLACE INTO Record (PlayerID, Kind, ID, Value) VALUES ($a, $b, $c, $d)", player.ID, kind, id, json);
         }
     }
 
@@ -157,8 +151,7 @@ internal sealed class Store : IDisposable
 
     private void End(string sql)
     {
-        if (!_isWriting)
-            return;
+        if (!_isWriting) return;
         Run(sql);
         _isWriting = false;
     }
@@ -180,8 +173,7 @@ internal sealed class Store : IDisposable
     {
         var command = _database.CreateCommand();
         command.CommandText = sql;
-        for (var i = 0; i < values.Length; i++)
-            command.Parameters.AddWithValue($"${(char)('a' + i)}", values[i]);
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${(char)('a' + i)}", values[i]);
         return command;
     }
 }

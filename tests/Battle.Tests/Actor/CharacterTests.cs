@@ -27,11 +27,7 @@ public sealed class CharacterTests
     public void AProjectileIsNumberedByItsSkillUse()
     {
         var hero = _field.Place(TeamType.Team1, 0);
-        for (var use = 0; use < 5; use++)
-        {
-            hero.UseSkill(eDefineSkillType.Attack_Normal, 0);
-        }
-
+        for (var use = 0; use < 5; use++) hero.UseSkill(eDefineSkillType.Attack_Normal, 0);
         hero.GetProjectileSerial(0);
         hero.GetProjectileSerial(0);
 
@@ -87,7 +83,6 @@ public sealed class CharacterTests
             hero.AttachBuff(_field.Context.InstantiateBuff(id, hero, hero)!);
             _field.Run(1);
         }
-
         var expected = runningOrder < newOrder ? 1 : 2;
         Assert.Equal(2, hero.Buffs.Count);
         Assert.Contains(hero.Buffs, buff => buff.GetTableData().ID == expected && buff.Order == expectedOrder);
@@ -121,15 +116,8 @@ public sealed class CharacterTests
         Assert.Equal((150, 150), (source.Stat.Attack, mate.Stat.Attack));
         Assert.Equal([(300, source.Serial)], mate.AttachedAuraSkillList);
 
-        if (end == "dies")
-        {
-            source.Stat.SetHp(0, false);
-        }
-        else
-        {
-            _field.Context.RemoveCharacter(source.Serial);
-        }
-
+        if (end == "dies") source.Stat.SetHp(0, false);
+        else _field.Context.RemoveCharacter(source.Serial);
         _field.Run(2);
         Assert.Equal(100, mate.Stat.Attack);
         Assert.Empty(mate.AttachedAuraSkillList);

@@ -74,11 +74,7 @@ public sealed class HitTests
             kind => kind.Keyword_CombatStyle = eDefineKeyword.Keyword_CombatStyle_3);
         var target = Place(TeamType.Team2, stats => stats.ReductionRate = 10000);
         target.BlockKeyword = hasBlock ? eDefineKeyword.Keyword_CombatStyle_3 : eDefineKeyword.Keyword_All;
-        if (hasBarrier)
-        {
-            target.Stat.IncreaseBarrier(1, 1);
-        }
-
+        if (hasBarrier) target.Stat.IncreaseBarrier(1, 1);
         HitType? hit = null;
         attacker.OnHitProjectile = (_, _, damage) => hit = damage.HitType;
         attacker.GenerateProjectile(

@@ -106,7 +106,6 @@ public sealed class BehaviorControllerTests
             controller.OnUpdate(Context.UPDATE_INTERVAL);
             said.Add(string.Join(' ', _ran));
         }
-
         return string.Join('|', said);
     }
 

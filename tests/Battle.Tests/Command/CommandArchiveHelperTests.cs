@@ -170,11 +170,7 @@ public sealed class CommandArchiveHelperTests
     private static byte[] Archive(MessageWriter payload, CompressionLevel level)
     {
         var block = new MemoryStream();
-        using (var deflater = new DeflateStream(block, level, leaveOpen: true))
-        {
-            deflater.Write(payload.Written.Span);
-        }
-
+        using (var deflater = new DeflateStream(block, level, leaveOpen: true)) deflater.Write(payload.Written.Span);
         return [.. BitConverter.GetBytes((int)block.Length), .. block.ToArray()];
     }
 }

@@ -28,7 +28,6 @@ public sealed class BossRushTests
                 Assert.Equal(1, simulator.Context.BossHpRatio);
             }
         }
-
         Assert.Equal([1, 2, 3], phases);
         Assert.Equal((TeamType.Team1, 0), (simulator.Context.GetWinTeam(), simulator.Context.BossHpRatio));
         Assert.Equal(2, simulator.SavedCommands!.Count(command => command is BossSpawnCommand));
@@ -41,7 +40,6 @@ public sealed class BossRushTests
             replay.Update(Context.UPDATE_INTERVAL);
             replayedStates.Note(replay);
         }
-
         Assert.Null(states.FindDifference(replayedStates));
         Assert.Equal(TeamType.Team1, replay.GetWinTeam());
     }

@@ -18,10 +18,7 @@ public sealed class ChaosRuinTests
         var entered = new List<long>();
         simulator.Context.OnCommandRaised += command =>
         {
-            if (command is SpawnedMonsterCommand)
-            {
-                entered.Add(command.Tick);
-            }
+            if (command is SpawnedMonsterCommand) entered.Add(command.Tick);
         };
 
         Step(simulator, 250);
@@ -88,21 +85,14 @@ public sealed class ChaosRuinTests
         replay.OnDamaged += (target, _, amount, _, _) => damage += target!.Serial == data.BossSerialKey ? amount : 0;
 
         Replay.Begin(replay);
-        while (replay.Tick < simulator.Context.Tick)
-        {
-            replay.Update(Context.UPDATE_INTERVAL);
-        }
-
+        while (replay.Tick < simulator.Context.Tick) replay.Update(Context.UPDATE_INTERVAL);
         Assert.True(data.AccureTotalDamage > 1000);
         Assert.Equal(data.AccureTotalDamage, damage);
     }
 
     private static void Step(LocalSimulator simulator, int steps)
     {
-        for (var step = 0; step < steps; step++)
-        {
-            simulator.Update();
-        }
+        for (var step = 0; step < steps; step++) simulator.Update();
     }
 
     private (LocalSimulator Simulator, ChaosRuinData Data) Begin(int battleTime, float repeatTime = -1)

@@ -9,11 +9,7 @@ public sealed class SlotMapTests
     public void TheSlotFreedLastIsUsedFirst()
     {
         var map = new SlotMap<char>();
-        foreach (var letter in "abcde")
-        {
-            map.TryAdd(letter, letter);
-        }
-
+        foreach (var letter in "abcde") map.TryAdd(letter, letter);
         map.Remove('b');
         map.Remove('d');
         Assert.Equal("ace", Walk(map));
@@ -36,7 +32,6 @@ public sealed class SlotMapTests
                 var isChanged = change < 0 ? expected.Remove(letter) : expected.Add(letter);
                 Assert.Equal(isChanged, change < 0 ? map.Remove(letter) : map.TryAdd(letter, letter));
             }
-
             Assert.Equal(expected.Order(), Walk(map).Order());
             Assert.Equal(expected.Count, map.Count);
         });
@@ -44,11 +39,7 @@ public sealed class SlotMapTests
     private static string Walk(SlotMap<char> map)
     {
         var letters = "";
-        foreach (var letter in map)
-        {
-            letters += letter;
-        }
-
+        foreach (var letter in map) letters += letter;
         return letters;
     }
 }

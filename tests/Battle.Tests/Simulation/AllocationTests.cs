@@ -22,7 +22,6 @@ public sealed class AllocationTests
             Run(context, 800);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-
         Assert.Equal(0, allocated);
         Assert.Equal(TeamType.None, context.GetWinTeam());
     }
@@ -41,7 +40,6 @@ public sealed class AllocationTests
             var position = new Vector3(place < 10 ? -30 : 30, 0, place % 10 * 8 - 40);
             context.AddCharacter(team, heroes[place].ID, 50, 0, 0, 0, position, statCelibrate: enduring);
         }
-
         context.Start();
         if (playMode != Context.PlayModeType.Replay)
         {
@@ -49,7 +47,6 @@ public sealed class AllocationTests
             context.ApplyAuraAndPassiveSkills();
             return context;
         }
-
         context.ApplyAuraAndPassiveSkills();
         Run(context, 30 * 800);
         var replay = Replay.Create(GameData.Tables, Battlefield.Area, context.SavedCommands);
@@ -59,9 +56,6 @@ public sealed class AllocationTests
 
     private static void Run(Context context, int ticks)
     {
-        for (var tick = 0; tick < ticks; tick++)
-        {
-            context.Update(Context.UPDATE_INTERVAL);
-        }
+        for (var tick = 0; tick < ticks; tick++) context.Update(Context.UPDATE_INTERVAL);
     }
 }

@@ -31,7 +31,6 @@ internal sealed class BattleStates
                     + $"then {Value(theirs.Bits)} (tick {theirs.Tick}, combatant {theirs.Serial}, {theirs.Field})";
             }
         }
-
         return _fields.Count == other._fields.Count ? null : $"{_fields.Count} values, then {other._fields.Count}";
     }
 

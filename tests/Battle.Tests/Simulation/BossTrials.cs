@@ -31,7 +31,6 @@ internal sealed class BossTrials(StaticDataContext tables)
             var position = new Vector3(70 - style * 7, 0, -94 + place % 5 * 7);
             simulator.Context.AddCharacter(TeamType.Team1, party[place], level, 0, 0, 0, position, statCelibrate: grown);
         }
-
         simulator.Context.AddCharacter(TeamType.Team2, boss, 1, 0, 0, 0, new Vector3(110, 0, -80));
         simulator.Begin(delaySkills: false);
         simulator.RunToEnd(BossTicks);

@@ -22,7 +22,6 @@ public sealed class ReplayTests
             source.Update();
             states.Note(source.Context);
         }
-
         var log = SendArchived(source.MoveCommandList()!);
         var replay = Replay.Create(GameData.Tables, Battlefield.Area, log);
         var replayedStates = new BattleStates();
@@ -33,7 +32,6 @@ public sealed class ReplayTests
             replay.Update(Context.UPDATE_INTERVAL);
             replayedStates.Note(replay);
         }
-
         Assert.Null(states.FindDifference(replayedStates));
         Assert.Equal(source.Context.GetWinTeam(), replay.GetWinTeam());
         Assert.True(source.Context.Tick > 200, "a battle that is over at once shows little");
@@ -61,7 +59,6 @@ public sealed class ReplayTests
             simulator.Update();
             states.Note(simulator.Context);
         }
-
         return states;
     }
 

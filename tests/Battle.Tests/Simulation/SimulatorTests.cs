@@ -42,11 +42,7 @@ public sealed class SimulatorTests
         var target = _simulator.Context.FindTarget(hero, hero.Info.BasicSkillTable, searchRangeEnabled: true);
         hero.SetTarget(target);
         hero.UseSkill(eDefineSkillType.Attack_Normal, 0);
-        for (var frame = 0; frame < 40; frame++)
-        {
-            _simulator.Update(Frame, isWorldPaused: false);
-        }
-
+        for (var frame = 0; frame < 40; frame++) _simulator.Update(Frame, isWorldPaused: false);
         Assert.Same(monster, target);
         Assert.Equal(1, projectiles);
         Assert.Equal([(monster.Serial, HitType.Hit)], hits);

@@ -146,11 +146,7 @@ public sealed class ControlStateTests
             Buff(3, eDefineBuffCategory.DeBuff, eDefineStateType.Shield),
             Buff(4, eDefineBuffCategory.Unremovable, eDefineStateType.Shield));
         var hero = _field.Place(TeamType.Team1, 0);
-        for (var id = 1; id <= 4; id++)
-        {
-            hero.AttachState(eDefineStateType.AddBuff, id);
-        }
-
+        for (var id = 1; id <= 4; id++) hero.AttachState(eDefineStateType.AddBuff, id);
         _field.Run(1);
         hero.AttachState(eDefineStateType.RemoveBuff, 0);
         _field.Run(1);

@@ -26,7 +26,6 @@ public sealed class StateContainerTests
             Attach(hero, long.Parse(entry[0]), long.Parse(entry[1]), amount);
             amount *= 10;
         }
-
         Assert.Equal(100 + atOnce, hero.Stat.Attack);
         _field.Run(1);
         Assert.Equal(100 + later, hero.Stat.Attack);

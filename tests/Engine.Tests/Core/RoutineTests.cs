@@ -129,7 +129,6 @@ public sealed class RoutineTests : IDisposable
             thread = Environment.CurrentManagedThreadId;
             calls.Add("resumed");
         }
-
         _host.Runtime.MainThread.Post(Work);
         _host.Run(1);
         Assert.True(SpinWait.SpinUntil(() => { _host.Run(1); return thread != 0; }, TimeSpan.FromSeconds(10)));

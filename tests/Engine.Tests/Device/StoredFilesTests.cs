@@ -49,7 +49,6 @@ public sealed class StoredFilesTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(_folder["credentials"]));
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(_folder["machine.key"]));
         }
-
         File.Delete(_folder["machine.key"]);
         var stranger = new ProtectedStore(_folder.Path);
         Assert.Null(stranger.Get("token"));

@@ -41,7 +41,6 @@ public sealed class CoverTests
             back();
             Assert.False(IsSeen());
         }
-
         bool IsSeen()
         {
             var before = (land.Draws, panel.Draws);

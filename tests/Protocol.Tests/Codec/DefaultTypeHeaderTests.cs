@@ -30,12 +30,8 @@ public sealed class DefaultTypeHeaderTests
 
     private sealed class Own : IMessage
     {
-        public void Load(MessageReader reader)
-        {
-        }
+        public void Load(MessageReader reader) { }
 
-        public void Save(MessageWriter writer)
-        {
-        }
+        public void Save(MessageWriter writer) { }
     }
 }

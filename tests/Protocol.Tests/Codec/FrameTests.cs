@@ -22,7 +22,7 @@ public sealed class FrameTests
     {
         byte[] stream =
             [.. Frame(new ReqMail()), .. Frame(new AnsNak { Type = "ReqMail" }), .. Frame(new TIDPacket { TID = 7 })];
-        for (int cut = 0; cut <= stream.Length; cut++)
+        for (var cut = 0; cut <= stream.Length; cut++)
         {
             received.Clear();
             codec.Decode(stream.AsSpan(0, cut));
@@ -73,7 +73,7 @@ public sealed class FrameTests
     [InlineData(int.MaxValue)]
     public void AnImpossibleLengthFailsBeforeTheBody(int length)
     {
-        byte[] prefix = new byte[4];
+        var prefix = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(prefix, length);
 
         Assert.Throws<InvalidDataException>(() => codec.Decode(prefix));
@@ -83,8 +83,8 @@ public sealed class FrameTests
     public void OnlyTheServerRefusesMoreThan8192BytesUnlessToldOtherwise()
     {
         const int nameAndCount = 2 + 13 + 2;
-        byte[] fits = Frame("TIDListPacket", new byte[8192 - nameAndCount + 2]);
-        byte[] tooLong = Frame("TIDListPacket", new byte[8193 - nameAndCount + 2]);
+        var fits = Frame("TIDListPacket", new byte[8192 - nameAndCount + 2]);
+        var tooLong = Frame("TIDListPacket", new byte[8193 - nameAndCount + 2]);
 
         new DefaultPacket(Header).Decode(fits);
         new DefaultPacket(Header) { MaximumSize = 8193 }.Decode(tooLong);
@@ -131,8 +131,7 @@ public sealed class FrameTests
 
         Assert.Equal(0, Allocations.Of(() =>
         {
-            for (int i = 0; i < 100; i++)
-                codec.Encode(message);
+            for (var i = 0; i < 100; i++) codec.Encode(message);
         }));
     }
 
@@ -151,12 +150,8 @@ public sealed class FrameTests
 
     private sealed class Stranger : IMessage
     {
-        public void Load(MessageReader reader)
-        {
-        }
+        public void Load(MessageReader reader) { }
 
-        public void Save(MessageWriter writer)
-        {
-        }
+        public void Save(MessageWriter writer) { }
     }
 }

@@ -21,26 +21,19 @@ internal sealed class RandomMessage(int seed)
     {
         foreach (var property in target.GetType().GetProperties())
         {
-            if (property.GetCustomAttribute<NotSentAttribute>() != null)
-                continue;
-            bool isNarrow = property.GetCustomAttribute<AsAttribute<int>>() != null;
-            if (property.SetMethod != null)
-                property.SetValue(target, Make(property.PropertyType, isNarrow));
-            else if (property.GetValue(target) is IRecord record)
-                Fill(record);
+            if (property.GetCustomAttribute<NotSentAttribute>() is not null) continue;
+            var isNarrow = property.GetCustomAttribute<AsAttribute<int>>() != null;
+            if (property.SetMethod is not null) property.SetValue(target, Make(property.PropertyType, isNarrow));
+            else if (property.GetValue(target) is IRecord record) Fill(record);
         }
-
         return target;
     }
 
     private object Make(Type type, bool isNarrow = false)
     {
-        if (type.IsEnum)
-            return Enum.GetValues(type).GetValue(random.Next(Enum.GetValues(type).Length))!;
-        if (type.IsAssignableTo(typeof(ITuple)))
-            return MakeTuple(type);
-        if (type.IsGenericType)
-            return MakeCollection(type);
+        if (type.IsEnum) return Enum.GetValues(type).GetValue(random.Next(Enum.GetValues(type).Length))!;
+        if (type.IsAssignableTo(typeof(ITuple))) return MakeTuple(type);
+        if (type.IsGenericType) return MakeCollection(type);
         return Type.GetTypeCode(type) switch
         {
             TypeCode.Boolean => random.Next(2) == 1,
@@ -64,16 +57,13 @@ internal sealed class RandomMessage(int seed)
 
     private object MakeCollection(Type type)
     {
-        object collection = Activator.CreateInstance(type)!;
+        var collection = Activator.CreateInstance(type)!;
         var elements = type.GetGenericArguments();
-        for (int left = random.Next(4); left > 0; left--)
+        for (var left = random.Next(4); left > 0; left--)
         {
-            if (collection is IDictionary map)
-                map[Make(elements[0])] = Make(elements[1]);
-            else
-                type.GetMethod("Add")!.Invoke(collection, [Make(elements[0])]);
+            if (collection is IDictionary map) map[Make(elements[0])] = Make(elements[1]);
+            else type.GetMethod("Add")!.Invoke(collection, [Make(elements[0])]);
         }
-
         return collection;
     }
 }

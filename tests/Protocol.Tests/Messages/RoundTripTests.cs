@@ -93,11 +93,9 @@ public sealed class RoundTripTests
     private static RewardResultPacket Rewards(params long[] ids) =>
         new() { Rewards = [.. ids.Select(id => new RewardResultPacket.Reward { TID = id })] };
 
-    private static T Copy<T>(T message)
-        where T : IMessage, new() => Read<T>(message.Save);
+    private static T Copy<T>(T message) where T : IMessage, new() => Read<T>(message.Save);
 
-    private static T Read<T>(Action<MessageWriter> write)
-        where T : IMessage, new()
+    private static T Read<T>(Action<MessageWriter> write) where T : IMessage, new()
     {
         var writer = new MessageWriter();
         write(writer);

@@ -25,7 +25,6 @@ public sealed class FightTests
             Assert.Equal(6 * match, result.ArenaDailyArenaToken);
             Assert.Contains(result.Commands, command => command is InitCharacterCommand);
         }
-
         Assert.Equal(eErrorCode.IlligalArenaEnter, await game.Refused(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 }));
         var ranks = await game.Ask<AnsArenaRanks>(new ReqArenaRanks { Type = eDefineArenaType.Arena });
         Assert.Equal(Enumerable.Range(1, 100), ranks.Details.Select(entry => entry.Rank));

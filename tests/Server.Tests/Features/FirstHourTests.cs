@@ -125,8 +125,7 @@ public sealed class FirstHourTests
     public async Task TimeAwayIsRewardedOnce()
     {
         await using var server = await TestServer.Create();
-        await using (await server.Join())
-            server.Clock.Advance(TimeSpan.FromHours(40));
+        await using (await server.Join()) server.Clock.Advance(TimeSpan.FromHours(40));
         await using var game = await server.Connect();
         await game.LogIn("Lumo");
         await game.Select();

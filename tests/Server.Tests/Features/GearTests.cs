@@ -58,7 +58,6 @@ public sealed class GearTests
             drawn.Add(answer.PackageID);
             Assert.Equal(drawn.Count, answer.GachaNumber);
         }
-
         Assert.InRange(drawn.Distinct().Count(), drawn.Count, 6);
         Assert.Equal(drawn.Order(), (await game.Select()).OfType<AnsGachaCostumeRewarded>().Single().Packages[17201].Order());
     }
@@ -76,7 +75,6 @@ public sealed class GearTests
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = FirstHero, Variable2 = 200 });
         for (var grade = 1; grade <= 5; grade++)
             Assert.Equal(grade, (await game.Ask<AnsHeroUpgrade>(new ReqHeroUpgrade { TIDs = [FirstHero] })).Results.Single().Grade);
-
         var lines = (await game.Ask<NtfUpdateHeroPotential>(roll)).Potentials;
         await game.Ask<AnsHeroPotentialLockStatus>(new ReqHeroPotentialLockStatus { HeroTID = FirstHero, SlotIndex = 0, Fix = true });
         Assert.Equal(lines[0].TID, (await game.Ask<NtfUpdateHeroPotential>(roll)).Potentials[0].TID);

@@ -13,9 +13,7 @@ public sealed class GrowthTests
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         Assert.Equal(eErrorCode.IlligalRelicLevelUpCost, await game.Refused(new ReqRelicPickUp { Count = 20 }));
-        for (var i = 0; i < 12; i++)
-            await Hunt(game, 1000);
-
+        for (var i = 0; i < 12; i++) await Hunt(game, 1000);
         var messages = await game.Everything(new ReqRelicPickUp { Count = 20 });
 
         Assert.Equal(20, messages.OfType<AnsRelicPickUp>().Single().Reward.Rewards.Sum(line => line.Amount));
@@ -36,9 +34,7 @@ public sealed class GrowthTests
         const long Caplings = 4101;
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
-        for (var i = 0; i < 12; i++)
-            await Hunt(game, 1000);
-
+        for (var i = 0; i < 12; i++) await Hunt(game, 1000);
         var messages = await game.Everything(new ReqMonsterResearchLevelUp { List = [(Caplings, 20)] });
 
         Assert.Single(messages.OfType<NtfAddMonsterEssence>());
@@ -144,8 +140,7 @@ public sealed class GrowthTests
             var clear = await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear());
             Assert.NotEmpty(clear.Reward.Rewards);
             Assert.Equal(floor == 5, clear.TraderTID > 0);
-            if (floor < 5)
-                Assert.Equal(floor + 1, (await game.Ask<AnsLabyrinthNextFloor>(new ReqLabyrinthNextFloor())).Floor);
+            if (floor < 5) Assert.Equal(floor + 1, (await game.Ask<AnsLabyrinthNextFloor>(new ReqLabyrinthNextFloor())).Floor);
         }
         Assert.Equal(1, (await game.Ask<AnsLabyrinthBuy>(new ReqLabyrinthBuy { TID = 1 })).TID);
         Assert.Equal(eErrorCode.IlligalLabyrinthBuysOwn, await game.Refused(new ReqLabyrinthBuy { TID = 1 }));

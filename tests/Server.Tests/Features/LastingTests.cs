@@ -113,7 +113,6 @@ public sealed class LastingTests
                 await game.Everything(new ReqKeepAlive());
             }
         }
-
         await Stay(39, 30);
         await Stay(1, 600);
         Assert.Equal(eErrorCode.IlligalQuestReward, await game.Refused(new ReqRewardQuest { TIDs = [beHere] }));

@@ -58,7 +58,6 @@ public sealed class SocialTests
 
         for (var i = 0; i < 2; i++)
             await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = saffron, Variable2 = 1 });
-
         var line = (await pebbin.Everything(new ReqKeepAlive())).OfType<NtfChat>().Single().Chat;
         Assert.Equal(("Lumo", 1, (short)2, 2L), (line.Name, line.Type, line.ChatSubType, line.MetaTID));
     }

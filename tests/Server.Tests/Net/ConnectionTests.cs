@@ -48,8 +48,7 @@ public sealed class ConnectionTests
     public async Task ClosingAnAccountCanBeTakenBackByItsOwner()
     {
         await using var server = await TestServer.Create();
-        await using (var leaving = await server.Join())
-            await leaving.Ask<AnsWithDrawalRegister>(new ReqWithDrawalRegister());
+        await using (var leaving = await server.Join()) await leaving.Ask<AnsWithDrawalRegister>(new ReqWithDrawalRegister());
         await using var game = await server.Connect();
         var login = new ReqLoginWithKorvath { PID = "Lumo", token = TestServer.Token };
 
@@ -133,8 +132,7 @@ public sealed class ConnectionTests
 
         await server.Restart();
 
-        await using (await server.Join())
-            Assert.Single(Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*"));
+        await using (await server.Join()) Assert.Single(Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*"));
     }
 
     private static byte[] Encode(IMessage message) => new DefaultPacket(new DefaultTypeHeader(GameMessages.Table)).Encode(message).ToArray();
@@ -143,8 +141,7 @@ public sealed class ConnectionTests
     {
         var frame = new byte[sizeof(int) + body.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, length);
-        for (var i = 0; i < body.Length; i++)
-            frame[sizeof(int) + i] = (byte)~body[i];
+        for (var i = 0; i < body.Length; i++) frame[sizeof(int) + i] = (byte)~body[i];
         return frame;
     }
 }

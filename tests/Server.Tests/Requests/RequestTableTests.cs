@@ -15,9 +15,7 @@ public sealed class RequestTableTests
         {
             var messages = await game.Everything(type.CreateObject());
             Assert.True(messages.Exists(IsAnswer), $"{type.Name} got no answer.");
-            if (messages[0] is AnsNak { Error: eErrorCode.Failed })
-                unbuilt.Add(type.Name);
-
+            if (messages[0] is AnsNak { Error: eErrorCode.Failed }) unbuilt.Add(type.Name);
             // Fights are answered by their result.
             bool IsAnswer(IMessage message) => message is AnsNak nak
                 ? nak.Type == type.Name

@@ -13,7 +13,6 @@ public sealed class Idle : Action
             command.Serial = character.Serial;
             Blackboard.Context.AppendCommand(command);
         }
-
         return TaskStatus.Success;
     }
 }

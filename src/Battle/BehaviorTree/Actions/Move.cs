@@ -9,11 +9,7 @@ public sealed class Move : Action
     public override TaskStatus OnUpdate(float dt)
     {
         var character = Blackboard.Character;
-        if (Blackboard.NextTarget is not { } target || character.Stat.CheckCC(CCType.Move))
-        {
-            return TaskStatus.Failure;
-        }
-
+        if (Blackboard.NextTarget is not { } target || character.Stat.CheckCC(CCType.Move)) return TaskStatus.Failure;
         if (character.CurrentType != BehaviorType.Move)
         {
             var command = Blackboard.Context.CreateCommand<MoveToTarget>();
@@ -21,7 +17,6 @@ public sealed class Move : Action
             command.TargetSerial = target.Serial;
             Blackboard.Context.AppendCommand(command);
         }
-
         return TaskStatus.Success;
     }
 }

@@ -18,7 +18,6 @@ public sealed class Skill : Action
             _remainRunningTime = 0;
             return TaskStatus.Failure;
         }
-
         // Rolled on every tick, also while the attack is playing: the generator moves on alike for all.
         var skillType = Blackboard.SkillType;
         if (skillType == eDefineSkillType.Attack_Normal
@@ -26,24 +25,11 @@ public sealed class Skill : Action
         {
             skillType = eDefineSkillType.Attack_Critical;
         }
-
-        if (character.Info.GetSkillTable(skillType, Blackboard.SkillNum) is not { } skill)
-        {
-            return TaskStatus.Failure;
-        }
-
+        if (character.Info.GetSkillTable(skillType, Blackboard.SkillNum) is not { } skill) return TaskStatus.Failure;
         var wasRunning = _remainRunningTime > 0;
         _remainRunningTime -= character.Stat.GetStat(eDefineStatType.AttackSpeed) / Character.RateUnit * dt;
-        if (_remainRunningTime > 0)
-        {
-            return TaskStatus.Running;
-        }
-
-        if (wasRunning)
-        {
-            return TaskStatus.Success;
-        }
-
+        if (_remainRunningTime > 0) return TaskStatus.Running;
+        if (wasRunning) return TaskStatus.Success;
         _remainRunningTime = GetRunningTime(skill);
         var command = Blackboard.Context.CreateCommand<UseSkill>();
         command.Serial = character.Serial;
@@ -69,7 +55,6 @@ public sealed class Skill : Action
             time += next.SkillFrame;
             skill = next;
         }
-
         return time;
     }
 }

@@ -9,17 +9,9 @@ public sealed class SkillTarget(eDefineSkillType skillType) : Action
     public override TaskStatus OnUpdate(float dt)
     {
         var character = Blackboard.Character;
-        if (skillType == eDefineSkillType.Skill_Active && character.Stat.CheckCC(CCType.Skill))
-        {
-            return TaskStatus.Failure;
-        }
-
+        if (skillType == eDefineSkillType.Skill_Active && character.Stat.CheckCC(CCType.Skill)) return TaskStatus.Failure;
         var skill = character.Info.GetSkillTable(skillType, Blackboard.NextSkillNum);
-        if (Blackboard.Context.FindTarget(character, skill, false) is not { } target)
-        {
-            return TaskStatus.Failure;
-        }
-
+        if (Blackboard.Context.FindTarget(character, skill, false) is not { } target) return TaskStatus.Failure;
         var isSameSkill = Blackboard.SkillType == skillType
             && (skillType != eDefineSkillType.Skill_Active || Blackboard.SkillNum == Blackboard.NextSkillNum);
         if (target != Blackboard.NextTarget || !isSameSkill)
@@ -31,7 +23,6 @@ public sealed class SkillTarget(eDefineSkillType skillType) : Action
             command.SkillNum = Blackboard.NextSkillNum;
             Blackboard.Context.AppendCommand(command);
         }
-
         Blackboard.NextTarget = target;
         Blackboard.SkillType = skillType;
         Blackboard.SkillNum = Blackboard.NextSkillNum;

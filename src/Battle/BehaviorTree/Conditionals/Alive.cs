@@ -8,11 +8,7 @@ public sealed class Alive : Conditional
     protected override bool Check()
     {
         var character = Blackboard.Character;
-        if (!character.IsDead)
-        {
-            return true;
-        }
-
+        if (!character.IsDead) return true;
         if (!character.RaiseDeadEvent)
         {
             character.RaiseDeadEvent = true;
@@ -20,7 +16,6 @@ public sealed class Alive : Conditional
             command.Serial = character.Serial;
             Blackboard.Context.AppendCommand(command);
         }
-
         return false;
     }
 }

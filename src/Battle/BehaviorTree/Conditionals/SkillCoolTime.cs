@@ -6,11 +6,7 @@ public sealed class SkillCoolTime : Conditional
     protected override bool Check()
     {
         var ready = Blackboard.Character.GetCoolTimeEnabledSkillNum();
-        if (ready == -1)
-        {
-            return false;
-        }
-
+        if (ready == -1) return false;
         Blackboard.NextSkillNum = ready;
         return true;
     }

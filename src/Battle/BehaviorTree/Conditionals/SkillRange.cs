@@ -7,11 +7,7 @@ public sealed class SkillRange : Conditional
 {
     protected override bool Check()
     {
-        if (Blackboard.NextTarget is not { } target)
-        {
-            return false;
-        }
-
+        if (Blackboard.NextTarget is not { } target) return false;
         var character = Blackboard.Character;
         var range = character.GetSkillRange(Blackboard.SkillType, Blackboard.SkillNum);
         return range * range >= VectorMath.SquaredDistance(target.Transform.Position, character.Transform.Position);

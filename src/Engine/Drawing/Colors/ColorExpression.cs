@@ -30,10 +30,10 @@ public readonly partial record struct ColorExpression(string? Name, SKColor Fixe
     public static float ParseShade(string text) => text switch
     {
         "" => 0,
-        "-" => -.40f,
-        "--" => -.75f,
-        "+" => .30f,
-        "++" => .55f,
+        "-" => -0.40f,
+        "--" => -0.75f,
+        "+" => 0.30f,
+        "++" => 0.55f,
         _ when int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) => number / 100f,
         _ => throw new FormatException($"'{text}' is not a shade"),
     };

@@ -11,7 +11,11 @@ public sealed class ColorSlots : Dictionary<string, ColorExpression>
     public ColorSlots(params IEnumerable<ColorSlots?> layers) : this()
     {
         foreach (var layer in layers)
-            if (layer != null)
+        {
+            if (layer is not null)
+            {
                 foreach (var (name, value) in layer) this[name] = value;
+            }
+        }
     }
 }

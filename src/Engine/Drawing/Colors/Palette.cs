@@ -65,8 +65,8 @@ public sealed class Palette
     private Tone Tone(ColorExpression color, ColorSlots? slots, int depth)
     {
         if (depth > LongestChain) throw new FormatException($"The colour '{color.Name}' points to itself");
-        var tone = color.Name == null ? new Tone(color.Fixed, false)
-            : slots != null && slots.TryGetValue(color.Name, out var own) ? Tone(own, slots, depth + 1)
+        var tone = color.Name is null ? new Tone(color.Fixed, false)
+            : slots is not null && slots.TryGetValue(color.Name, out var own) ? Tone(own, slots, depth + 1)
             : _shared.TryGetValue(color.Name, out var common) ? Tone(common, null, depth + 1)
             : throw new KeyNotFoundException($"There is no colour '{color.Name}'");
         return new Tone(tone.Color.Shaded(color.Shade).Fade(color.Opacity), tone.Skin || color.Name == "skin");

@@ -10,10 +10,10 @@ public static class Shade
     }
 
     /// <summary>Shadows lean to plum.</summary>
-    public static SKColor Darker(this SKColor color, float amount) => Darker(color, amount, .46f, .34f, .62f);
+    public static SKColor Darker(this SKColor color, float amount) => Darker(color, amount, 0.46f, 0.34f, 0.62f);
 
     /// <summary>Skin gets red shadows in place of plum ones.</summary>
-    public static SKColor DarkerSkin(this SKColor color, float amount) => Darker(color, amount, .86f, .52f, .50f);
+    public static SKColor DarkerSkin(this SKColor color, float amount) => Darker(color, amount, 0.86f, 0.52f, 0.50f);
 
     /// <summary>Lights lean to warm cream.</summary>
     public static SKColor Lighter(this SKColor color, float amount) => Mix(color, new(255, 248, 220, color.Alpha), amount);

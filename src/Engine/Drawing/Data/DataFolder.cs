@@ -62,8 +62,10 @@ public sealed class DataFolder(string root)
     private static JsonObject Put(JsonObject into, JsonObject from)
     {
         foreach (var (name, value) in from)
+        {
             if (value is JsonObject inner && into[name] is JsonObject known) Put(known, inner);
             else into[name] = value?.DeepClone();
+        }
         return into;
     }
 

@@ -66,7 +66,9 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     public void CountLanes(int target, Span<int> counts)
     {
         foreach (var number in _numbers)
+        {
             if (number.Shows && number.Target == target && number.Lane >= 0 && number.Lane < counts.Length) counts[number.Lane]++;
+        }
     }
 
     /// <summary>Shows what a fighter lost or gained, as soon as there is a place.</summary>
@@ -89,12 +91,12 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         _layout.Begin(_fighters.Count);
         foreach (var fighter in _fighters) _layout.AddFace(fighter.Face);
-        for (int i = _numbers.Count - 1; i >= 0; i--)
+        for (var i = _numbers.Count - 1; i >= 0; i--)
         {
             var number = _numbers[i];
             if (number.Shows) number.Age += seconds;
             else number.Waited += seconds;
-            bool over = number.Age >= effects.NumberMotion.Time || number.Waited > LongestWait && Find(number.Target) < 0;
+            var over = number.Age >= effects.NumberMotion.Time || number.Waited > LongestWait && Find(number.Target) < 0;
             if (over)
             {
                 _numbers.RemoveAt(i);
@@ -108,7 +110,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         {
             if (number.Shows || Find(number.Target) is not (>= 0 and var i)) continue;
             var size = painter.Measure(number.Text, number.Kind);
-            float scale = _layout.NumberScale;
+            var scale = _layout.NumberScale;
             number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,
                 number.Kind == Critical, out number.Place, number.Lane);
             (number.Scale, number.IsBelowFace) = (scale, number.Place.Top >= _fighters[i].Face.Bottom);
@@ -119,14 +121,15 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         foreach (var bar in _bars) gauge.Draw(canvas, bar.Place, bar.Gauge, bar.Health, bar.Before);
         var motion = effects.NumberMotion;
-        for (int i = _numbers.Count - 1; i >= 0; i--)     // the important ones on top
+        for (var i = _numbers.Count - 1; i >= 0; i--)     // the important ones on top
         {
             var number = _numbers[i];
             if (!number.Shows) continue;
-            float grown = number.Age / motion.GrowTime;
-            float size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
-            float left = motion.Time - number.Age, rise = RiseOf(number) * number.Age / motion.Time;
-            float aside = number.Side * motion.Aside * number.Age / motion.Time;
+            var grown = number.Age / motion.GrowTime;
+            var size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
+            var left = motion.Time - number.Age;
+            var rise = RiseOf(number) * number.Age / motion.Time;
+            var aside = number.Side * motion.Aside * number.Age / motion.Time;
             painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
         }
     }
@@ -137,7 +140,9 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private Number? FindWaiting(int target, string kind, string? word)
     {
         foreach (var number in _numbers)
+        {
             if (!number.Shows && number.Target == target && number.Kind == kind && number.Word == word) return number;
+        }
         return null;
     }
 
@@ -147,7 +152,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         (number.Target, number.Kind, number.Word, number.Rank) = (target, kind, word, Array.IndexOf(_rules.Order, kind));
         (number.Age, number.Waited, number.Shows) = (0, 0, false);
         (number.Lane, number.Side) = (lane, side);
-        int at = _numbers.Count;
+        var at = _numbers.Count;
         while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
         _numbers.Insert(at, number);
         return number;
@@ -160,8 +165,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         if (_steps.Count > 500) _steps.Clear();
         foreach (var fighter in _fighters)
         {
-            if (fighter.Gauge == null) continue;
-            int step = _steps.GetValueOrDefault(fighter.Key);
+            if (fighter.Gauge is null) continue;
+            var step = _steps.GetValueOrDefault(fighter.Key);
             if (!_layout.TryPlaceBar(fighter.X, fighter.Bounds.Top, ref step, out var place)) continue;
             _steps[fighter.Key] = step;
             _bars.Add(new(place, fighter.Gauge, fighter.Health, fighter.Before));
@@ -170,8 +175,10 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     private int Find(int key)
     {
-        for (int i = 0; i < _fighters.Count; i++)
+        for (var i = 0; i < _fighters.Count; i++)
+        {
             if (_fighters[i].Key == key) return i;
+        }
         return -1;
     }
 }

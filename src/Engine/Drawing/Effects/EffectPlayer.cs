@@ -3,7 +3,7 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <summary>A running effect. Some of its parts lie on the ground and are drawn before the figure that stands in them.</summary>
 public sealed class EffectPlayer
 {
-    private const float FadeIn = .2f, FadeOut = .65f, FadeOutLate = .75f, Breath = 4;
+    private const float FadeIn = 0.2f, FadeOut = 0.65f, FadeOutLate = 0.75f, Breath = 4;
 
     private readonly EffectSet _set;
     private readonly EffectData _data;
@@ -76,11 +76,11 @@ public sealed class EffectPlayer
 
     private void Draw(SKCanvas canvas, float x, float y, bool below)
     {
-        for (int i = 0; i < _parts.Length; i++)
+        for (var i = 0; i < _parts.Length; i++)
         {
             var part = _parts[i];
             if (part.Kind == EffectKind.Ring != below) continue;
-            float done = (Time - part.At) / TimeOf(part, _data);
+            var done = (Time - part.At) / TimeOf(part, _data);
             if (done is < 0 or >= 1) continue;
             canvas.Save();
             canvas.Translate(x, y);
@@ -93,7 +93,7 @@ public sealed class EffectPlayer
 
     private void Draw(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        float size = part.Size;
+        var size = part.Size;
         switch (part.Kind)
         {
             case EffectKind.Hit: Hit(canvas, stamp, size, done); break;
@@ -102,15 +102,15 @@ public sealed class EffectPlayer
             case EffectKind.Ring: Ring(canvas, stamp, size, done); break;
             case EffectKind.Rise: Rise(canvas, part, stamp, done); break;
             case EffectKind.Dust:
-                Grow(canvas, .6f + .6f * done);
+                Grow(canvas, 0.6f + 0.6f * done);
                 stamp.Draw(canvas, Stamp.Dust, 0, 0, size * 40, 1 - done * done);
                 break;
             case EffectKind.Burst: Burst(canvas, part, stamp, done); break;
             case EffectKind.Column: Columns(canvas, stamp, size, size * _data.Column.High, Shown(done)); break;
             case EffectKind.Glow:
-                Grow(canvas, .3f + .9f * done);
+                Grow(canvas, 0.3f + 0.9f * done);
                 stamp.Draw(canvas, Stamp.SparkGlow, 0, 0, size, Shown(done));
-                stamp.Draw(canvas, Stamp.SparkGlow, 0, 0, size * .5f, Shown(done));
+                stamp.Draw(canvas, Stamp.SparkGlow, 0, 0, size * 0.5f, Shown(done));
                 break;
             case EffectKind.Orb:
                 stamp.Draw(canvas, Stamp.SparkGlow, 0, 0, size * 1.6f);
@@ -133,7 +133,9 @@ public sealed class EffectPlayer
 
     private void Hit(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
-        float from = _data.Hit.Grow[0], to = _data.Hit.Grow[1], ease = 1 - (1 - done) * (1 - done);
+        var from = _data.Hit.Grow[0];
+        var to = _data.Hit.Grow[1];
+        var ease = 1 - (1 - done) * (1 - done);
         Grow(canvas, from + (to - from) * ease);
         stamp.Draw(canvas, Stamp.HitGlow, 0, 0, size, Late(done));
         stamp.Draw(canvas, Stamp.Hit, 0, 0, size, Late(done), _seed);
@@ -142,16 +144,16 @@ public sealed class EffectPlayer
     /// <summary>A ring that loops stays and breathes.</summary>
     private void Ring(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
-        float opacity = Loops ? Math.Min(1, _age / FadeIn) * (.75f + .25f * MathF.Cos(_age * Breath)) : Shown(done);
-        Grow(canvas, Loops ? Math.Min(1, .6f + _age * 2) : Math.Min(1, .6f + done * 2));
+        var opacity = Loops ? Math.Min(1, _age / FadeIn) * (0.75f + 0.25f * MathF.Cos(_age * Breath)) : Shown(done);
+        Grow(canvas, Loops ? Math.Min(1, 0.6f + _age * 2) : Math.Min(1, 0.6f + done * 2));
         stamp.Draw(canvas, Stamp.RingGlow, 0, 0, size, opacity);
         stamp.Draw(canvas, Stamp.Ring, 0, 0, size, opacity);
     }
 
     private void Slash(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        float open = Math.Min(1, done * _data.Slash.Time / _data.Slash.Open);
-        int step = Math.Max(1, (int)MathF.Ceiling(open * EffectStamps.SlashSteps));
+        var open = Math.Min(1, done * _data.Slash.Time / _data.Slash.Open);
+        var step = Math.Max(1, (int)MathF.Ceiling(open * EffectStamps.SlashSteps));
         // Its shape is drawn for the right; figures face left.
         canvas.Scale(-1, 1);
         canvas.RotateDegrees(part.Turn);
@@ -161,11 +163,13 @@ public sealed class EffectPlayer
 
     private void Beam(SKCanvas canvas, EffectStamps stamp, float size, float done)
     {
-        float x = (FacesRight ? -Target.X : Target.X) / Scale, y = Target.Y / Scale, length = MathF.Sqrt(x * x + y * y);
+        var x = (FacesRight ? -Target.X : Target.X) / Scale;
+        var y = Target.Y / Scale;
+        var length = MathF.Sqrt(x * x + y * y);
         if (length < 1) return;
         canvas.Save();
         canvas.RotateRadians(MathF.Atan2(y, x));
-        canvas.Scale(length / EffectStamps.BeamLong, .6f + .4f * Shown(done));
+        canvas.Scale(length / EffectStamps.BeamLong, 0.6f + 0.4f * Shown(done));
         canvas.Translate(EffectStamps.BeamLong / 2, 0);
         stamp.Draw(canvas, Stamp.BeamGlow, 0, 0, size, Shown(done));
         stamp.Draw(canvas, Stamp.Beam, 0, 0, size, Shown(done));
@@ -177,13 +181,15 @@ public sealed class EffectPlayer
     /// <summary>Soft columns, and small signs that rise beside the figure, never over its face.</summary>
     private void Rise(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        float size = part.Size;
+        var size = part.Size;
         Columns(canvas, stamp, size, size, Shown(done));
-        for (int i = 0; i < part.Count; i++)
+        for (var i = 0; i < part.Count; i++)
         {
-            float chance = Chance(i), side = i % 2 == 0 ? -1 : 1;
-            float x = side * size * (_data.Rise.From + _data.Rise.Spread * chance);
-            float y = -size * (.15f + i * (_data.Rise.High - .3f) / part.Count + done * .5f), sign = MathF.Round(size * (.12f + .08f * Chance(i + 7)));
+            var chance = Chance(i);
+            float side = i % 2 == 0 ? -1 : 1;
+            var x = side * size * (_data.Rise.From + _data.Rise.Spread * chance);
+            var y = -size * (0.15f + i * (_data.Rise.High - 0.3f) / part.Count + done * 0.5f);
+            var sign = MathF.Round(size * (0.12f + 0.08f * Chance(i + 7)));
             if (part.Sign == "spark") stamp.Draw(canvas, Stamp.SparkGlow, x, y, sign, Shown(done));
             stamp.Draw(canvas, part.Sign == "plus" ? Stamp.Plus : Stamp.Spark, x, y, sign, Shown(done));
         }
@@ -191,22 +197,22 @@ public sealed class EffectPlayer
 
     private void Columns(SKCanvas canvas, EffectStamps stamp, float size, float high, float opacity)
     {
-        int count = _data.Rise.Columns;
-        for (int i = 0; i < count; i++)
+        var count = _data.Rise.Columns;
+        for (var i = 0; i < count; i++)
         {
-            float tall = high * (1.1f + i * 7 % 5 * .22f);
-            stamp.Draw(canvas, Stamp.ColumnGlow, size * .8f * (i * 2f / (count - 1) - 1), -tall / 2, MathF.Round(tall), opacity, (int)(size * .22f));
+            var tall = high * (1.1f + i * 7 % 5 * 0.22f);
+            stamp.Draw(canvas, Stamp.ColumnGlow, size * 0.8f * (i * 2f / (count - 1) - 1), -tall / 2, MathF.Round(tall), opacity, (int)(size * 0.22f));
         }
     }
 
     private void Burst(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
         var burst = _data.Burst;
-        float way = part.Size * burst.Far * (1 - .7f * (1 - done) * (1 - done));
-        for (int i = 0; i < burst.Count; i++)
+        var way = part.Size * burst.Far * (1 - 0.7f * (1 - done) * (1 - done));
+        for (var i = 0; i < burst.Count; i++)
         {
-            var at = Shapes.Shape.Polar(0, 0, way * (.6f + .4f * Chance(i)), i * 360f / burst.Count + Chance(i + 3) * 25);
-            float sign = MathF.Round(part.Size * burst.Sign * (.6f + .4f * Chance(i + 5)));
+            var at = Shapes.Shape.Polar(0, 0, way * (0.6f + 0.4f * Chance(i)), i * 360f / burst.Count + Chance(i + 3) * 25);
+            var sign = MathF.Round(part.Size * burst.Sign * (0.6f + 0.4f * Chance(i + 5)));
             stamp.Draw(canvas, Stamp.SparkGlow, at.X, at.Y, sign, Late(done));
             stamp.Draw(canvas, Stamp.Spark, at.X, at.Y, sign, Late(done));
         }
@@ -215,14 +221,15 @@ public sealed class EffectPlayer
     /// <summary>Signs beside the figure that point up, or down when turned.</summary>
     private void Chevrons(SKCanvas canvas, EffectPart part, EffectStamps stamp, float done)
     {
-        float size = part.Size, step = size * .3f;
-        for (int i = 0; i < _data.Chevrons.Count; i++)
+        var size = part.Size;
+        var step = size * 0.3f;
+        for (var i = 0; i < _data.Chevrons.Count; i++)
         {
             float up = part.Turn == 0 ? 1 : -1;
             canvas.Save();
-            canvas.Translate(size * 1.3f, -size * 1.1f - up * (i * step + (done - .5f) * step));
+            canvas.Translate(size * 1.3f, -size * 1.1f - up * (i * step + (done - 0.5f) * step));
             canvas.RotateDegrees(part.Turn);
-            stamp.Draw(canvas, Stamp.Chevron, 0, 0, size * .2f, Shown(done));
+            stamp.Draw(canvas, Stamp.Chevron, 0, 0, size * 0.2f, Shown(done));
             canvas.Restore();
         }
     }

@@ -29,13 +29,15 @@ public sealed class EffectSet
                 foreach (var part in parts)
                 {
                     if (part.Color is { } color) palette.Get(color);
-                    if (part.Thing != null) figures.Thing(part.Thing);
+                    if (part.Thing is not null) figures.Thing(part.Thing);
                 }
             });
         foreach (var (name, kind) in _data.NumberKinds)
             DataFolder.Check(FileName, "numberKinds." + name, () => palette.Get([.. kind.Fill, kind.Outline, .. kind.Burst ?? []]));
         foreach (var kind in _data.Labels.Order)
+        {
             if (!_data.NumberKinds.ContainsKey(kind)) throw new ContentException(FileName, "labels.order", $"there is no number kind '{kind}'");
+        }
     }
 
     public IReadOnlyCollection<string> Names => _data.Named.Keys;
@@ -57,11 +59,11 @@ public sealed class EffectSet
     /// <summary>Draws a dropped icon with its light, over its shadow on the ground.</summary>
     public void DrawDrop(SKCanvas canvas, string icon, float x, float y, float ground, float size)
     {
-        _shadows.Draw(canvas, x, ground, size * .42f, size / 50);
+        _shadows.Draw(canvas, x, ground, size * 0.42f, size / 50);
         var light = Stamps(_palette.Get(_data.Drop.Glow));
-        light.Draw(canvas, Stamp.SparkGlow, x, y, size * .7f);
+        light.Draw(canvas, Stamp.SparkGlow, x, y, size * 0.7f);
         _icons[icon].Draw(canvas, x, y, size);
-        light.Draw(canvas, Stamp.Spark, x + size * .34f, y - size * .34f, size * .17f);
+        light.Draw(canvas, Stamp.Spark, x + size * 0.34f, y - size * 0.34f, size * 0.17f);
     }
 
     internal EffectStamps Stamps(SKColor color)

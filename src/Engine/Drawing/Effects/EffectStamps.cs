@@ -49,23 +49,23 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
 
     void IStill.Paint(SKCanvas canvas, StillForm form)
     {
-        float size = form.Extra;
-        int number = form.Variant >> FormBits;
+        var size = form.Extra;
+        var number = form.Variant >> FormBits;
         canvas.Translate(form.Width / 2, form.Height / 2);
         switch (StampOf(form))
         {
-            case Stamp.HitGlow: canvas.Glow(0, 0, size * rules.Hit.Glow, color.Fade(.8f)); break;
+            case Stamp.HitGlow: canvas.Glow(0, 0, size * rules.Hit.Glow, color.Fade(0.8f)); break;
             case Stamp.Hit: Hit(canvas, size, number); break;
             case Stamp.SlashGlow: Slash(canvas, size, number, glow: true); break;
             case Stamp.Slash: Slash(canvas, size, number, glow: false); break;
-            case Stamp.BeamGlow: Line(canvas, size * rules.Beam.Glow, color.Fade(.55f), size); break;
+            case Stamp.BeamGlow: Line(canvas, size * rules.Beam.Glow, color.Fade(0.55f), size); break;
             case Stamp.Beam: Beam(canvas, size); break;
             case Stamp.RingGlow: RingGlow(canvas, size); break;
             case Stamp.Ring: Ring(canvas, size); break;
             case Stamp.ColumnGlow: Column(canvas, size, number); break;
             case Stamp.Plus: Plus(canvas, size); break;
             case Stamp.Spark: Spark(canvas, size * 1.2f); break;
-            case Stamp.SparkGlow: canvas.Glow(0, 0, size * 1.6f, color.Fade(.6f)); break;
+            case Stamp.SparkGlow: canvas.Glow(0, 0, size * 1.6f, color.Fade(0.6f)); break;
             case Stamp.Chevron: Chevron(canvas, size); break;
             case Stamp.Orb: Orb(canvas, size); break;
             case Stamp.Dust: Dust(canvas, size); break;
@@ -83,10 +83,11 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         using var core = Shape.Star(0, 0, size * hit.Core, size * hit.CoreInner, hit.Points, seed * 17);
         canvas.DrawPath(star, outside);
         canvas.DrawPath(core, inside);
-        for (int i = 0; i < hit.Rays; i++)
+        for (var i = 0; i < hit.Rays; i++)
         {
-            float angle = random.NextSingle() * 360, from = size * (hit.RayFrom + random.NextSingle() * hit.RaySpread);
-            using var ray = Brush.Line(i % 2 == 0 ? SKColors.White : color.Lighter(.4f), size * hit.RayWide);
+            var angle = random.NextSingle() * 360;
+            var from = size * (hit.RayFrom + random.NextSingle() * hit.RaySpread);
+            using var ray = Brush.Line(i % 2 == 0 ? SKColors.White : color.Lighter(0.4f), size * hit.RayWide);
             canvas.DrawLine(Shape.Polar(0, 0, from, angle), Shape.Polar(0, 0, from + size * hit.RayLong, angle), ray);
         }
     }
@@ -108,11 +109,11 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         }
         if (glow)
         {
-            using var light = Brush.Fill(color.Fade(.8f)).Blur(slash.Glow * 100);
+            using var light = Brush.Fill(color.Fade(0.8f)).Blur(slash.Glow * 100);
             canvas.DrawPath(slash.Shape, light);
             return;
         }
-        using var fill = Brush.Round(0, 0, 100, color.Fade(0), color.Fade(0), color.Fade(.85f), SKColors.White);
+        using var fill = Brush.Round(0, 0, 100, color.Fade(0), color.Fade(0), color.Fade(0.85f), SKColors.White);
         using var line = Brush.Line(SKColors.White, slash.EdgeWide * 100);
         canvas.DrawPath(slash.Shape, fill);
         canvas.DrawPath(slash.Edge, line);
@@ -130,28 +131,28 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         Line(canvas, size, color);
         Line(canvas, size * rules.Beam.Core, SKColors.White);
         var wave = new SKPoint[129];
-        for (int i = 0; i < wave.Length; i++)
+        for (var i = 0; i < wave.Length; i++)
         {
-            float x = (i / 128f - .5f) * BeamLong;
+            var x = (i / 128f - 0.5f) * BeamLong;
             wave[i] = new(x, MathF.Sin((x + BeamLong / 2) / rules.Beam.WaveLong) * size * rules.Beam.WaveHigh);
         }
         using var path = Shape.Polygon(wave, close: false);
-        using var thread = Brush.Line(color.Lighter(.55f), size * .2f);
+        using var thread = Brush.Line(color.Lighter(0.55f), size * 0.2f);
         canvas.DrawPath(path, thread);
     }
 
     private void RingGlow(SKCanvas canvas, float size)
     {
-        using var glow = Brush.Fill(color.Fade(.35f)).Blur(10);
+        using var glow = Brush.Fill(color.Fade(0.35f)).Blur(10);
         canvas.DrawOval(0, 0, size * 1.1f, size * 1.1f * rules.Ring.Flat, glow);
     }
 
     private void Ring(SKCanvas canvas, float size)
     {
         var ring = rules.Ring;
-        using var line = Brush.Line(color.Lighter(.5f), ring.Line);
-        using var inner = Brush.Line(SKColors.White.Fade(.8f), ring.Line * .4f);
-        using var fill = Brush.Round(0, 0, size, color.Fade(0), color.Fade(.15f), color.Fade(.6f));
+        using var line = Brush.Line(color.Lighter(0.5f), ring.Line);
+        using var inner = Brush.Line(SKColors.White.Fade(0.8f), ring.Line * 0.4f);
+        using var fill = Brush.Round(0, 0, size, color.Fade(0), color.Fade(0.15f), color.Fade(0.6f));
         canvas.Save();
         canvas.Scale(1, ring.Flat);
         canvas.DrawCircle(0, 0, size, fill);
@@ -162,7 +163,7 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
 
     private void Column(SKCanvas canvas, float high, float wide)
     {
-        using var column = Brush.Down(-high / 2, high / 2, [color.Fade(0), color.Lighter(.3f).Fade(.42f)]).Blur(7);
+        using var column = Brush.Down(-high / 2, high / 2, [color.Fade(0), color.Lighter(0.3f).Fade(0.42f)]).Blur(7);
         canvas.DrawRoundRect(Shape.Box(-wide / 2, -high / 2, wide, high), 8, 8, column);
     }
 
@@ -171,33 +172,33 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         void Cross(SKColor fill, float border)
         {
             using var paint = Brush.Fill(fill);
-            float thick = size * .38f;
+            var thick = size * 0.38f;
             canvas.DrawRoundRect(new SKRect(-size, -thick, size, thick).Inset(-border), 3, 3, paint);
             canvas.DrawRoundRect(new SKRect(-thick, -size, thick, size).Inset(-border), 3, 3, paint);
         }
-        Cross(color.Darker(.9f), 2);
-        Cross(color.Lighter(.45f), 0);
+        Cross(color.Darker(0.9f), 2);
+        Cross(color.Lighter(0.45f), 0);
     }
 
     private static void Spark(SKCanvas canvas, float size)
     {
         using var fill = Brush.Fill(SKColors.White);
-        using var spark = Shape.Spark(0, 0, size, .22f);
+        using var spark = Shape.Spark(0, 0, size, 0.22f);
         canvas.DrawPath(spark, fill);
     }
 
     private void Chevron(SKCanvas canvas, float size)
     {
-        using var path = Shape.Polygon([new(-size, size * .5f), new(0, -size * .4f), new(size, size * .5f)], close: false);
-        using var ink = Brush.Line(palette.Ink, size * .62f);
-        using var line = Brush.Line(color, size * .32f);
+        using var path = Shape.Polygon([new(-size, size * 0.5f), new(0, -size * 0.4f), new(size, size * 0.5f)], close: false);
+        using var ink = Brush.Line(palette.Ink, size * 0.62f);
+        using var line = Brush.Line(color, size * 0.32f);
         canvas.DrawPath(path, ink);
         canvas.DrawPath(path, line);
     }
 
     private void Orb(SKCanvas canvas, float size)
     {
-        using var ball = Brush.Round(0, 0, size, SKColors.White, SKColors.White, color.Lighter(.2f), color);
+        using var ball = Brush.Round(0, 0, size, SKColors.White, SKColors.White, color.Lighter(0.2f), color);
         canvas.DrawCircle(0, 0, size, ball);
     }
 
@@ -206,7 +207,10 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         foreach (var puff in rules.Dust.Puffs)
         {
             // The data says the puffs for the size 1, which is 40 here.
-            float k = size / 40, x = (puff[0] - 20) * k, y = puff[1] * k, r = puff[2] * k;
+            var k = size / 40;
+            var x = (puff[0] - 20) * k;
+            var y = puff[1] * k;
+            var r = puff[2] * k;
             using var fill = Brush.Fill(palette.Get(rules.Dust.Fill), new SKRect(0, y - r, 0, y + r));
             canvas.DrawCircle(x, y, r, fill);
         }

@@ -37,12 +37,12 @@ public sealed class LabelLayout(LabelRules rules)
     /// </summary>
     public bool TryPlaceBar(float x, float top, ref int step, out SKRect place)
     {
-        float wide = IsCrowd ? rules.CrowdBarWide : rules.BarWide;
+        var wide = IsCrowd ? rules.CrowdBarWide : rules.BarWide;
         var home = Shape.Box(x - wide / 2, top - rules.BarGap - rules.BarHigh, wide, rules.BarHigh);
-        int before = Math.Clamp(step, 0, rules.BarSteps.Length - 1);
-        for (int i = -1; i < rules.BarSteps.Length; i++)
+        var before = Math.Clamp(step, 0, rules.BarSteps.Length - 1);
+        for (var i = -1; i < rules.BarSteps.Length; i++)
         {
-            int tried = i < 0 ? before : i;
+            var tried = i < 0 ? before : i;
             place = home.Moved(0, rules.BarSteps[tried]);
             if (!IsFree(place, overBars: false)) continue;
             step = tried;
@@ -62,9 +62,9 @@ public sealed class LabelLayout(LabelRules rules)
     {
         var (wide, high) = (size.Width, size.Height);
         var home = Shape.Box(x - wide / 2, top - rules.BarGap * 2 - rules.BarHigh - high, wide, high);
-        for (int n = lane > 0 ? -1 : 0; n <= rules.Places.Length; n++)
+        for (var n = lane > 0 ? -1 : 0; n <= rules.Places.Length; n++)
         {
-            int i = n < 0 ? lane : n;
+            var i = n < 0 ? lane : n;
             place = IntoField(i < rules.Places.Length ? home.Moved(rules.Places[i][0] * wide, rules.Places[i][1] * high)
                 : Shape.Box(x - wide / 2, face.Bottom + BelowFace, wide, high));
             if (!IsFree(place, overBars)) continue;
@@ -83,11 +83,17 @@ public sealed class LabelLayout(LabelRules rules)
     private bool IsFree(SKRect r, bool overBars)
     {
         foreach (var face in _faces)
+        {
             if (face.IntersectsWith(r)) return false;
+        }
         foreach (var number in _numbers)
+        {
             if (number.IntersectsWith(r)) return false;
+        }
         foreach (var bar in _bars)
+        {
             if (!overBars && bar.Inset(-BarRoom).IntersectsWith(r)) return false;
+        }
         return true;
     }
 }

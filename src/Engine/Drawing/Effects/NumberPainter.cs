@@ -12,10 +12,10 @@ namespace Honeymoor.Engine.Drawing.Effects;
 public sealed class NumberPainter
 {
     private const string Digits = "0123456789.,+-!%KMGT ";
-    private const float OutlineWidth = .1f, DropHeight = .07f;
+    private const float OutlineWidth = 0.1f, DropHeight = 0.07f;
 
     /// <summary>The share of a star that is more than the tips of its rays.</summary>
-    private const float StarBody = .85f;
+    private const float StarBody = 0.85f;
 
     private readonly Dictionary<string, Kind> _kinds = new(StringComparer.Ordinal);
     private readonly ImageStore _images;
@@ -31,7 +31,7 @@ public sealed class NumberPainter
                 LowerColor = fill.Length > 1 ? fill[1] : null, Outline = rules.Size * OutlineWidth, OutlineColor = palette.Get(rules.Outline),
                 Drop = rules.Size * DropHeight,
             };
-            _kinds[name] = new(rules, style, type, rules.Burst == null ? null : palette.Get(rules.Burst));
+            _kinds[name] = new(rules, style, type, rules.Burst is null ? null : palette.Get(rules.Burst));
         }
     }
 
@@ -39,21 +39,21 @@ public sealed class NumberPainter
     public SKSize Measure(ReadOnlySpan<char> text, string kind)
     {
         var look = Find(kind);
-        float width = look.Width(text);
-        if (look.Burst == null) return new(width + look.Size * .3f, look.Size);
+        var width = look.Width(text);
+        if (look.Burst is null) return new(width + look.Size * 0.3f, look.Size);
         var star = look.StarBehind(width);
-        return new(Math.Max(width + look.Size * .3f, star.Width * StarBody), star.Height * StarBody);
+        return new(Math.Max(width + look.Size * 0.3f, star.Width * StarBody), star.Height * StarBody);
     }
 
     /// <summary>Draws a number with its middle at x, y.</summary>
     public void Draw(SKCanvas canvas, ReadOnlySpan<char> text, string kind, float x, float y, float scale = 1, float opacity = 1)
     {
         var look = Find(kind);
-        float width = look.Width(text);
+        var width = look.Width(text);
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
-        if (look.Burst != null)
+        if (look.Burst is not null)
         {
             var star = look.StarBehind(width);
             _images.Draw(canvas, look.Burst, -star.Width / 2, -star.Height / 2, new(MathF.Round(star.Width), MathF.Round(star.Height)), SKColors.White.Fade(opacity));
@@ -89,25 +89,27 @@ public sealed class NumberPainter
 
         public float Size => rules.Size;
         public float Tilt => rules.Tilt;
-        public Burst? Burst { get; } = burst == null ? null : new(burst);
+        public Burst? Burst { get; } = burst is null ? null : new(burst);
 
         public bool IsNumber(ReadOnlySpan<char> text)
         {
             foreach (var letter in text)
+            {
                 if (!Digits.Contains(letter, StringComparison.Ordinal)) return false;
+            }
             return true;
         }
 
         public float Width(ReadOnlySpan<char> text)
         {
             if (!IsNumber(text)) return Word(text).Width;
-            float sum = 0;
+            var sum = 0f;
             foreach (var letter in text) sum += Digit(letter).Width;
             return sum;
         }
 
         /// <summary>The star behind a number is as wide as the number.</summary>
-        public SKSize StarBehind(float width) => new(Math.Max(1.2f, width / Size * .45f) * Size * 2.44f, Size * 2f);
+        public SKSize StarBehind(float width) => new(Math.Max(1.2f, width / Size * 0.45f) * Size * 2.44f, Size * 2f);
 
         public Glyph Digit(char letter) => _digits[letter] ??= Make(letter.ToString());
 
@@ -145,11 +147,11 @@ public sealed class NumberPainter
         {
             canvas.Translate(form.Width / 2, form.Height / 2);
             canvas.Scale(form.Width / 2, form.Height / 2);
-            for (int i = 0; i < colors.Length; i++)
+            for (var i = 0; i < colors.Length; i++)
             {
-                float outer = i == 0 ? 1 : .87f;
+                var outer = i == 0 ? 1 : 0.87f;
                 using var fill = Brush.Fill(colors[i]);
-                using var star = Shape.Star(0, 0, outer, outer * .63f, 11, 98);
+                using var star = Shape.Star(0, 0, outer, outer * 0.63f, 11, 98);
                 canvas.DrawPath(star, fill);
             }
         }

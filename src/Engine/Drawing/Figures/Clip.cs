@@ -7,7 +7,7 @@ internal readonly record struct BoneMove(float Turn, float X, float Y, float Wid
 
     public static BoneMove Between(BoneMove a, BoneMove b, float t)
     {
-        float turn = (b.Turn - a.Turn) % 360;
+        var turn = (b.Turn - a.Turn) % 360;
         if (turn > 180) turn -= 360;    // the shorter way round
         if (turn < -180) turn += 360;
         return new(a.Turn + turn * t, a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t, a.Wide + (b.Wide - a.Wide) * t, a.High + (b.High - a.High) * t);
@@ -33,7 +33,7 @@ public sealed class Clip
     {
         (Name, Number, Duration, Loops, Mood, _keys) = (name, number, data.Time, data.Loop, data.Eyes, data.Keys);
         _poses = Array.ConvertAll(_keys, key => poseNumber(key.Pose));
-        Happenings = [.. _keys.Where(k => k.Event != null).Select(k => k.Event! with { Time = k.At })];
+        Happenings = [.. _keys.Where(k => k.Event is not null).Select(k => k.Event! with { Time = k.At })];
     }
 
     public string Name { get; }
@@ -57,10 +57,11 @@ public sealed class Clip
 
     internal KeyPair At(float time)
     {
-        int next = 1;
+        var next = 1;
         while (next < _keys.Length - 1 && _keys[next].At < time) next++;
-        KeyData a = _keys[next - 1], b = _keys[next];
-        float t = b.At > a.At ? Math.Clamp((time - a.At) / (b.At - a.At), 0, 1) : 1;
+        var a = _keys[next - 1];
+        var b = _keys[next];
+        var t = b.At > a.At ? Math.Clamp((time - a.At) / (b.At - a.At), 0, 1) : 1;
         return new(next - 1, next, b.Ease switch
         {
             "in" => t * t,
@@ -72,7 +73,8 @@ public sealed class Clip
     internal FigureMove MoveAt(float time)
     {
         var (from, to, t) = At(time);
-        KeyData a = _keys[from], b = _keys[to];
+        var a = _keys[from];
+        var b = _keys[to];
         float Mix(float x, float y) => x + (y - x) * t;
         return new(Mix(a.Opacity, b.Opacity), Mix(a.Size, b.Size), Mix(a.Lift, b.Lift), Mix(a.Flash, b.Flash));
     }

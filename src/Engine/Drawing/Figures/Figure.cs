@@ -57,7 +57,7 @@ public sealed class Figure
         Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * Scale, asShape, tint ?? SKColors.White);
 
     /// <summary>Fills an area with the face. With zoom 1 an area of 100 x 100 shows 100 x 100 units.</summary>
-    public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = .96f, string skin = UsualSkin, SKColor? tint = null) =>
+    public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = 0.96f, string skin = UsualSkin, SKColor? tint = null) =>
         Still(skin).DrawPortrait(canvas, _set.Images, area, corner, zoom, tint ?? SKColors.White);
 
     internal FigureArt Art(string skin) => _skins.TryGetValue(skin, out var art) ? art : _skins[UsualSkin];

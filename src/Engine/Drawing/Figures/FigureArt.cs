@@ -50,21 +50,24 @@ internal sealed class FigureArt
         foreach (var (name, bone) in worn.Select(w => w?.Bones).Prepend(body.Bones).Append(record.Bones).SelectMany(b => b ?? []))
             _bones[name] = _bones.GetValueOrDefault(name, new BoneData()).With(bone);
         var (near, far) = (skin?.Near ?? record.Near, skin?.Far ?? record.Far);
-        if (far != null) Grip("weaponF", far);
-        if (near != null) Grip("weaponN", near);
-
+        if (far is not null) Grip("weaponF", far);
+        if (near is not null) Grip("weaponN", near);
         Rig = new(_bones, motion);
         foreach (var set in worn)
-            if (set != null) Wear(set);
-        if (far != null) Wear(wardrobe.Set("weapon", far.Weapon), "weaponF");
-        if (near != null) Wear(wardrobe.Set("weapon", near.Weapon), "weaponN", record.NearBehind ? "behind" : null);
-
+        {
+            if (set is not null) Wear(set);
+        }
+        if (far is not null) Wear(wardrobe.Set("weapon", far.Weapon), "weaponF");
+        if (near is not null) Wear(wardrobe.Set("weapon", near.Weapon), "weaponN", record.NearBehind ? "behind" : null);
         Limbs = Group(_pieces.OrderBy(p => p.Layer));
-        int front = Layer("nearWeapon"), weapon = Rig.Find("weaponN");
+        var front = Layer("nearWeapon");
+        var weapon = Rig.Find("weaponN");
         SwungLimbs = record.NearBehind ? Group(_pieces.OrderBy(p => p.Bone == weapon ? front : p.Layer)) : Limbs;
         Outlines = [.. _pieces.Where(p => p.Piece?.Part.IsBody == true).GroupBy(p => p.Bone).Select(g => new Limb(g.Key, [.. g.Select(p => p.Piece!)], null))];
         foreach (var piece in _pieces)
-            if (piece.Piece != null) palette.Get(piece.Piece.Part.Fill, _slots);
+        {
+            if (piece.Piece is not null) palette.Get(piece.Piece.Part.Fill, _slots);
+        }
         FaceOf(Mood);
         var rest = new Matrix3x2[Rig.Count];
         Rig.Pose(motion.Idle, 0, rest);
@@ -99,7 +102,7 @@ internal sealed class FigureArt
     /// <summary>The face that shows when a clip asks for one.</summary>
     public string MoodFor(string? asked)
     {
-        if (asked == null || !_wardrobe.Has(Face, asked)) return Mood;
+        if (asked is null || !_wardrobe.Has(Face, asked)) return Mood;
         return _isBoss && asked is ("calm" or "fierce") ? Mood : asked;     // the eyes of a boss glow in every fight
     }
 
@@ -157,7 +160,7 @@ internal sealed class FigureArt
         canvas.Restore();
     }
 
-    private PartSet? Set(string group, string? name) => name == null ? null : _wardrobe.Set(group, name);
+    private PartSet? Set(string group, string? name) => name is null ? null : _wardrobe.Set(group, name);
 
     private void Grip(string bone, HeldData held) =>
         _bones[bone] = _bones[bone] with { At = _wardrobe.Set("weapon", held.Weapon).Grip ?? [0, 0], Turn = held.Angle };
@@ -169,10 +172,11 @@ internal sealed class FigureArt
     {
         var hosts = new Dictionary<string, Piece>();
         foreach (var part in _wardrobe.Expand(set.Parts))
-            foreach (var on in bone == null ? part.Bone : [bone])
+        {
+            foreach (var on in bone is null ? part.Bone : [bone])
             {
-                int number = Rig.Find(on);
-                if (part.Face != null)
+                var number = Rig.Find(on);
+                if (part.Face is not null)
                 {
                     _pieces.Add(new(null, number, Layer(part.Layer ?? layer ?? Face), part.Face));
                     continue;
@@ -184,13 +188,14 @@ internal sealed class FigureArt
                 var usual = _wardrobe.Skeleton.LayerOfBone.TryGetValue(on, out var found) ? found : null;
                 _pieces.Add(new(piece, number, Layer(part.Layer ?? layer ?? usual ?? throw new KeyNotFoundException($"The bone '{on}' has no layer")), null));
             }
+        }
     }
 
     private static Limb[] Group(IEnumerable<FigurePiece> ordered)
     {
         var limbs = new List<Limb>();
         var together = new List<Piece>();
-        int bone = -1;
+        var bone = -1;
         void Close()
         {
             if (together.Count > 0) limbs.Add(new(bone, [.. together], null));
@@ -198,9 +203,9 @@ internal sealed class FigureArt
         }
         foreach (var piece in ordered)
         {
-            if (piece.Bone != bone || piece.Piece == null) Close();
+            if (piece.Bone != bone || piece.Piece is null) Close();
             bone = piece.Bone;
-            if (piece.Piece != null) together.Add(piece.Piece);
+            if (piece.Piece is not null) together.Add(piece.Piece);
             else limbs.Add(new(bone, [], piece.Face));
         }
         Close();
@@ -212,12 +217,16 @@ internal sealed class FigureArt
     {
         var all = SKRect.Empty;
         foreach (var limb in withWeapons ? Limbs : Outlines)
+        {
             if (withWeapons || !Rig.IsWeapon(limb.Bone))
+            {
                 foreach (var piece in limb.Pieces)
                 {
                     var area = Rig.ToSkia(pose[limb.Bone]).MapRect(piece.Area);
                     all = all.IsEmpty ? area : SKRect.Union(all, area);
                 }
+            }
+        }
         return all;
     }
 }

@@ -9,7 +9,7 @@ namespace Honeymoor.Engine.Drawing.Figures;
 internal sealed record BoneData(string? Parent = null, float[]? At = null, float? Turn = null, float[]? Grow = null)
 {
     /// <summary>Takes over what the other one says and keeps the rest.</summary>
-    public BoneData With(BoneData? other) => other == null ? this
+    public BoneData With(BoneData? other) => other is null ? this
         : new(other.Parent ?? Parent, other.At ?? At, other.Turn ?? Turn, other.Grow ?? Grow);
 }
 

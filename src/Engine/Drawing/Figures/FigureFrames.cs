@@ -41,10 +41,11 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
     {
         if (view.Opacity <= 0 || view.Scale <= 0) return;
         var move = view.Clip.MoveAt(view.Time);
-        float opacity = view.Opacity * move.Opacity, sharpness = Sharpness(view.Scale);
+        var opacity = view.Opacity * move.Opacity;
+        var sharpness = Sharpness(view.Scale);
         if (opacity <= 0 || sharpness <= 0) return;
         var alpha = (byte)Math.Clamp(view.Tint.Alpha * opacity, 0, 255);
-        int flash = (int)MathF.Round(Math.Min(1, Math.Max(move.Flash, view.Flash)) * FlashSteps);
+        var flash = (int)MathF.Round(Math.Min(1, Math.Max(move.Flash, view.Flash)) * FlashSteps);
         var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover) : flash > 0 ? _flashes[flash] : images.Tint(view.Tint);
         y -= move.Lift * view.Scale;
 
@@ -54,9 +55,8 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
             return;
         }
         TakePrepared();
-        var key = new FrameKey(view.Art, sharpness, view.Clip, (int)(view.Time * StepsPerSecond + .5f), view.Mood, view.FacesRight);
+        var key = new FrameKey(view.Art, sharpness, view.Clip, (int)(view.Time * StepsPerSecond + 0.5f), view.Mood, view.FacesRight);
         if (!_frames.TryGet(key, out var frame)) frame = _frames.Add(key, Make(key, Sheet(key.Art, sharpness), Scratch(key.Art)));
-
         if (move.Size == 1)
         {
             images.Put(canvas, frame.Image, x + frame.Left / images.PixelScale, y + frame.Top / images.PixelScale, alpha, filter);
@@ -85,14 +85,15 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
     /// <summary>Colours burst into white while the dark outline stays.</summary>
     private static SKColorFilter Flash(float strength)
     {
-        float more = 1 + strength * 1.6f, lift = strength * .08f;
+        var more = 1 + strength * 1.6f;
+        var lift = strength * 0.08f;
         return SKColorFilter.CreateColorMatrix([more, 0, 0, 0, lift, 0, more, 0, 0, lift, 0, 0, more, 0, lift, 0, 0, 0, 1, 0]);
     }
 
     /// <summary>Puts all frames of some clips together beside the game, so that the first fight doesn't stutter.</summary>
     public Task Prepare(FigureArt art, float scale, bool facesRight, IReadOnlyList<Clip> clips)
     {
-        float sharpness = Sharpness(scale);
+        var sharpness = Sharpness(scale);
         if (art.Bounds.Height * sharpness > LargestKept) return Task.CompletedTask;
         // A hidden window draws nothing, so what is ready would pile up.
         TakePrepared();
@@ -103,35 +104,43 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
             _preparedSheets.Enqueue((new(art, sharpness), sheet.Hold()));
             var pose = new Matrix3x2[art.Rig.Count];
             foreach (var clip in clips)
-                for (int step = 0; step <= (int)(clip.Duration * StepsPerSecond + .5f); step++)
+            {
+                for (var step = 0; step <= (int)(clip.Duration * StepsPerSecond + 0.5f); step++)
                 {
                     var key = new FrameKey(art, sharpness, clip, step, art.MoodFor(clip.Mood), facesRight);
                     _preparedFrames.Enqueue((key, Make(key, sheet, pose)));
                 }
+            }
         });
     }
 
     private void TakePrepared()
     {
         while (_preparedSheets.TryDequeue(out var made))
+        {
             if (_sheets.TryGet(made.Key, out _)) made.Sheet.Dispose();
             else _sheets.Add(made.Key, made.Sheet);
+        }
         while (_preparedFrames.TryDequeue(out var made))
+        {
             if (_frames.TryGet(made.Key, out _)) made.Frame.Dispose();
             else _frames.Add(made.Key, made.Frame);
+        }
     }
 
     private float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);
 
     private static Frame Make(in FrameKey key, FigureSheet sheet, Matrix3x2[] pose)
     {
-        float time = Math.Min(key.Clip.Duration, key.Step / StepsPerSecond);
+        var time = Math.Min(key.Clip.Duration, key.Step / StepsPerSecond);
         key.Art.Rig.Pose(key.Clip, time, pose);
-        bool swung = key.Art.IsSwung(key.Clip, time);
+        var swung = key.Art.IsSwung(key.Clip, time);
         var reach = sheet.Reach(pose);
         if (key.FacesRight) reach = new(-reach.Right, reach.Top, -reach.Left, reach.Bottom);
-        int left = (int)MathF.Floor(reach.Left * key.Sharpness), top = (int)MathF.Floor(reach.Top * key.Sharpness);
-        int wide = (int)MathF.Ceiling(reach.Right * key.Sharpness) - left, high = (int)MathF.Ceiling(reach.Bottom * key.Sharpness) - top;
+        var left = (int)MathF.Floor(reach.Left * key.Sharpness);
+        var top = (int)MathF.Floor(reach.Top * key.Sharpness);
+        var wide = (int)MathF.Ceiling(reach.Right * key.Sharpness) - left;
+        var high = (int)MathF.Ceiling(reach.Bottom * key.Sharpness) - top;
 
         using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, wide), Math.Max(1, high)));
         surface.Canvas.Translate(-left, -top);
@@ -145,10 +154,10 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         var sheet = Sheet(view.Art, sharpness);
         var pose = Scratch(view.Art);
         view.Art.Rig.Pose(view.Clip, view.Time, pose);
-        int start = canvas.Save();
+        var start = canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(view.FacesRight ? -view.Scale * size : view.Scale * size, view.Scale * size);
-        if (alpha < 255 || filter != null)
+        if (alpha < 255 || filter is not null)
         {
             _layer.Color = SKColors.White.WithAlpha(alpha);
             _layer.ColorFilter = filter;

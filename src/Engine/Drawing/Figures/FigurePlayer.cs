@@ -90,7 +90,7 @@ public sealed class FigurePlayer
         var known = Figure.FindClip(name);
         var clip = known ?? _set.Motion.Idle;
         Entry = EntryOf(clip);
-        Entry.Start(loops && known != null, known == null ? 0 : from % clip.Duration);
+        Entry.Start(loops && known is not null, known is null ? 0 : from % clip.Duration);
         _plays++;
         return Entry;
     }
@@ -126,7 +126,7 @@ public sealed class FigurePlayer
     public void Draw(SKCanvas canvas, float x, float y)
     {
         var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
-        float scale = Scale * Figure.Scale;
+        var scale = Scale * Figure.Scale;
         if (HasShadow) _set.Shadow.Draw(canvas, x, y, _art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
         _set.Frames.Draw(canvas, x, y, new(_art, clip, time, _art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover, Flash));
     }
@@ -137,7 +137,7 @@ public sealed class FigurePlayer
         var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
         _art.Rig.Pose(clip, time, _pose);
         if (!_set.TryPoint(name, _art, _pose, out place)) return false;
-        float scale = Scale * Figure.Scale;
+        var scale = Scale * Figure.Scale;
         place = new(place.X * (FacesRight ? -scale : scale), (place.Y - clip.MoveAt(time).Lift) * scale);
         return true;
     }
@@ -151,14 +151,14 @@ public sealed class FigurePlayer
         get
         {
             if (!TryPoint("face", out var middle)) return default;
-            float scale = Scale * Figure.Scale;
+            var scale = Scale * Figure.Scale;
             return new(middle.X - 27 * scale, middle.Y - 27 * scale, middle.X + 27 * scale, middle.Y + 30 * scale);
         }
     }
 
     private SKRect Placed(SKRect r)
     {
-        float scale = Scale * Figure.Scale;
+        var scale = Scale * Figure.Scale;
         var (left, right) = FacesRight ? (-r.Right, -r.Left) : (r.Left, r.Right);
         return new(left * scale, r.Top * scale, right * scale, r.Bottom * scale);
     }
@@ -166,7 +166,9 @@ public sealed class FigurePlayer
     private PlayEntry EntryOf(Clip clip)
     {
         foreach (var entry in _entries)
+        {
             if (entry.Clip == clip) return entry;
+        }
         PlayEntry made = new(clip);
         _entries.Add(made);
         return made;
@@ -176,20 +178,21 @@ public sealed class FigurePlayer
     {
         if (seconds <= 0) return;
         // Listeners may start another clip; then the rest of this one doesn't happen.
-        int play = _plays;
+        var play = _plays;
         while (play == _plays)
         {
-            float from = entry.ClipTime, to = from + seconds, end = entry.Clip.Duration;
+            var from = entry.ClipTime;
+            var to = from + seconds;
+            var end = entry.Clip.Duration;
             entry.ClipTime = Math.Min(to, end);
             foreach (var happening in entry.Clip.Happenings)
             {
-                bool isNow = happening.Time <= to && (happening.Time > from || (!entry.HasBegun && happening.Time == from));
+                var isNow = happening.Time <= to && (happening.Time > from || (!entry.HasBegun && happening.Time == from));
                 if (isNow) Happened?.Invoke(entry, happening);
                 if (play != _plays) return;
             }
             entry.HasBegun = true;
             if (to < end) return;
-
             entry.Rounds++;
             if (entry.Loops) (entry.ClipTime, entry.HasBegun) = (0, false);
             Completed?.Invoke(entry);

@@ -40,7 +40,9 @@ public sealed class FigureSet : IDisposable
             bones.UnionWith(arts[Figure.UsualSkin].Rig.Names);
         }
         foreach (var id in skins.Keys)
+        {
             if (!_figures.ContainsKey(id)) throw new ContentException(SkinFile, id, "there is no such figure");
+        }
         Motion.CheckBones(bones);
     }
 
@@ -72,10 +74,10 @@ public sealed class FigureSet : IDisposable
     {
         var bone = _points.TryGetValue(name, out var point) ? point.Bone : name;
         place = default;
-        for (int i = 0; i < art.Rig.Count; i++)
+        for (var i = 0; i < art.Rig.Count; i++)
         {
             if (!string.Equals(art.Rig.Names[i], bone, StringComparison.OrdinalIgnoreCase)) continue;
-            var at = Vector2.Transform(point == null ? default : new Vector2(point.At[0], point.At[1]), pose[i]);
+            var at = Vector2.Transform(point is null ? default : new Vector2(point.At[0], point.At[1]), pose[i]);
             place = new(at.X, at.Y);
             return true;
         }

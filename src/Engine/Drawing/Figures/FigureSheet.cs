@@ -44,10 +44,10 @@ internal sealed class FigureSheet : IDisposable
     /// <summary>Draws the figure in a pose, with its feet at 0, 0.</summary>
     public void Draw(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
     {
-        for (int i = 0; i < _outlines.Length; i++) Put(canvas, _outlines[i], matrices[_art.Outlines[i].Bone]);
+        for (var i = 0; i < _outlines.Length; i++) Put(canvas, _outlines[i], matrices[_art.Outlines[i].Bone]);
         var order = swung ? _art.SwungLimbs : _art.Limbs;
         var sprites = swung ? _swungLimbs : _limbs;
-        for (int i = 0; i < order.Length; i++) Put(canvas, order[i].Face == null ? sprites[i] : Face(order[i], mood), matrices[order[i].Bone]);
+        for (var i = 0; i < order.Length; i++) Put(canvas, order[i].Face is null ? sprites[i] : Face(order[i], mood), matrices[order[i].Bone]);
     }
 
     /// <summary>The room that a pose takes.</summary>
@@ -56,18 +56,18 @@ internal sealed class FigureSheet : IDisposable
         var all = SKRect.Empty;
         void Add(Sprite? sprite, in Matrix3x2 matrix)
         {
-            if (sprite == null) return;
+            if (sprite is null) return;
             var area = Rig.ToSkia(matrix).MapRect(sprite.Place);
             all = all.IsEmpty ? area : SKRect.Union(all, area);
         }
-        for (int i = 0; i < _outlines.Length; i++) Add(_outlines[i], matrices[_art.Outlines[i].Bone]);
-        for (int i = 0; i < _limbs.Length; i++) Add(_limbs[i], matrices[_art.Limbs[i].Bone]);
+        for (var i = 0; i < _outlines.Length; i++) Add(_outlines[i], matrices[_art.Outlines[i].Bone]);
+        for (var i = 0; i < _limbs.Length; i++) Add(_limbs[i], matrices[_art.Limbs[i].Bone]);
         return all;
     }
 
     private static void Put(SKCanvas canvas, Sprite? sprite, in Matrix3x2 matrix)
     {
-        if (sprite == null) return;
+        if (sprite is null) return;
         canvas.Save();
         canvas.Concat(Rig.ToSkia(matrix));
         canvas.DrawImage(sprite.Image, sprite.Place, Smooth, null);
@@ -80,7 +80,7 @@ internal sealed class FigureSheet : IDisposable
         return face;
     }
 
-    private Sprite? Draw(Limb limb) => limb.Face != null ? null : Draw(limb, Margin(limb), canvas => _art.PaintLimb(canvas, limb, _art.Mood));
+    private Sprite? Draw(Limb limb) => limb.Face is not null ? null : Draw(limb, Margin(limb), canvas => _art.PaintLimb(canvas, limb, _art.Mood));
 
     private Sprite? DrawFace(Limb limb, string mood)
     {
@@ -104,12 +104,14 @@ internal sealed class FigureSheet : IDisposable
     {
         // One empty pixel on each side keeps turned edges Smooth.
         margin += 2 / _sharpness;
-        int wide = (int)MathF.Ceiling((area.Width + margin * 2) * _sharpness), high = (int)MathF.Ceiling((area.Height + margin * 2) * _sharpness);
+        var wide = (int)MathF.Ceiling((area.Width + margin * 2) * _sharpness);
+        var high = (int)MathF.Ceiling((area.Height + margin * 2) * _sharpness);
         using var surface = SKSurface.Create(new SKImageInfo(wide, high));
         surface.Canvas.Scale(_sharpness);
         surface.Canvas.Translate(margin - area.Left, margin - area.Top);
         paint(surface.Canvas);
-        float left = area.Left - margin, top = area.Top - margin;
+        var left = area.Left - margin;
+        var top = area.Top - margin;
         return new(surface.Snapshot(), new(left, top, left + wide / _sharpness, top + high / _sharpness));
     }
 

@@ -38,7 +38,7 @@ internal sealed class FigureStill : IStill
         if (form.Variant > Portrait)
         {
             // The middle of the face sits on the middle of the frame.
-            float zoom = (form.Variant - Portrait) / 100f * form.Width / 100;
+            var zoom = (form.Variant - Portrait) / 100f * form.Width / 100;
             using var leaf = Shapes.Shape.Leaf(new(0, 0, form.Width, form.Height), form.Extra);
             canvas.ClipRoundRect(leaf, antialias: true);
             canvas.Translate(form.Width / 2 - _face.X * zoom, form.Height / 2 - _face.Y * zoom);

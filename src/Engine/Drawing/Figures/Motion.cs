@@ -45,14 +45,18 @@ internal sealed class Motion
 
     /// <summary>The clip that a role plays under a name, or null.</summary>
     public Clip? Find(string name, string? role) =>
-        role != null && _roles.TryGetValue(role, out var own) && own.TryGetValue(name, out var special) ? special : _clips.GetValueOrDefault(name);
+        role is not null && _roles.TryGetValue(role, out var own) && own.TryGetValue(name, out var special) ? special : _clips.GetValueOrDefault(name);
 
     /// <summary>Refuses poses that move bones which no figure has.</summary>
     public void CheckBones(IReadOnlySet<string> known)
     {
         foreach (var (pose, moves) in _data.Poses)
+        {
             foreach (var bone in moves.Keys)
+            {
                 if (!known.Contains(bone)) throw new ContentException(FileName, "poses." + pose, $"no figure has the bone '{bone}'");
+            }
+        }
     }
 
     private Clip Named(string name) => _clips.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip '{name}'");

@@ -21,13 +21,13 @@ internal sealed class Rig
         var order = new List<string>();
         foreach (var name in bones.Keys) Visit(name, 0);
         _names = [.. order];
-        int count = _names.Length;
+        var count = _names.Length;
         (_turns, _restAngles, _delays) = (new float[count], new float[count], new float[count]);
         (_parents, _places, _isWeapon) = (new int[count], new Vector2[count], new bool[count]);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var bone = bones[_names[i]];
-            _parents[i] = bone.Parent == null ? -1 : order.IndexOf(bone.Parent);
+            _parents[i] = bone.Parent is null ? -1 : order.IndexOf(bone.Parent);
             _places[i] = bone.At is [var x, var y] ? new(x, y) : default;
             _turns[i] = bone.Turn ?? 0;
             _restAngles[i] = _turns[i] + (_parents[i] < 0 ? 0 : _restAngles[_parents[i]]);
@@ -37,25 +37,24 @@ internal sealed class Rig
         _nearWeapon = order.IndexOf(NearWeapon);
 
         (_poses, _moved) = (new BoneMove[motion.PoseCount][], new bool[motion.PoseCount][]);
-        for (int p = 0; p < _poses.Length; p++)
+        for (var p = 0; p < _poses.Length; p++)
         {
             var pose = motion.Pose(p);
             (_poses[p], _moved[p]) = (new BoneMove[count], new bool[count]);
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 _moved[p][i] = pose.TryGetValue(_names[i], out var v);
                 // A weapon's angle counts on the screen, so at rest it is not 0.
-                _poses[p][i] = v == null ? BoneMove.None with { Turn = _isWeapon[i] ? _restAngles[i] : 0 }
+                _poses[p][i] = v is null ? BoneMove.None with { Turn = _isWeapon[i] ? _restAngles[i] : 0 }
                     : new(v[0], v.ElementAtOrDefault(1), v.ElementAtOrDefault(2), v.Length > 3 ? v[3] : 1, v.Length > 4 ? v[4] : 1);
             }
         }
-
         void Visit(string name, int depth)
         {
             if (depth > bones.Count) throw new FormatException($"the bone '{name}' hangs on itself");
             if (order.Contains(name)) return;
             if (!bones.TryGetValue(name, out var bone)) throw new KeyNotFoundException($"There is no bone '{name}'");
-            if (bone.Parent != null) Visit(bone.Parent, depth + 1);
+            if (bone.Parent is not null) Visit(bone.Parent, depth + 1);
             order.Add(name);
         }
     }
@@ -80,16 +79,17 @@ internal sealed class Rig
     {
         var now = clip.At(time);
         Span<float> angles = stackalloc float[_names.Length];     // of each bone on the screen
-        for (int i = 0; i < _names.Length; i++)
+        for (var i = 0; i < _names.Length; i++)
         {
             var keys = _delays[i] > 0 ? clip.At(Earlier(clip, time, _delays[i])) : now;
-            int from = clip.PoseOf(keys.From), to = clip.PoseOf(keys.To);
+            var from = clip.PoseOf(keys.From);
+            var to = clip.PoseOf(keys.To);
             var move = BoneMove.Between(_poses[from][i], _poses[to][i], keys.Done);
-            float above = _parents[i] < 0 ? 0 : angles[_parents[i]];
+            var above = _parents[i] < 0 ? 0 : angles[_parents[i]];
 
             // A pose gives weapons their angle on the screen, whatever the arm does.
-            bool onScreen = _isWeapon[i] && (_moved[from][i] || _moved[to][i]);
-            float turn = onScreen ? move.Turn - above : _turns[i] + (_isWeapon[i] ? 0 : move.Turn);
+            var onScreen = _isWeapon[i] && (_moved[from][i] || _moved[to][i]);
+            var turn = onScreen ? move.Turn - above : _turns[i] + (_isWeapon[i] ? 0 : move.Turn);
             angles[i] = above + turn;
             matrices[i] = Local(_places[i] + new Vector2(move.X, move.Y), turn, move.Wide, move.High);
             if (_parents[i] >= 0) matrices[i] *= matrices[_parents[i]];

@@ -24,9 +24,13 @@ internal sealed class Wardrobe(DataFolder folder)
     {
         if (depth > DeepestUse) throw new FormatException("the parts use each other in a circle");
         foreach (var part in parts)
-            if (part.Use == null) yield return part;
+        {
+            if (part.Use is null) yield return part;
             else if (part.Use.Split('.') is not [var group, var name]) throw new FormatException($"'{part.Use}' is not a group and a name");
             else
+            {
                 foreach (var inner in Expand(Set(group, name).Parts, depth + 1)) yield return inner;
+            }
+        }
     }
 }

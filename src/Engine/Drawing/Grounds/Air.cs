@@ -29,9 +29,9 @@ internal sealed class Air : IStill
         (_colors, _shines) = (palette.Get(drift.Fill), drift.Shine);
         var random = new Random(5);
         _flakes = new Flake[drift.Count];
-        for (int i = 0; i < _flakes.Length; i++)
+        for (var i = 0; i < _flakes.Length; i++)
             _flakes[i] = new(random.NextSingle() * Ground.Width, random.NextSingle() * DriftHigh, (2 + random.NextSingle() * 5) * drift.Size,
-                .5f + .45f * random.NextSingle(), i % _colors.Length,
+                0.5f + 0.45f * random.NextSingle(), i % _colors.Length,
                 _shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
     }
 
@@ -41,9 +41,11 @@ internal sealed class Air : IStill
         _images.Draw(canvas, this, 0, RaysTop, new(Ground.Width, RaysBottom - RaysTop, Rays), SKColors.White);
         foreach (var flake in _flakes)
         {
-            float x = Wrap(flake.X - camera + MathF.Sin(seconds * .7f + flake.Sway) * 22, Ground.Width), y = Wrap(flake.Y + flake.Speed * seconds, DriftHigh);
-            float twinkle = _shines ? .65f + .35f * MathF.Sin(seconds * 2.3f + flake.Sway * 3) : 1;
-            float radius = MathF.Round(flake.Size), size = radius * (_shines ? GlowReach : 1.5f);
+            var x = Wrap(flake.X - camera + MathF.Sin(seconds * 0.7f + flake.Sway) * 22, Ground.Width);
+            var y = Wrap(flake.Y + flake.Speed * seconds, DriftHigh);
+            var twinkle = _shines ? 0.65f + 0.35f * MathF.Sin(seconds * 2.3f + flake.Sway * 3) : 1;
+            var radius = MathF.Round(flake.Size);
+            var size = radius * (_shines ? GlowReach : 1.5f);
             _images.Draw(canvas, this, x - size, y - size, new(size * 2, size * 2, flake.Color, radius), SKColors.White.Fade(flake.Opacity * twinkle));
         }
         canvas.Save();
@@ -55,7 +57,8 @@ internal sealed class Air : IStill
     /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
     private static float Wrap(float place, float length)
     {
-        float whole = length + FlakeArea * 2, rest = (place + FlakeArea) % whole;
+        var whole = length + FlakeArea * 2;
+        var rest = (place + FlakeArea) % whole;
         return (rest < 0 ? rest + whole : rest) - FlakeArea;
     }
 
@@ -68,15 +71,15 @@ internal sealed class Air : IStill
         if (form.Variant == Rays) PaintRays(canvas);
         else if (form.Variant == Edges)
         {
-            using var dark = Brush.Round(Ground.Width / 2, 860, 1050, _palette.Night.Fade(0), _palette.Night.Fade(0), _palette.Night.Fade(.3f));
+            using var dark = Brush.Round(Ground.Width / 2, 860, 1050, _palette.Night.Fade(0), _palette.Night.Fade(0), _palette.Night.Fade(0.3f));
             canvas.DrawPaint(dark);
         }
         else
         {
-            float middle = form.Width / 2;
+            var middle = form.Width / 2;
             var color = _colors[form.Variant];
             if (_shines) canvas.Glow(middle, middle, middle, color);
-            using var flake = Brush.Fill(color).Blur(_shines ? 0 : form.Extra * .15f);
+            using var flake = Brush.Fill(color).Blur(_shines ? 0 : form.Extra * 0.15f);
             canvas.DrawCircle(middle, middle, form.Extra, flake);
         }
     }
@@ -84,7 +87,7 @@ internal sealed class Air : IStill
     private void PaintRays(SKCanvas canvas)
     {
         canvas.Translate(0, -RaysTop);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             float x = -240 + i * 210;
             using var ray = Brush.Across(0, Ground.Width, _light, _light.Fade(0)).Blur(RaysBlur).Additive();

@@ -14,9 +14,9 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
     /// <summary>The sky with its sun and sight, so far away that they never move.</summary>
     public void Sky(SKCanvas canvas)
     {
-        using (var sky = Brush.Down(0, 520, palette.Get(data.Sky), [0, .62f, 1])) canvas.DrawPaint(sky);
+        using (var sky = Brush.Down(0, 520, palette.Get(data.Sky), [0, 0.62f, 1])) canvas.DrawPaint(sky);
         var sun = palette.Get(data.Sun.Color);
-        using var light = Brush.Round(data.Sun.At[0], data.Sun.At[1], data.Sun.Radius, sun.Fade(.95f), sun.Fade(.45f), sun.Fade(0));
+        using var light = Brush.Round(data.Sun.At[0], data.Sun.At[1], data.Sun.Radius, sun.Fade(0.95f), sun.Fade(0.45f), sun.Fade(0));
         canvas.DrawPaint(light);
         painter.DrawAll(canvas, Piece.From(data.Sight ?? []), _landmark, new LineStyle(palette.Ink, 0));
     }
@@ -41,7 +41,7 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
     {
         foreach (var hill in data.Hills)
         {
-            float top = hill.D.Bounds.Top;
+            var top = hill.D.Bounds.Top;
             using var fill = Brush.Fill(palette.Get(hill.Fill), new SKRect(0, top, 0, top + 190));
             canvas.DrawPath(hill.D, fill);
         }
@@ -51,7 +51,7 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
     {
         var line = data.TreeLine;
         var random = new Random(5);
-        for (int i = 0; i * line.Step < width + 60; i++)
+        for (var i = 0; i * line.Step < width + 60; i++)
             findProp(line.Props[i % line.Props.Length], line.Looks[i % line.Looks.Length]).PaintFar(canvas,
                 i * line.Step - 10 + random.NextSingle() * 18, line.Y + random.NextSingle() * 16, line.Scale[0] + random.NextSingle() * (line.Scale[1] - line.Scale[0]));
     }

@@ -11,7 +11,7 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     private const string Edge = "M0,488 Q270,462 540,480 Q820,462 1080,484 L1080,2400 L0,2400 Z";
 
     // The middle of the clearing, and how flat a circle on the ground looks.
-    private const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = .56f;
+    private const float MiddleX = 535, MiddleY = 842, AcrossStretch = 1.05f, DownStretch = 0.56f;
 
     private readonly Random _random = new(5);
 
@@ -26,25 +26,26 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     private float Next() => _random.NextSingle();
 
     /// <summary>Things grow towards the viewer.</summary>
-    private static float Near(float y, float far = .4f, float depth = 700) => far + (y - Horizon) / depth;
+    private static float Near(float y, float far = 0.4f, float depth = 700) => far + (y - Horizon) / depth;
 
     private static bool OnClearing(float x, float y)
     {
-        float dx = (x - 535) / 470, dy = (y - 850) / 255;
+        var dx = (x - 535) / 470;
+        var dy = (y - 850) / 255;
         return dx * dx + dy * dy < 1.02f || (y > 1050 && x is > 190 and < 700) || (y < 640 && x is > 560 and < 760);
     }
 
     private void Grass()
     {
         using var shape = SKPath.ParseSvgPathData(Edge);
-        using var fill = Brush.Down(470, High, palette.Get(data.Ground), [0, .10f, .34f, .66f, 1]);
+        using var fill = Brush.Down(470, High, palette.Get(data.Ground), [0, 0.10f, 0.34f, 0.66f, 1]);
         canvas.DrawPath(shape, fill);
-        for (int i = 0; i < 60; i++) Patch(520 + Next() * Next() * 1300, data.Plants.Patches[i % 2], 130, 34, 14);
+        for (var i = 0; i < 60; i++) Patch(520 + Next() * Next() * 1300, data.Plants.Patches[i % 2], 130, 34, 14);
     }
 
     private void Patch(float y, ColorExpression color, float wide, float high, float blur)
     {
-        float k = Near(y, .35f, 900);
+        var k = Near(y, 0.35f, 900);
         using var soft = Brush.Fill(palette.Get(color)).Blur(blur * k);
         canvas.DrawOval(Next() * Wide, y, wide * k, high * k, soft);
     }
@@ -59,7 +60,7 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
 
         canvas.Save();
         canvas.ClipPath(clearing, antialias: true);
-        for (int i = 0; i < 46; i++) Patch(560 + Next() * 900, rules.Patches[i % 2], 80, 15, 6);
+        for (var i = 0; i < 46; i++) Patch(560 + Next() * 900, rules.Patches[i % 2], 80, 15, 6);
         Stones();
         Pebbles();
         canvas.Restore();
@@ -77,13 +78,16 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     /// <summary>Worn flagstones in rings around the four-point star of the realm.</summary>
     private void Stones()
     {
-        for (int ring = 1; ring < 4; ring++)
-            for (int i = 0; i < 7 + ring * 6; i++)
+        for (var ring = 1; ring < 4; ring++)
+        {
+            for (var i = 0; i < 7 + ring * 6; i++)
             {
                 var at = Shape.Polar(0, 0, 86 + ring * 88, i * 360f / (7 + ring * 6) + ring * 17);
-                float x = MiddleX + at.X * AcrossStretch, y = MiddleY + at.Y * DownStretch;
-                if (Next() >= .22f + ring * .07f) Stone(x, y, 40 * Near(y, .68f, 620), i + ring * 50);
+                var x = MiddleX + at.X * AcrossStretch;
+                var y = MiddleY + at.Y * DownStretch;
+                if (Next() >= 0.22f + ring * 0.07f) Stone(x, y, 40 * Near(y, 0.68f, 620), i + ring * 50);
             }
+        }
         canvas.Save();
         canvas.Translate(MiddleX, MiddleY);
         canvas.Scale(AcrossStretch, DownStretch);
@@ -98,20 +102,20 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     private void Stone(float x, float y, float size, int seed)
     {
         var form = new Random(seed);
-        float high = size * .45f;
+        var high = size * 0.45f;
         var corners = new SKPoint[7];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
-            var p = Shape.Polar(0, 0, .82f + form.NextSingle() * .3f, i * 51.4f + form.NextSingle() * 17);
+            var p = Shape.Polar(0, 0, 0.82f + form.NextSingle() * 0.3f, i * 51.4f + form.NextSingle() * 17);
             corners[i] = new(x + p.X * size, y + p.Y * high);
         }
         using var shape = Shape.Polygon(corners);
-        using var round = SKPathEffect.CreateCorner(high * .7f);
+        using var round = SKPathEffect.CreateCorner(high * 0.7f);
         using var side = Brush.Fill(palette.Get(data.Clearing.StoneSide));
         using var top = Brush.Fill(palette.Get(data.Clearing.Stone), shape.Bounds);
         side.PathEffect = top.PathEffect = round;
         canvas.Save();
-        canvas.Translate(0, high * .2f);
+        canvas.Translate(0, high * 0.2f);
         canvas.DrawPath(shape, side);
         canvas.Restore();
         canvas.DrawPath(shape, top);
@@ -121,9 +125,11 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     {
         using var pebble = Brush.Fill(palette.Get(data.Clearing.Pebble[0]));
         using var side = Brush.Fill(palette.Get(data.Clearing.Pebble[1]));
-        for (int i = 0; i < 70; i++)
+        for (var i = 0; i < 70; i++)
         {
-            float y = 560 + Next() * 900, k = Near(y, .35f, 900), x = Next() * Wide;
+            var y = 560 + Next() * 900;
+            var k = Near(y, 0.35f, 900);
+            var x = Next() * Wide;
             canvas.DrawOval(x, y + 1.5f * k, 7 * k, 4 * k, side);
             canvas.DrawOval(x, y, 6 * k, 3 * k, pebble);
         }
@@ -133,21 +139,25 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
     {
         var rules = data.Plants;
         using var measure = new SKPathMeasure(clearing);
-        for (float t = 0; t < measure.Length; t += 16 + 26 * Next())
+        for (var t = 0f; t < measure.Length; t += 16 + 26 * Next())
         {
             var p = measure.GetPosition(t);
-            float k = Near(p.Y), x = p.X + (Next() - .5f) * 20 * k, y = p.Y + 6 * k + Next() * 8;
-            for (int i = 0; i < 3; i++) Blades(x + (i - 1) * 7 * k, y, k, rules.Edge[i], 3.4f, middle: false);
+            var k = Near(p.Y);
+            var x = p.X + (Next() - 0.5f) * 20 * k;
+            var y = p.Y + 6 * k + Next() * 8;
+            for (var i = 0; i < 3; i++) Blades(x + (i - 1) * 7 * k, y, k, rules.Edge[i], 3.4f, middle: false);
         }
-        for (int i = 0; i < rules.TuftCount; i++)
+        for (var i = 0; i < rules.TuftCount; i++)
         {
-            float y = 500 + MathF.Pow(Next(), 1.4f) * 1100, x = Next() * Wide;
+            var y = 500 + MathF.Pow(Next(), 1.4f) * 1100;
+            var x = Next() * Wide;
             if (!OnClearing(x, y)) Blades(x, y, Near(y), rules.Tufts[i % 3 == 0 ? 0 : 1], 2.6f, middle: true);
         }
-        for (int i = 0; i < rules.FlowerCount; i++)
+        for (var i = 0; i < rules.FlowerCount; i++)
         {
-            float y = 520 + Next() * 1000, x = Next() * Wide;
-            if (!OnClearing(x, y)) Flower(x, y, Near(y, .45f, 900), rules.Flowers[i % rules.Flowers.Length]);
+            var y = 520 + Next() * 1000;
+            var x = Next() * Wide;
+            if (!OnClearing(x, y)) Flower(x, y, Near(y, 0.45f, 900), rules.Flowers[i % rules.Flowers.Length]);
         }
     }
 
@@ -156,7 +166,7 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
         using var line = Brush.Line(palette.Get(color), wide * k);
         using var blades = Shape.Build(path =>
         {
-            foreach (int side in new[] { -1, 1 })
+            foreach (var side in new[] { -1, 1 })
             {
                 path.MoveTo(x + side * 6 * k, y - 12 * k);
                 path.QuadTo(x + side * 2.5f * k, y - 5 * k, x + side * k, y);
@@ -172,10 +182,10 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
         using var petal = Brush.Fill(palette.Get(color));
         using var heart = Brush.Fill(palette.Get(data.Plants.FlowerHeart));
         canvas.DrawOval(x, y + 6 * k, 7 * k, 3 * k, shadow);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             var at = Shape.Polar(0, 0, 4.6f * k, i * 72);
-            canvas.DrawCircle(x + at.X, y + at.Y * .83f, 3.5f * k, petal);
+            canvas.DrawCircle(x + at.X, y + at.Y * 0.83f, 3.5f * k, petal);
         }
         canvas.DrawCircle(x, y, 2.4f * k, heart);
     }

@@ -16,7 +16,7 @@ public sealed class Ground
     /// <summary>Sky above and ground below the canvas, for taller windows and for cameras that see more.</summary>
     public const float Beyond = 480;
 
-    private const float SkyHigh = 600, CloudFollow = .1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
+    private const float SkyHigh = 600, CloudFollow = 0.1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 
     // Near a seam a thing and its mirror image would stand in each other.
     private const float SeamRoom = 60;
@@ -28,8 +28,8 @@ public sealed class Ground
 
         public void Draw(SKCanvas canvas, ImageStore images, float camera, float left, float right)
         {
-            float offset = camera * follow;
-            for (int i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
+            var offset = camera * follow;
+            for (var i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
         }
 
         public Task PrepareAsync(ImageStore images) => Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
@@ -82,8 +82,8 @@ public sealed class Ground
         _sky = new(-Beyond, SkyHigh, 0, land.Sky, StillKind.Solid);
         _landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
         _landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
-        _hills = new(300, SkyHigh, .2f, land.Hills);
-        _treeLine = new(300, 520, .45f, canvas => land.TreeLine(canvas, Width));
+        _hills = new(300, SkyHigh, 0.2f, land.Hills);
+        _treeLine = new(300, 520, 0.45f, canvas => land.TreeLine(canvas, Width));
         _horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
         _floor = new(SolidFloorTop, Height + Beyond, 1, PaintFloor, StillKind.Solid);
         _clouds = [.. data.Clouds.At.Select(c => (new Cloud(land, c[2], c[3]), c[0], c[1]))];
@@ -92,7 +92,7 @@ public sealed class Ground
 
         // The tree line is painted later, but its names are checked now.
         var (kinds, looks) = (data.TreeLine.Props, data.TreeLine.Looks);
-        for (int i = 0; i < kinds.Length * looks.Length; i++) Find(kinds[i % kinds.Length], looks[i % looks.Length]);
+        for (var i = 0; i < kinds.Length * looks.Length; i++) Find(kinds[i % kinds.Length], looks[i % looks.Length]);
         Check(data, palette);
 
         void PaintFloor(SKCanvas canvas) => new Floor(data, scenery.Clearing, palette, painter, canvas).Paint();
@@ -118,7 +118,8 @@ public sealed class Ground
         _sky.Draw(canvas, _images, camera, left, right);
         foreach (var (cloud, x, y) in _clouds)
         {
-            float whole = Width + CloudRoom * 2, place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
+            var whole = Width + CloudRoom * 2;
+            var place = (x + CloudRoom + seconds * CloudSpeed - camera * CloudFollow) % whole;
             cloud.Draw(canvas, _images, (place < 0 ? place + whole : place) - CloudRoom, y);
         }
         _landmark.Draw(canvas, _images, camera, 0, Width);
@@ -142,11 +143,11 @@ public sealed class Ground
         foreach (var prop in _props)
         {
             if (prop.Y <= above || prop.Y > below) continue;
-            for (int i = (int)MathF.Floor((camera + left - CloudRoom) / Width); i * Width - camera < right + CloudRoom; i++)
+            for (var i = (int)MathF.Floor((camera + left - CloudRoom) / Width); i * Width - camera < right + CloudRoom; i++)
             {
-                bool mirrored = i % 2 != 0;
+                var mirrored = i % 2 != 0;
                 if (mirrored && prop.X is < SeamRoom or > Width - SeamRoom) continue;
-                float x = i * Width - camera + (mirrored ? Width - prop.X : prop.X);
+                var x = i * Width - camera + (mirrored ? Width - prop.X : prop.X);
                 prop.Prop.Draw(canvas, _images, _shadows, x, prop.Y, prop.Scale, prop.Prop.OpacityOver(feet, x, prop.Y, prop.Scale));
             }
         }

@@ -10,7 +10,7 @@ internal sealed class Prop : IStill
     private const float NearLine = 3, FarLine = 2.4f;
 
     // Bushes hide nobody. The rest needs this way to fade.
-    private const float LowProp = 110, FadeWay = 30, LeastOpacity = .35f;
+    private const float LowProp = 110, FadeWay = 30, LeastOpacity = 0.35f;
 
     private readonly Painter _painter;
     private readonly Palette _palette;
@@ -40,12 +40,12 @@ internal sealed class Prop : IStill
     /// <param name="feet">Where they stand.</param>
     public float OpacityOver(ReadOnlySpan<SKPoint> feet, float x, float y, float scale)
     {
-        float hidden = 0;
+        var hidden = 0f;
         if (_reach.Height * scale < LowProp) return 1;
         foreach (var foot in feet)
         {
-            float side = Math.Max(x + _reach.Left * scale - foot.X, foot.X - x - _reach.Right * scale);
-            float behind = Math.Min(y - foot.Y, foot.Y - y - _reach.Top * scale);
+            var side = Math.Max(x + _reach.Left * scale - foot.X, foot.X - x - _reach.Right * scale);
+            var behind = Math.Min(y - foot.Y, foot.Y - y - _reach.Top * scale);
             hidden = Math.Max(hidden, Math.Min(Math.Clamp(-side / FadeWay, 0, 1), Math.Clamp(behind / FadeWay, 0, 1)));
         }
         return 1 - hidden * (1 - LeastOpacity);
@@ -57,7 +57,7 @@ internal sealed class Prop : IStill
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
-        Paint(canvas, .6f, FarLine);
+        Paint(canvas, 0.6f, FarLine);
         canvas.Restore();
     }
 

@@ -14,9 +14,9 @@ public sealed class Icon : IStill
 
     private static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
-        .24f, .40f, .12f, 0, .12f,
-        .24f, .40f, .12f, 0, .11f,
-        .24f, .40f, .12f, 0, .20f,
+        0.24f, 0.40f, 0.12f, 0, 0.12f,
+        0.24f, 0.40f, 0.12f, 0, 0.11f,
+        0.24f, 0.40f, 0.12f, 0, 0.20f,
         0, 0, 0, 1, 0,
     ]);
 

@@ -40,7 +40,7 @@ public sealed class IconSet
     {
         if (depth > DeepestUse) throw new FormatException("the icons use each other in a circle");
         if (!_data.Icons.TryGetValue(name, out var parts)) throw new KeyNotFoundException($"There is no icon '{name}'");
-        return parts.SelectMany(part => part.Use == null ? [part] : Expand(part.Use, depth + 1).Select(inner => inner with
+        return parts.SelectMany(part => part.Use is null ? [part] : Expand(part.Use, depth + 1).Select(inner => inner with
         {
             Fill = Array.ConvertAll(inner.Fill, fill => Recolor(fill, part.Slots)),
             Place = Combine(part.Place ?? [0, 0, 1], inner.Place ?? [0, 0, 1]),
@@ -49,7 +49,7 @@ public sealed class IconSet
     }
 
     private static ColorExpression Recolor(ColorExpression fill, ColorSlots? slots) =>
-        fill is { Name: { } name, Shade: 0, Opacity: 1 } && slots != null && slots.TryGetValue(name, out var other) ? other : fill;
+        fill is { Name: { } name, Shade: 0, Opacity: 1 } && slots is not null && slots.TryGetValue(name, out var other) ? other : fill;
 
     private static float[] Combine(float[] outer, float[] inner) => [outer[0] + inner[0] * outer[2], outer[1] + inner[1] * outer[2], outer[2] * inner[2]];
 }

@@ -6,12 +6,12 @@ namespace Honeymoor.Engine.Drawing.Images;
 /// <summary>The soft flat shadow below everything that stands on the ground.</summary>
 public sealed class GroundShadow(Palette palette, ImageStore images) : IStill
 {
-    private const float Flat = .3f, Strength = .38f;
+    private const float Flat = 0.3f, Strength = 0.38f;
 
     /// <summary>Draws the shadow with its middle at x, y. The blur grows with the scale of the thing above it.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float halfWidth, float scale, float opacity = 1)
     {
-        float high = halfWidth * Flat;
+        var high = halfWidth * Flat;
         images.Draw(canvas, this, x - halfWidth, y - high, new(halfWidth * 2, high * 2, 0, scale), SKColors.White.Fade(opacity));
     }
 

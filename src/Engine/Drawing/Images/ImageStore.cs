@@ -30,7 +30,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
     private const long UsualBytes = 160L << 20;
     private const int LongestSide = 8192, MostFilters = 300;
-    private const float SameScale = .0001f, BesideTheGrid = .25f;
+    private const float SameScale = 0.0001f, BesideTheGrid = 0.25f;
 
     private readonly record struct Key(IStill Thing, StillForm Form);
 
@@ -58,8 +58,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         TakePrepared();
         var key = new Key(thing, form);
         if (!_images.TryGet(key, out var image)) image = _images.Add(key, Make(thing, form, PixelScale));
-
-        float margin = MarginPixels(thing, form, PixelScale) / PixelScale;
+        var margin = MarginPixels(thing, form, PixelScale) / PixelScale;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint), isFadedLight: tint.Alpha < 255 && thing.Kind(form) == StillKind.Light);
     }
 
@@ -68,7 +67,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         // A hidden window draws nothing, so what is ready would pile up.
         TakePrepared();
-        float scale = PixelScale;
+        var scale = PixelScale;
         return Task.Run(() => _prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
     }
 
@@ -82,13 +81,14 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         _paint.Color = SKColors.White.WithAlpha(alpha);
         _paint.ColorFilter = filter;
 
-        bool atRest = RelativeScale(canvas) == 1;
+        var atRest = RelativeScale(canvas) == 1;
         if (atRest)
         {
             var matrix = canvas.TotalMatrix;
-            float left = x * PixelScale + matrix.TransX, top = y * PixelScale + matrix.TransY;
+            var left = x * PixelScale + matrix.TransX;
+            var top = y * PixelScale + matrix.TransY;
             // The way that pixels on the grid take doesn't stop at white when light is faded.
-            float beside = isFadedLight ? BesideTheGrid : 0;
+            var beside = isFadedLight ? BesideTheGrid : 0;
             place.Offset((MathF.Round(left) + beside - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
@@ -97,14 +97,17 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     private void TakePrepared()
     {
         while (_prepared.TryDequeue(out var ready))
+        {
             if (ready.Scale != PixelScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
             else _images.Add(ready.Key, ready.Image);
+        }
     }
 
     private static SKImage Make(IStill thing, StillForm form, float scale)
     {
-        int margin = MarginPixels(thing, form, scale);
-        int wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2, high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
+        var margin = MarginPixels(thing, form, scale);
+        var wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2;
+        var high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
         var alpha = thing.Kind(form) == StillKind.Solid ? SKAlphaType.Opaque : SKAlphaType.Premul;
         using var surface = SKSurface.Create(new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide), SKImageInfo.PlatformColorType, alpha));
         surface.Canvas.Translate(margin, margin);
@@ -128,7 +131,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     internal float RelativeScale(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;
-        bool atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
+        var atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
         return atRest ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
     }
 

@@ -23,11 +23,11 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     public List<ComposedLine> Lines(float width = float.PositiveInfinity)
     {
         var lines = new List<ComposedLine>();
-        for (int start = 0; start <= text.Length;)
+        for (var start = 0; start <= text.Length;)
         {
-            int end = text.IndexOf('\n', start);
+            var end = text.IndexOf('\n', start);
             if (end < 0) end = text.Length;
-            bool leftwards = _mixed && VisualOrder.StartsLeftwards(text.AsSpan(start, end - start));
+            var leftwards = _mixed && VisualOrder.StartsLeftwards(text.AsSpan(start, end - start));
             if (float.IsPositiveInfinity(width)) lines.Add(Line(start, end, leftwards));
             else Wrap(start, end, width, leftwards, lines);
             start = end + 1;
@@ -39,16 +39,17 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     public List<ComposedLine>? TwoLines()
     {
         if (text.Contains('\n', StringComparison.Ordinal)) return null;
-        int best = -1, bestNext = 0;
-        float narrowest = float.PositiveInfinity;
-        for (int at = 0; at < text.Length;)
+        var best = -1;
+        var bestNext = 0;
+        var narrowest = float.PositiveInfinity;
+        for (var at = 0; at < text.Length;)
         {
-            int end = WordBreaks.WordEnd(text, at, text.Length, out int next);
+            var end = WordBreaks.WordEnd(text, at, text.Length, out var next);
             if (next < text.Length && Math.Max(Measure(0, end), Measure(next, text.Length)) is var wide && wide < narrowest)
                 (best, bestNext, narrowest) = (end, next, wide);
             at = next;
         }
-        bool leftwards = _mixed && VisualOrder.StartsLeftwards(text);
+        var leftwards = _mixed && VisualOrder.StartsLeftwards(text);
         return best < 0 ? null : [Line(0, best, leftwards), Line(bestNext, text.Length, leftwards)];
     }
 
@@ -56,19 +57,20 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     public ComposedLine Cut(ComposedLine line, float width, bool always = false)
     {
         if (!always && line.Width <= width) return line;
-        int end = Reach(line.Start, line.End, width - Suffix(Ellipsis, Math.Max(line.Start, line.End - 1)).Width);
+        var end = Reach(line.Start, line.End, width - Suffix(Ellipsis, Math.Max(line.Start, line.End - 1)).Width);
         while (end > line.Start && WordBreaks.IsSpace(text[end - 1])) end--;
         return Line(line.Start, end, line.Leftwards, Ellipsis);
     }
 
     private void Wrap(int start, int limit, float width, bool leftwards, List<ComposedLine> lines)
     {
-        int lineStart = start, lineEnd = start;
-        float x = 0;
-        for (int at = start; at < limit;)
+        var lineStart = start;
+        var lineEnd = start;
+        var x = 0f;
+        for (var at = start; at < limit;)
         {
-            int end = WordBreaks.WordEnd(text, at, limit, out int next);
-            float wide = Measure(at, end);
+            var end = WordBreaks.WordEnd(text, at, limit, out var next);
+            var wide = Measure(at, end);
             if (lineEnd > lineStart && x + wide > width)
             {
                 lines.Add(Line(lineStart, lineEnd, leftwards));
@@ -77,7 +79,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
             // A word that no line can hold is parted.
             while (wide > width && x == 0)
             {
-                int cut = Part(at, end, width);
+                var cut = Part(at, end, width);
                 if (cut >= end) break;
                 lines.Add(Line(at, cut, leftwards, WordBreaks.TakesHyphen(text, cut) ? Hyphen : null));
                 lineStart = at = cut;
@@ -93,7 +95,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     /// <summary>How much of a too long word fits with its hyphen. No single letter stays behind.</summary>
     private int Part(int start, int end, float width)
     {
-        int cut = Reach(start, end, width - Suffix(Hyphen, start).Width);
+        var cut = Reach(start, end, width - Suffix(Hyphen, start).Width);
         if (end - cut < LeastPiece && end - start > LeastPiece) cut = Math.Min(cut, Math.Max(start + 2, end - LeastPiece));
         return cut > start ? cut : start + StringInfo.GetNextTextElementLength(text.AsSpan(start, end - start));
     }
@@ -103,14 +105,14 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     {
         _parts.Clear();
         Shape(start, end, false, _parts);
-        float x = 0;
-        int fits = start;
+        var x = 0f;
+        var fits = start;
         foreach (var part in _parts)
         {
-            for (int i = 0; i < part.Length;)
+            for (var i = 0; i < part.Length;)
             {
                 i += StringInfo.GetNextTextElementLength(text.AsSpan(part.Start + i, part.Length - i));
-                float reach = part.Word == null ? part.Width : Math.Abs(part.Word.Edges[i] - part.Word.Edges[0]) * part.Size;
+                var reach = part.Word is null ? part.Width : Math.Abs(part.Word.Edges[i] - part.Word.Edges[0]) * part.Size;
                 if (x + reach > width) return fits;
                 fits = part.Start + i;
             }
@@ -123,7 +125,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     {
         _parts.Clear();
         Shape(start, end, false, _parts);
-        float sum = 0;
+        var sum = 0f;
         foreach (var part in _parts) sum += part.Width;
         return sum;
     }
@@ -134,23 +136,25 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
         _parts.Clear();
         if (!_mixed) Shape(start, end, false, _parts);
         else
+        {
             foreach (var run in VisualOrder.Runs(text[start..end], leftwards))
             {
-                int from = _parts.Count;
+                var from = _parts.Count;
                 Shape(start + run.Start, start + run.End, run.Leftwards, _parts);
                 if (run.Leftwards) _parts.Reverse(from, _parts.Count - from);
             }
-        if (suffix != null) _parts.Insert(leftwards ? 0 : _parts.Count, Suffix(suffix, Math.Max(start, end - 1)));
-
-        float width = 0, size = _parts.Count == 0 ? style.Size * Scale : 0;
+        }
+        if (suffix is not null) _parts.Insert(leftwards ? 0 : _parts.Count, Suffix(suffix, Math.Max(start, end - 1)));
+        var width = 0f;
+        var size = _parts.Count == 0 ? style.Size * Scale : 0;
         foreach (var part in _parts) (width, size) = (width + part.Width, Math.Max(size, part.Size));
         return new(start, end, [.. _parts], width, size, leftwards, suffix == Ellipsis);
     }
 
     private TextPart Suffix(string sign, int at)
     {
-        int span = SpanAt(at);
-        float size = SizeOf(span);
+        var span = SpanAt(at);
+        var size = SizeOf(span);
         var word = fonts.For(sign, KindOf(span), out _).Shape(sign, false);
         return new(at, 0, word.Font, word, word.Width * size, size, span);
     }
@@ -159,15 +163,15 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     private void Shape(int start, int end, bool leftwards, List<TextPart> into)
     {
         LetterFont? last = null;
-        for (int at = start; at < end;)
+        for (var at = start; at < end;)
         {
-            int span = SpanAt(at);
-            int limit = Math.Min(end, spans[span].End);
-            float size = SizeOf(span);
-            int wordEnd = WordBreaks.WordEnd(text, at, limit, out int next);
+            var span = SpanAt(at);
+            var limit = Math.Min(end, spans[span].End);
+            var size = SizeOf(span);
+            var wordEnd = WordBreaks.WordEnd(text, at, limit, out var next);
             while (at < wordEnd)
             {
-                last = fonts.For(text.AsSpan(at, wordEnd - at), KindOf(span), out int length);
+                last = fonts.For(text.AsSpan(at, wordEnd - at), KindOf(span), out var length);
                 var word = last.Shape(text.AsSpan(at, length), leftwards);
                 into.Add(new(at, length, last, word, word.Width * size, size, span));
                 at += length;
@@ -175,7 +179,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
             for (; at < next; at++)
             {
                 last ??= fonts.For(" ", KindOf(span), out _);
-                float width = text[at] == '\u200b' ? 0 : last.Shape(" ", false).Width * size;
+                var width = text[at] == '\u200b' ? 0 : last.Shape(" ", false).Width * size;
                 into.Add(new(at, 1, last, null, width, size, span));
             }
         }
@@ -183,7 +187,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
 
     private int SpanAt(int at)
     {
-        int i = 0;
+        var i = 0;
         while (i < spans.Count - 1 && spans[i].End <= at) i++;
         return i;
     }

@@ -27,7 +27,7 @@ internal sealed class FontBook
         {
             var file = Path.Combine(fontFolder, face.File);
             var typeface = File.Exists(file) ? SKTypeface.FromFile(file) : null;
-            return typeface == null ? throw new ContentException(face.File, "", "the font can't be read")
+            return typeface is null ? throw new ContentException(face.File, "", "the font can't be read")
                 : new LetterFont(typeface, face.Size, face.Corner, face.Line, face.Space);
         });
     }
@@ -39,18 +39,16 @@ internal sealed class FontBook
     public LetterFont For(ReadOnlySpan<char> word, FaceKind kind, out int length)
     {
         var main = _own[(int)kind];
-        length = Covered(word, main, out int missing);
+        length = Covered(word, main, out var missing);
         if (length == word.Length) return main;
-
         var other = FromSystem(missing, kind);
-        if (other != null && Covered(word, other, out _) == word.Length)
+        if (other is not null && Covered(word, other, out _) == word.Length)
         {
             length = word.Length;
             return other;
         }
         if (length > 0) return main;
-
-        if (other != null && Covered(word, other, out _) is > 0 and var reach)
+        if (other is not null && Covered(word, other, out _) is > 0 and var reach)
         {
             length = reach;
             return other;
@@ -61,7 +59,7 @@ internal sealed class FontBook
 
     private static int Covered(ReadOnlySpan<char> word, LetterFont font, out int missing)
     {
-        int at = 0;
+        var at = 0;
         foreach (var letter in word.EnumerateRunes())
         {
             if (!IsInvisible(letter.Value) && !font.Has(letter.Value))
@@ -87,13 +85,11 @@ internal sealed class FontBook
     private LetterFont? FromSystem(int letter, FaceKind kind)
     {
         if (_byLetter.TryGetValue((kind, letter), out var known)) return known;
-
         var face = _faces[(int)kind];
         var style = new SKFontStyle(face.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = _preferred.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(t => t != null && HasGlyph(t, letter))
+        var typeface = _preferred.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(t => t is not null && HasGlyph(t, letter))
             ?? SKFontManager.Default.MatchCharacter(null, style, null, letter);
-        if (typeface == null) return _byLetter[(kind, letter)] = null;
-
+        if (typeface is null) return _byLetter[(kind, letter)] = null;
         var key = (kind, typeface.FamilyName, typeface.FontWeight);
         if (!_system.TryGetValue(key, out var font))
             _system[key] = font = new LetterFont(typeface, 1, face.SystemCorner, typeface.FontWeight >= BoldWeight ? face.SystemBold : face.SystemPlain, 0);

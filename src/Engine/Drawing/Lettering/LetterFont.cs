@@ -32,7 +32,7 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
     /// <summary>The face at a text size.</summary>
     public SKFont Sized(float textSize, bool italic) => new(typeface, textSize * Size)
     {
-        Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, SkewX = italic ? -.2f : 0,
+        Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, SkewX = italic ? -0.2f : 0,
     };
 
     public ShapedWord Shape(ReadOnlySpan<char> text, bool leftwards)
@@ -52,30 +52,30 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
         buffer.Direction = leftwards ? Direction.RightToLeft : Direction.LeftToRight;
         var shaped = _shaper.Shape(buffer, _font);
 
-        int count = shaped.Codepoints.Length;
-        float width = shaped.Width / Em * Size + space * count;
+        var count = shaped.Codepoints.Length;
+        var width = shaped.Width / Em * Size + space * count;
         var glyphs = new ushort[count];
         var points = new SKPoint[count];
         var edges = new float[text.Length + 1];
         Array.Fill(edges, float.NaN);
         edges[^1] = leftwards ? 0 : width;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             glyphs[i] = (ushort)shaped.Codepoints[i];
-            points[i] = new(shaped.Points[i].X / Em * Size + space * (i + .5f), shaped.Points[i].Y / Em * Size);
+            points[i] = new(shaped.Points[i].X / Em * Size + space * (i + 0.5f), shaped.Points[i].Y / Em * Size);
 
             // A character of a word that runs left begins where the glyph to its right does.
-            int from = (int)shaped.Clusters[i];
+            var from = (int)shaped.Clusters[i];
             if (!leftwards && float.IsNaN(edges[from])) edges[from] = points[i].X - space / 2;
             if (leftwards) edges[from] = i + 1 < count ? shaped.Points[i + 1].X / Em * Size + space * (i + 1) : width;
         }
         // Characters that share a glyph divide its width.
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
             if (!float.IsNaN(edges[i])) continue;
-            int next = i;
+            var next = i;
             while (float.IsNaN(edges[next])) next++;
-            float before = i == 0 ? (leftwards ? width : 0) : edges[i - 1];
+            var before = i == 0 ? (leftwards ? width : 0) : edges[i - 1];
             edges[i] = before + (edges[next] - before) / (next - i + 1);
         }
         return new(this, glyphs, points, edges, width);

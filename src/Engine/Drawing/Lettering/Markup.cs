@@ -24,9 +24,9 @@ public static class Markup
         var open = new List<(string Name, TextSpan Before)>();
         var now = new TextSpan(0, 0, null, 1, false, false, null);
 
-        for (int i = 0; i < text.Length;)
+        for (var i = 0; i < text.Length;)
         {
-            int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
+            var end = text[i] == '<' ? text.IndexOf('>', i) : -1;
             if (end < 0 || !Tag(text[(i + 1)..end]))
             {
                 plain.Append(text[i++]);
@@ -41,19 +41,17 @@ public static class Markup
         {
             if (plain.Length > now.Start) spans.Add(now with { End = plain.Length });
         }
-
         bool Tag(string tag)
         {
             if (tag.StartsWith('/'))
             {
-                int at = open.FindLastIndex(o => o.Name == tag[1..]);
+                var at = open.FindLastIndex(o => o.Name == tag[1..]);
                 if (at < 0) return Array.IndexOf(TagNames, tag[1..]) >= 0;
                 Close();
                 now = open[at].Before with { Start = plain.Length };
                 open.RemoveRange(at, open.Count - at);
                 return true;
             }
-
             var parts = tag.Split('=', 2);
             var (name, value) = (parts[0], parts.Length > 1 ? parts[1].Trim('"') : "");
             var next = name switch
@@ -65,16 +63,15 @@ public static class Markup
                 "size" when Size(value) is { } factor => now with { Size = factor },
                 _ => (TextSpan?)null,
             };
-            if (next == null) return false;
+            if (next is null) return false;
             Close();
             open.Add((name, now));
             now = next.Value with { Start = plain.Length };
             return true;
         }
-
         float? Size(string value)
         {
-            bool part = value.EndsWith('%');
+            var part = value.EndsWith('%');
             if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number is not (> 0 and < 1000)) return null;
             return part ? number / 100 : number / size;
         }

@@ -14,7 +14,7 @@ internal readonly record struct GlyphRun(SKTextBlob Glyphs, SKPaint Fill, SKPain
 /// <summary>The place of the characters of a part, for links and cursors.</summary>
 internal readonly record struct PlacedPart(int Line, int Start, int Length, float X, float Width, float[]? Edges, float Size)
 {
-    public float CharacterX(int at) => X + (Edges == null ? Width * (at - Start) / Math.Max(1, Length) : Edges[at - Start] * Size);
+    public float CharacterX(int at) => X + (Edges is null ? Width * (at - Start) / Math.Max(1, Length) : Edges[at - Start] * Size);
 }
 
 /// <summary>
@@ -28,7 +28,7 @@ public sealed class TextBlock : IStill
     private const float LargestImage = 1_500_000;
 
     // Within these limits a text is only growing or shrinking for a moment.
-    private const float LeastScale = .5f, MostScale = 1.3f;
+    private const float LeastScale = 0.5f, MostScale = 1.3f;
 
     private readonly GlyphRun[] _runs;
     private readonly PlacedPart[] _parts;
@@ -71,8 +71,8 @@ public sealed class TextBlock : IStill
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
         if (opacity <= 0 || _runs.Length == 0) return;
-        float scale = _images.RelativeScale(canvas);
-        bool asImage = opacity < 1 || (scale == 1 ? ++_drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
+        var scale = _images.RelativeScale(canvas);
+        var asImage = opacity < 1 || (scale == 1 ? ++_drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
         if (asImage && Reach.Width * Reach.Height < LargestImage)
         {
             _images.Draw(canvas, this, x + Reach.Left, y + Reach.Top, new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
@@ -95,10 +95,16 @@ public sealed class TextBlock : IStill
     private void DrawGlyphs(SKCanvas canvas)
     {
         if (_drop > 0)
+        {
             foreach (var run in _runs)
-                if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
+            {
+                if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
+            }
+        }
         foreach (var run in _runs)
-            if (run.Outline != null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
+        {
+            if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
+        }
         foreach (var run in _runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
     }
 
@@ -109,7 +115,9 @@ public sealed class TextBlock : IStill
     public string? LinkAt(float x, float y)
     {
         foreach (var link in Links)
+        {
             if (link.Area.Contains(x, y)) return link.Id;
+        }
         return null;
     }
 
@@ -117,10 +125,14 @@ public sealed class TextBlock : IStill
     public SKPoint CursorAt(int character)
     {
         foreach (var part in _parts)
+        {
             if (character >= part.Start && character < part.Start + part.Length) return new(part.CharacterX(character), Lines[part.Line].Area.Top);
-        for (int i = _parts.Length - 1; i >= 0; i--)
+        }
+        for (var i = _parts.Length - 1; i >= 0; i--)
+        {
             if (_parts[i].Start + _parts[i].Length == character) return new(_parts[i].CharacterX(character), Lines[_parts[i].Line].Area.Top);
-        int line = Lines.Count - 1;
+        }
+        var line = Lines.Count - 1;
         while (line > 0 && Lines[line].Start > character) line--;
         return new(Lines[line].Area.Left, Lines[line].Area.Top);
     }
@@ -128,13 +140,17 @@ public sealed class TextBlock : IStill
     /// <summary>The character before which a cursor stands that was set at this point.</summary>
     public int CharacterAt(float x, float y)
     {
-        int line = 0;
+        var line = 0;
         while (line < Lines.Count - 1 && y >= Lines[line].Area.Bottom) line++;
-        int best = Lines[line].Start;
-        float nearest = float.PositiveInfinity;
+        var best = Lines[line].Start;
+        var nearest = float.PositiveInfinity;
         foreach (var part in _parts)
-            for (int i = 0; part.Line == line && i <= part.Length; i++)
+        {
+            for (var i = 0; part.Line == line && i <= part.Length; i++)
+            {
                 if (Math.Abs(part.CharacterX(part.Start + i) - x) is var far && far < nearest) (nearest, best) = (far, part.Start + i);
+            }
+        }
         return best;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Typesetter
 {
     private const string FileName = "type.json";
     private const int KeptTexts = 3000;
-    private const float BaseLineBelowMiddle = .35f, HeightOfCapitals = .72f, TightLines = 1.06f;
+    private const float BaseLineBelowMiddle = 0.35f, HeightOfCapitals = 0.72f, TightLines = 1.06f;
 
     // A little too long is no reason yet for a second line.
     private const float OneLineTolerance = 1.12f;
@@ -40,7 +40,7 @@ public sealed class Typesetter
 
     /// <summary>The usual style for a named size: outlined when it lies on a picture.</summary>
     public TextStyle Style(string size, SKColor color, bool outlined = false) =>
-        new(Size(size), color) { Outline = outlined ? Size(size) * .1f : 0 };
+        new(Size(size), color) { Outline = outlined ? Size(size) * 0.1f : 0 };
 
     /// <summary>Width 0 leaves the text as wide as it is. Height matters to texts that wrap.</summary>
     public TextBlock Layout(string text, TextStyle style, float width = 0, float height = 0)
@@ -54,9 +54,9 @@ public sealed class Typesetter
         source = source.Replace("\r", "", StringComparison.Ordinal);
         var (text, spans) = style.Rich ? Markup.Read(source, style.Size) : (source, [new(0, source.Length, null, 1, false, false, null)]);
         var composer = new Composer(text, spans, style, _fonts);
-        float lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? _rules.ThaiLineHeight : _rules.LineHeight;
+        var lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? _rules.ThaiLineHeight : _rules.LineHeight;
 
-        float room = width > 0 ? Math.Max(1, width - style.Outline) : float.PositiveInfinity;
+        var room = width > 0 ? Math.Max(1, width - style.Outline) : float.PositiveInfinity;
         var lines = width <= 0 || style.Fit == TextFit.Overflow ? composer.Lines()
             : style.Fit == TextFit.Wrap ? Wrapped(composer, room, height / lineHeight)
             : InOneLine(composer, style.Fit, room, ref lineHeight);
@@ -66,32 +66,31 @@ public sealed class Typesetter
     private List<ComposedLine> InOneLine(Composer composer, TextFit fit, float room, ref float lineHeight)
     {
         var lines = composer.Lines();
-        float wide = Widest(lines);
+        var wide = Widest(lines);
         if (wide <= room) return lines;
-
         var broken = fit == TextFit.TwoLines && wide > room * OneLineTolerance ? composer.TwoLines() : null;
-        float start = broken == null ? 1 : _rules.TwoLines;
-        if (broken != null) lineHeight = TightLines;
+        var start = broken is null ? 1 : _rules.TwoLines;
+        if (broken is not null) lineHeight = TightLines;
         composer.Scale = start * Math.Clamp(room / (Widest(broken ?? lines) * start), _rules.Shrink, 1);
-        lines = broken == null ? composer.Lines() : composer.TwoLines()!;
-        return [.. lines.Select(line => composer.Cut(line, room + .01f))];
+        lines = broken is null ? composer.Lines() : composer.TwoLines()!;
+        return [.. lines.Select(line => composer.Cut(line, room + 0.01f))];
     }
 
     /// <summary>Shrinks in small steps until the lines fit into the height, then cuts the last one that does.</summary>
     private List<ComposedLine> Wrapped(Composer composer, float room, float height)
     {
-        const float step = .04f;
+        const float step = 0.04f;
         while (true)
         {
             var lines = composer.Lines(room);
-            if (height <= 0 || lines.Sum(l => l.Size) <= height + .01f) return lines;
+            if (height <= 0 || lines.Sum(l => l.Size) <= height + 0.01f) return lines;
             if (composer.Scale > _rules.Shrink)
             {
                 composer.Scale = Math.Max(_rules.Shrink, composer.Scale - step);
                 continue;
             }
-            int fits = 0;
-            for (float sum = 0; fits < lines.Count && (sum += lines[fits].Size) <= height + .01f;) fits++;
+            var fits = 0;
+            for (var sum = 0f; fits < lines.Count && (sum += lines[fits].Size) <= height + 0.01f;) fits++;
             lines.RemoveRange(Math.Max(1, fits), lines.Count - Math.Max(1, fits));
             lines[^1] = composer.Cut(lines[^1], room, always: true);
             return lines;
@@ -117,17 +116,21 @@ public sealed class Typesetter
 
         public TextBlock Block()
         {
-            float textWidth = Widest(lines), blockWidth = width > 0 ? width : textWidth, top = 0;
+            var textWidth = Widest(lines);
+            var blockWidth = width > 0 ? width : textWidth;
+            var top = 0f;
             var places = new TextLine[lines.Count];
-            for (int i = 0; i < lines.Count; i++)
+            for (var i = 0; i < lines.Count; i++)
             {
                 var line = lines[i];
-                float high = line.Size * lineHeight, baseLine = top + high / 2 + line.Size * BaseLineBelowMiddle, left = Left(line, blockWidth);
+                var high = line.Size * lineHeight;
+                var baseLine = top + high / 2 + line.Size * BaseLineBelowMiddle;
+                var left = Left(line, blockWidth);
                 places[i] = new(line.Start, line.End - line.Start, new(left, top, left + line.Width, top + high), baseLine);
                 Place(line, i, left, baseLine, places[i].Area);
                 top += high;
             }
-            float reach = style.Outline + style.Size * .3f;
+            var reach = style.Outline + style.Size * 0.3f;
             return new(type._images, text, blockWidth, top, textWidth, scale, lines.Any(l => l.IsCut), reach,
                 style.Outline > 0 ? style.Drop : 0, places, [.. _links], [.. _runs], [.. _placed]);
         }
@@ -143,12 +146,13 @@ public sealed class Typesetter
 
         private void Place(ComposedLine line, int number, float x, float baseLine, SKRect area)
         {
-            for (int i = 0; i < line.Parts.Length;)
+            for (var i = 0; i < line.Parts.Length;)
             {
                 // Neighbours in one font and look are drawn together.
                 var first = line.Parts[i];
-                float start = x;
-                int end = i, glyphs = 0;
+                var start = x;
+                var end = i;
+                var glyphs = 0;
                 for (; end < line.Parts.Length && line.Parts[end] is var part && part.Font == first.Font && part.Span == first.Span; end++)
                 {
                     _placed.Add(new(number, part.Start, part.Length, x, part.Width, part.Word?.Edges, part.Size));
@@ -174,21 +178,20 @@ public sealed class Typesetter
             using var sized = font.Sized(size, style.Italic || span.Italic);
             using var builder = new SKTextBlobBuilder();
             var run = builder.AllocatePositionedRun(sized, count);
-            int n = 0;
+            var n = 0;
             foreach (var part in parts)
             {
-                for (int i = 0; i < part.Word?.Glyphs.Length; i++, n++)
+                for (var i = 0; i < part.Word?.Glyphs.Length; i++, n++)
                 {
                     run.Glyphs[n] = part.Word.Glyphs[i];
                     run.Positions[n] = new(x + part.Word.Points[i].X * size, baseLine + part.Word.Points[i].Y * size);
                 }
                 x += part.Width;
             }
-
-            float line = font.Line * size;
+            var line = font.Line * size;
             var corner = type.Corner(font.Corner * size);
             var fill = Paint(span.Color ?? style.Color, line, corner);
-            if (style.LowerColor is { } lower && span.Color == null)
+            if (style.LowerColor is { } lower && span.Color is null)
                 fill.Shader = SKShader.CreateLinearGradient(new(0, baseLine - size * HeightOfCapitals), new(0, baseLine), [style.Color, lower], SKShaderTileMode.Clamp);
             _runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
         }

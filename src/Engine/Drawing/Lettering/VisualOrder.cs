@@ -18,7 +18,9 @@ internal static class VisualOrder
     public static bool HasLeftwards(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
+        {
             if (IsLeftwards(c)) return true;
+        }
         return false;
     }
 
@@ -28,7 +30,9 @@ internal static class VisualOrder
     public static bool StartsLeftwards(ReadOnlySpan<char> paragraph)
     {
         foreach (var c in paragraph)
+        {
             if (IsLeftwards(c) || char.IsLetter(c)) return IsLeftwards(c);
+        }
         return false;
     }
 

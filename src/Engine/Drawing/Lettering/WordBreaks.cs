@@ -14,9 +14,11 @@ internal static class WordBreaks
     /// <summary>Returns the end of the word that begins at start; next is where the one after it begins.</summary>
     public static int WordEnd(string text, int start, int limit, out int next)
     {
-        int end = start;
+        var end = start;
         while (end < limit && !IsSpace(text[end]))
+        {
             if (++end < limit && Between(text, end)) break;
+        }
         next = end;
         while (next < limit && IsSpace(text[next])) next++;
         return end;
@@ -29,7 +31,8 @@ internal static class WordBreaks
 
     private static bool Between(string text, int at)
     {
-        char before = text[at - 1], after = text[at];
+        var before = text[at - 1];
+        var after = text[at];
         if (IsSpace(after) || NeverFirst.Contains(after, StringComparison.Ordinal) || NeverLast.Contains(before, StringComparison.Ordinal)) return false;
         if (before is '-' or '–' or '—') return at > 1 && char.IsLetter(text[at - 2]) && char.IsLetter(after);
         return IsIdeographic(before) || IsIdeographic(after);

@@ -29,8 +29,7 @@ internal sealed class Painter(Palette palette)
         var tone = palette.Tone(part.Fill[0], slots);
 
         canvas.Save();
-        if (piece.Host != null) canvas.ClipPath(piece.Host.Path, antialias: true);
-
+        if (piece.Host is not null) canvas.ClipPath(piece.Host.Path, antialias: true);
         if (part.Shine) canvas.Glow(area.MidX, area.MidY, area.Width / 2, tone.Color);
         else if (part.Ball) Ball(canvas, area, tone);
         else if (part.Stroke > 0)
@@ -44,32 +43,33 @@ internal sealed class Painter(Palette palette)
             canvas.DrawPath(piece.Path, fill);
         }
         else Shaded(canvas, piece, tone, style);
-
         canvas.Restore();
     }
 
     private void Shaded(SKCanvas canvas, Piece piece, Tone tone, LineStyle style)
     {
         var (path, area) = (piece.Path, piece.Area);
-        using (var body = Brush.Down(area.Top, area.Bottom, [tone.Color.Lighter(.28f), tone.Color, tone.Darker(.30f)], [0, .45f, 1]))
+        using (var body = Brush.Down(area.Top, area.Bottom, [tone.Color.Lighter(0.28f), tone.Color, tone.Darker(0.30f)], [0, 0.45f, 1]))
             canvas.DrawPath(path, body);
 
-        using (var shadow = Brush.Fill(tone.Darker(.85f).Fade(.42f))) canvas.DrawPath(piece.ShadowEdge, shadow);
+        using (var shadow = Brush.Fill(tone.Darker(0.85f).Fade(0.42f))) canvas.DrawPath(piece.ShadowEdge, shadow);
         using (var light = Brush.Fill(Rim)) canvas.DrawPath(piece.LightEdge, light);
 
-        float width = piece.Part.Line ?? (piece.Part.Clip ? 1.6f : 2.2f);
+        var width = piece.Part.Line ?? (piece.Part.Clip ? 1.6f : 2.2f);
         if (width <= 0) return;
-        var color = style.OwnColor ? tone.Color.Darker(.95f) : Shade.Mix(tone.Color.Darker(1), palette.Ink, .55f);
-        using var line = Brush.Line(color, style.OwnColor ? width * .8f : width);
+        var color = style.OwnColor ? tone.Color.Darker(0.95f) : Shade.Mix(tone.Color.Darker(1), palette.Ink, 0.55f);
+        using var line = Brush.Line(color, style.OwnColor ? width * 0.8f : width);
         canvas.DrawPath(path, line);
     }
 
     private void Ball(SKCanvas canvas, SKRect area, Tone tone)
     {
-        float x = area.MidX, y = area.MidY, r = area.Width / 2;
+        var x = area.MidX;
+        var y = area.MidY;
+        var r = area.Width / 2;
         using var ring = Brush.Fill(palette.Ink);
-        using var fill = Brush.Round(x - r * .3f, y - r * .4f, r * 1.4f, SKColors.White, tone.Color, tone.Darker(.5f));
-        canvas.DrawCircle(x, y, r + Math.Min(3, r * .4f), ring);
+        using var fill = Brush.Round(x - r * 0.3f, y - r * 0.4f, r * 1.4f, SKColors.White, tone.Color, tone.Darker(0.5f));
+        canvas.DrawCircle(x, y, r + Math.Min(3, r * 0.4f), ring);
         canvas.DrawCircle(x, y, r, fill);
     }
 }

@@ -60,7 +60,7 @@ internal sealed record Part
     public SKPath Outline()
     {
         var path = Oval is [var x, var y, var wide, var high] ? Shape.Oval(new(x - wide, y - high, x + wide, y + high))
-            : D != null ? new SKPath(D)
+            : D is not null ? new SKPath(D)
             : throw new FormatException("a part needs a path or an oval with four numbers");
         if (Place is [var left, var top, var scale]) path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, left, top));
         return path;

@@ -12,15 +12,15 @@ internal sealed class Piece(Part part, SKPath path, Piece? host)
     public Piece? Host { get; } = host;
 
     /// <summary>The lower right edge of the part, which lies in shadow. Kept, because cutting paths is slow.</summary>
-    public SKPath ShadowEdge => field ??= Edge(-.55f, -1.25f);
+    public SKPath ShadowEdge => field ??= Edge(-0.55f, -1.25f);
 
     /// <summary>The upper left edge, which catches the light.</summary>
-    public SKPath LightEdge => field ??= Edge(.25f, .60f);
+    public SKPath LightEdge => field ??= Edge(0.25f, 0.60f);
 
     /// <summary>What remains of the part when a moved copy is taken away from it.</summary>
     private SKPath Edge(float x, float y)
     {
-        float k = Math.Clamp(Math.Min(Area.Width, Area.Height) * .13f, 1.6f, 7);
+        var k = Math.Clamp(Math.Min(Area.Width, Area.Height) * 0.13f, 1.6f, 7);
         using var moved = new SKPath(Path);
         moved.Offset(x * k, y * k);
         return Path.Op(moved, SKPathOp.Difference) ?? new SKPath();

@@ -27,7 +27,7 @@ public static class Brush
         Shaded(SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Right, r.Bottom), colors, stops, SKShaderTileMode.Clamp));
 
     public static SKPaint Round(float x, float y, float radius, params SKColor[] colors) =>
-        Shaded(SKShader.CreateRadialGradient(new(x, y), Math.Max(.01f, radius), colors, SKShaderTileMode.Clamp));
+        Shaded(SKShader.CreateRadialGradient(new(x, y), Math.Max(0.01f, radius), colors, SKShaderTileMode.Clamp));
 
     public static SKPaint Blur(this SKPaint paint, float size)
     {
@@ -44,7 +44,7 @@ public static class Brush
 
     public static void Glow(this SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
-        using var paint = Round(x, y, radius, color, color.Fade(.35f), color.Fade(0)).Additive();
+        using var paint = Round(x, y, radius, color, color.Fade(0.35f), color.Fade(0)).Additive();
         canvas.DrawCircle(x, y, radius, paint);
     }
 

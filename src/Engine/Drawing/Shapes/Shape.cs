@@ -10,18 +10,19 @@ public static class Shape
     public static SKRect Moved(this SKRect r, float x, float y) => new(r.Left + x, r.Top + y, r.Right + x, r.Bottom + y);
 
     /// <summary>Large corners top left and bottom right, small ones on the other two.</summary>
-    public static SKRoundRect Leaf(SKRect r, float corner, float smallPart = .36f)
+    public static SKRoundRect Leaf(SKRect r, float corner, float smallPart = 0.36f)
     {
-        float large = Math.Clamp(corner, 0, Math.Max(0, Math.Min(r.Width, r.Height) / 2)), small = Math.Min(Math.Max(0, corner) * smallPart, large);
+        var large = Math.Clamp(corner, 0, Math.Max(0, Math.Min(r.Width, r.Height) / 2));
+        var small = Math.Min(Math.Max(0, corner) * smallPart, large);
         var leaf = new SKRoundRect();
         leaf.SetRectRadii(r, [new(large, large), new(small, small), new(large, large), new(small, small)]);
         return leaf;
     }
 
     /// <summary>A four-point spark; hollow says how far its sides bend inwards.</summary>
-    public static SKPath Spark(float x, float y, float radius, float hollow = .2f)
+    public static SKPath Spark(float x, float y, float radius, float hollow = 0.2f)
     {
-        float k = radius * hollow;
+        var k = radius * hollow;
         return Build(path =>
         {
             path.MoveTo(x, y - radius);
@@ -36,7 +37,7 @@ public static class Shape
     public static SKPath Star(float x, float y, float outer, float inner, int points, float turn = 0)
     {
         var corners = new SKPoint[points * 2];
-        for (int i = 0; i < corners.Length; i++) corners[i] = Polar(x, y, i % 2 == 0 ? outer : inner, turn - 90 + i * 180f / points);
+        for (var i = 0; i < corners.Length; i++) corners[i] = Polar(x, y, i % 2 == 0 ? outer : inner, turn - 90 + i * 180f / points);
         return Polygon(corners);
     }
 

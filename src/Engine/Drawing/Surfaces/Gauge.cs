@@ -18,7 +18,7 @@ public sealed class Gauge
         (_end, _tick) = (Brush.Fill(palette.Get(_rules.End)), Brush.Fill(palette.Get(_rules.Tick)));
         _track = new("gauge", images, _rules.Border, (canvas, r, _, _) =>
         {
-            float round = r.Height / 2;
+            var round = r.Height / 2;
             using var border = Brush.Fill(palette.Night);
             using var fill = Brush.Fill(palette.Get(_rules.Track), r);
             canvas.DrawRoundRect(r.Inset(-_rules.Border), round + _rules.Border, round + _rules.Border, border);
@@ -29,12 +29,13 @@ public sealed class Gauge
 
         PaintedSurface Bar(string kind, SKColor[] colors, bool glossy) => new("gauge." + kind, images, 0, (canvas, r, _, _) =>
         {
-            float round = r.Height / 2, high = r.Height * _rules.GlossHigh;
+            var round = r.Height / 2;
+            var high = r.Height * _rules.GlossHigh;
             using var fill = Brush.Fill(colors, r);
             using var gloss = Brush.Fill(palette.Get(_rules.Gloss));
             canvas.DrawRoundRect(r, round, round, fill);
             if (glossy && r.Height >= _rules.DetailFrom)
-                canvas.DrawRoundRect(Shape.Box(r.Left + round * .6f, r.Top + r.Height * _rules.GlossAt, r.Width - round * 1.2f, high), high / 2, high / 2, gloss);
+                canvas.DrawRoundRect(Shape.Box(r.Left + round * 0.6f, r.Top + r.Height * _rules.GlossAt, r.Width - round * 1.2f, high), high / 2, high / 2, gloss);
         });
     }
 
@@ -48,16 +49,16 @@ public sealed class Gauge
         _track.Draw(canvas, area);
         if (before > value) Part(canvas, _lost, area, area.Left + area.Width * value - 1, Math.Min(1, before));
         if (value > 0) Part(canvas, bar, area, area.Left, value);
-
-        if (value is > .01f and < .995f && area.Height >= _rules.DetailFrom)
+        if (value is > 0.01f and < 0.995f && area.Height >= _rules.DetailFrom)
         {
             // The bright end follows the round ends of the gauge.
-            float x = area.Left + area.Width * value, round = area.Height / 2;
-            float outside = Math.Max(0, round - Math.Min(x - _rules.EndWide - area.Left, area.Right - x));
-            float half = MathF.Sqrt(Math.Max(0, round * round - outside * outside));
+            var x = area.Left + area.Width * value;
+            var round = area.Height / 2;
+            var outside = Math.Max(0, round - Math.Min(x - _rules.EndWide - area.Left, area.Right - x));
+            var half = MathF.Sqrt(Math.Max(0, round * round - outside * outside));
             canvas.DrawRect(x - _rules.EndWide, area.MidY - half, _rules.EndWide, half * 2, _end);
         }
-        for (int i = 1; i < ticks; i++) canvas.DrawRect(area.Left + area.Width * i / ticks - 1, area.Top, 2, area.Height, _tick);
+        for (var i = 1; i < ticks; i++) canvas.DrawRect(area.Left + area.Width * i / ticks - 1, area.Top, 2, area.Height, _tick);
     }
 
     private static void Part(SKCanvas canvas, PaintedSurface bar, SKRect area, float from, float to)

@@ -3,7 +3,7 @@ namespace Honeymoor.Engine.Drawing.Surfaces;
 /// <summary>The value that a gauge shows: it runs to its target, and what was just lost follows a moment later.</summary>
 public sealed class GaugeMotion(float value = 0)
 {
-    private const float RunTime = .3f, Wait = .4f;
+    private const float RunTime = 0.3f, Wait = 0.4f;
 
     private float _target = value, _speed, _waited;
 
@@ -29,7 +29,7 @@ public sealed class GaugeMotion(float value = 0)
     {
         Value = Value < _target ? Math.Min(_target, Value + _speed * seconds) : Math.Max(_target, Value - _speed * seconds);
         _waited += seconds;
-        if (_waited >= Wait) Before -= seconds / RunTime * Math.Max(.2f, Before - Value);
+        if (_waited >= Wait) Before -= seconds / RunTime * Math.Max(0.2f, Before - Value);
         Before = Math.Max(Before, Value);
     }
 }

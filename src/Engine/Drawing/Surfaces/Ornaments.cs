@@ -20,12 +20,12 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
         yield return Still("cardFade", 0, CardFade);
         yield return Still("tick", 4, Tick);
         yield return Still("knob", 10, Knob, (_, _) => theme.Slider.Corner);
-        foreach (bool on in new[] { true, false })
+        foreach (var on in new[] { true, false })
             yield return new PaintedSurface(on ? "toggle.on" : "toggle.off", images, 8, (canvas, r, _, state) => Toggle(canvas, r, on, state), null, true);
         yield return new PaintedSurface("check.on", images, 8, Check, Part(theme.Corners["tag"]), true);
         foreach (var (name, page) in theme.Pages) yield return new PaintedSurface("page." + name, images, 0, (canvas, r, _, _) => Page(canvas, r, page), kind: StillKind.Solid);
         yield return Frame("frame.plain", theme.Slot.Plain, 0, theme.Slot.Corner, width => width * theme.Slot.Rim);
-        for (int i = 0; i < palette.Tiers.Count; i++)
+        for (var i = 0; i < palette.Tiers.Count; i++)
         {
             var tier = palette.Tiers[i];
             yield return Frame($"frame.{i + 1}", tier.Slots, tier.Sparks, theme.Slot.Corner, width => width * theme.Slot.Rim);
@@ -44,10 +44,10 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
         foreach (var color in theme.Surfaces["frame"].Concat(theme.Surfaces["frameInside"]).SelectMany(s => s.Colors)) palette.Get(color, colors);
         return Still(name, 24, (canvas, r, corner, _) =>
         {
-            float rim = rimOf(r.Width);
+            var rim = rimOf(r.Width);
             foreach (var step in theme.Surfaces["frame"]) step.Draw(canvas, r, corner, 0, palette, colors);
             foreach (var step in theme.Surfaces["frameInside"]) step.Draw(canvas, r.Inset(rim), corner - rim, 0, palette, colors);
-            for (int i = 0; i < sparks; i++) Spark(canvas, r.MidX + (i - (sparks - 1) / 2f) * SparkStep, r.Top + 1, SparkSize, new(0xFFFFF3B8), SparkBorder);
+            for (var i = 0; i < sparks; i++) Spark(canvas, r.MidX + (i - (sparks - 1) / 2f) * SparkStep, r.Top + 1, SparkSize, new(0xFFFFF3B8), SparkBorder);
         }, (width, _) => width * cornerPart);
     }
 
@@ -55,8 +55,8 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
     {
         using var ink = Brush.Fill(palette.Ink);
         using var fill = Brush.Fill(color);
-        using var outside = Shape.Spark(x, y, size + border, .24f);
-        using var inside = Shape.Spark(x, y, size, .22f);
+        using var outside = Shape.Spark(x, y, size + border, 0.24f);
+        using var inside = Shape.Spark(x, y, size, 0.22f);
         if (border > 0) canvas.DrawPath(outside, ink);
         canvas.DrawPath(inside, fill);
     }
@@ -64,11 +64,13 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
     /// <summary>The title of a dialog lies on it; notched tails hang behind.</summary>
     private void Ribbon(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
-        float y = r.MidY;
-        foreach (int side in new[] { -1, 1 })
+        var y = r.MidY;
+        foreach (var side in new[] { -1, 1 })
         {
-            float edge = side < 0 ? r.Left : r.Right;
-            float inside = edge - side * 26, notch = edge + side * 22, outside = edge + side * 44;
+            var edge = side < 0 ? r.Left : r.Right;
+            var inside = edge - side * 26;
+            var notch = edge + side * 22;
+            var outside = edge + side * 44;
             using var tail = Shape.Polygon([new(inside, y - 26), new(outside, y - 26), new(notch, y + 14), new(outside, y + 54), new(inside, y + 54)]);
             using var ink = Brush.Line(palette.Ink, 12);
             using var fill = Brush.Fill([palette["#5E31BB-10"], palette["#5E31BB-50"]], tail.Bounds);
@@ -76,19 +78,19 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
             canvas.DrawPath(tail, fill);
         }
         foreach (var step in theme.Surfaces["ribbon"]) step.Draw(canvas, r, corner, 0, palette, ColorSlots.None);
-        foreach (int side in new[] { -1, 1 }) Spark(canvas, r.MidX + side * (r.Width / 2 - 42), y, 14, palette["honey"], SparkBorder);
+        foreach (var side in new[] { -1, 1 }) Spark(canvas, r.MidX + side * (r.Width / 2 - 42), y, 14, palette["honey"], SparkBorder);
     }
 
     /// <summary>Says "something new"; with a number on it, it is wider.</summary>
     private void Dot(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
-        float round = r.Height / 2;
+        var round = r.Height / 2;
         using var ink = Brush.Fill(palette.Ink);
         using var fill = Brush.Fill(palette.Get(theme.Dot.Fill), r);
-        using var light = Brush.Fill(SKColors.White.Fade(.5f));
+        using var light = Brush.Fill(SKColors.White.Fade(0.5f));
         canvas.DrawRoundRect(r.Inset(-3), round + 3, round + 3, ink);
         canvas.DrawRoundRect(r, round, round, fill);
-        canvas.DrawOval(r.MidX - r.Width * .15f, r.MidY - r.Height * .225f, r.Width * .175f, r.Height * .1f, light);
+        canvas.DrawOval(r.MidX - r.Width * 0.15f, r.MidY - r.Height * 0.225f, r.Width * 0.175f, r.Height * 0.1f, light);
     }
 
     private void SectionLine(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
@@ -107,11 +109,11 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
     /// <summary>Marks what is chosen or belongs to the team.</summary>
     private void Tick(SKCanvas canvas, SKRect r, float corner, SurfaceState state)
     {
-        float round = r.Height / 2;
+        var round = r.Height / 2;
         using var ink = Brush.Fill(palette.Ink);
         using var green = Brush.Fill(palette["pine"]);
         canvas.DrawCircle(r.MidX, r.MidY, round, ink);
-        canvas.DrawCircle(r.MidX, r.MidY, round * .84f, green);
+        canvas.DrawCircle(r.MidX, r.MidY, round * 0.84f, green);
         icons["check"].Draw(canvas, r.MidX, r.MidY, round * 1.1f, outline: 0);
     }
 
@@ -120,7 +122,7 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
     {
         var glow = palette.Get(theme.Dim[1]);
         using var dark = Brush.Fill(palette.Get(theme.Dim[0]));
-        using var light = Brush.Round(r.MidX, r.Height * .47f, 900, glow, glow.Fade(0));
+        using var light = Brush.Round(r.MidX, r.Height * 0.47f, 900, glow, glow.Fade(0));
         canvas.DrawRect(r, dark);
         canvas.DrawRect(r, light);
     }
@@ -134,11 +136,13 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
             using var light = Brush.Round(r.MidX, 380, 900, palette.Get(glow), palette.Get(glow).Fade(0));
             canvas.DrawRect(r, light);
         }
-        using var pattern = Brush.Fill(SKColors.White.Fade(.033f));
-        for (int row = 0; row <= r.Height / 120; row++)
-            for (int column = 0; column <= r.Width / 130; column++)
+        using var pattern = Brush.Fill(SKColors.White.Fade(0.033f));
+        for (var row = 0; row <= r.Height / 120; row++)
+        {
+            for (var column = 0; column <= r.Width / 130; column++)
             {
-                float x = column * 130 + row % 2 * 65, y = row * 120;
+                float x = column * 130 + row % 2 * 65;
+                float y = row * 120;
                 if ((row + column) % 3 == 0)
                 {
                     using var spark = Shape.Spark(x, y, 34);
@@ -150,13 +154,16 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
                     canvas.DrawRoundRect(leaf, pattern);
                 }
             }
+        }
     }
 
     private void Toggle(SKCanvas canvas, SKRect r, bool on, SurfaceState state)
     {
         var rules = theme.Toggle;
-        bool disabled = state == SurfaceState.Disabled;
-        float round = r.Height / 2, knob = on ? r.Right - round : r.Left + round, size = rules.Knob * r.Height / rules.High;
+        var disabled = state == SurfaceState.Disabled;
+        var round = r.Height / 2;
+        var knob = on ? r.Right - round : r.Left + round;
+        var size = rules.Knob * r.Height / rules.High;
         using var ink = Brush.Fill(palette.Ink);
         using var track = Brush.Fill(palette.Get(disabled ? rules.Disabled : on ? rules.On : rules.Off), r);
         using var fill = Brush.Fill(palette.Get(rules.KnobFill), r);
@@ -172,7 +179,7 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
     {
         var colors = theme.Buttons[state == SurfaceState.Disabled ? "off" : "go"];
         foreach (var step in theme.Surfaces["tag"]) step.Draw(canvas, r, corner, 0, palette, colors);
-        icons["check"].Draw(canvas, r.MidX, r.MidY, r.Height * .67f, outline: 2);
+        icons["check"].Draw(canvas, r.MidX, r.MidY, r.Height * 0.67f, outline: 2);
     }
 
     private void Knob(SKCanvas canvas, SKRect r, float corner, SurfaceState state)

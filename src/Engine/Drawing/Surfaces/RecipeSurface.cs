@@ -19,7 +19,9 @@ internal sealed class RecipeSurface : Surface
         (_steps, _usualCorner, _palette, _forms) = (steps, corner, palette, forms);
         Reach = forms.Max(form => steps.Concat(form.Over ?? []).Max(s => s.Reach) + form.Lip + form.Down);
         foreach (var form in forms)
+        {
             foreach (var color in steps.Concat(form.Over ?? []).SelectMany(s => s.Colors)) palette.Get(color, form.Slots);
+        }
     }
 
     protected override bool HasStates => _forms.Length > 1;
@@ -33,14 +35,16 @@ internal sealed class RecipeSurface : Surface
     public override SurfaceInk Ink(SurfaceState state) => Form(state).Ink;
 
     protected override float UsualCorner(float width, float height) =>
-        _usualCorner < 1 ? _usualCorner * Math.Min(width, height) : Math.Min(_usualCorner, height * .45f);
+        _usualCorner < 1 ? _usualCorner * Math.Min(width, height) : Math.Min(_usualCorner, height * 0.45f);
 
     protected override void Paint(SKCanvas canvas, SKRect area, float corner, SurfaceState state)
     {
         var form = Form(state);
         area.Offset(0, form.Down);
         foreach (var step in _steps)
-            if (form.Shadow || step.Shadow == null) step.Draw(canvas, area, corner, form.Lip, _palette, form.Slots);
+        {
+            if (form.Shadow || step.Shadow is null) step.Draw(canvas, area, corner, form.Lip, _palette, form.Slots);
+        }
         foreach (var step in form.Over ?? []) step.Draw(canvas, area, corner, form.Lip, _palette, form.Slots);
     }
 }

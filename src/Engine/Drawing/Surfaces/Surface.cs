@@ -15,7 +15,7 @@ public readonly record struct SurfaceInk(SKColor Text, SKColor? Outline = null)
     public TextStyle Style(float size) => new(size, Text)
     {
         Align = TextAlign.Center, Fit = TextFit.TwoLines,
-        Outline = Outline == null ? 0 : Math.Min(ThickestOutline, size * .11f), OutlineColor = Outline ?? default,
+        Outline = Outline is null ? 0 : Math.Min(ThickestOutline, size * 0.11f), OutlineColor = Outline ?? default,
     };
 }
 

@@ -25,7 +25,9 @@ public sealed class SurfaceSet
         var dark = new SurfaceInk(palette["value"]);
 
         foreach (var (look, slots) in theme.Plates)
+        {
             foreach (var recipe in new[] { "plate", "flatPlate", "tag" }) Add($"{recipe}.{look}", recipe, new RecipeForm(slots, white));
+        }
         foreach (var (look, color) in theme.Wells)
             Add($"well.{look}", look == "dark" ? "darkWell" : "well", new RecipeForm(new() { ["base"] = color }, look == "dark" ? white : dark));
         foreach (var (kind, colors) in theme.Buttons)
@@ -36,7 +38,7 @@ public sealed class SurfaceSet
                 _surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
                 Add($"tag.{kind}", "tag", new RecipeForm(colors, white));
             });
-        for (int tier = 1; tier <= palette.Tiers.Count; tier++)
+        for (var tier = 1; tier <= palette.Tiers.Count; tier++)
         {
             var slots = palette.Tiers[tier - 1].Slots;
             Add($"label.{tier}", "label", new RecipeForm(slots, white));
@@ -70,19 +72,21 @@ public sealed class SurfaceSet
 
     private RecipeForm Button(ColorSlots colors, SurfaceState state, float lip)
     {
-        bool off = state == SurfaceState.Disabled;
+        var off = state == SurfaceState.Disabled;
         if (off) colors = _theme.Buttons["off"];
         var name = off ? "normal" : state.ToString().ToLowerInvariant();
         var rules = _theme.States.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"There is no state '{name}'");
 
-        SKColor top = _palette.Get(colors["top"], colors), bottom = _palette.Get(colors["bottom"], colors), edge = _palette.Get(colors["lip"], colors);
+        var top = _palette.Get(colors["top"], colors);
+        var bottom = _palette.Get(colors["bottom"], colors);
+        var edge = _palette.Get(colors["lip"], colors);
         var slots = new ColorSlots(colors)
         {
             ["top"] = top.Shaded(ColorExpression.ParseShade(rules.Top)),
             ["bottom"] = bottom.Shaded(ColorExpression.ParseShade(rules.Bottom)),
         };
-        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(_palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(.5f));
-        float height = rules.Lip is { } pressed ? Math.Min(pressed, lip) : lip;
+        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(_palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(0.5f));
+        var height = rules.Lip is { } pressed ? Math.Min(pressed, lip) : lip;
         return new(slots, ink, height, rules.Down, Shadow: state != SurfaceState.Pressed, Over: state == SurfaceState.Focus ? _theme.Surfaces["focus"] : null);
     }
 }

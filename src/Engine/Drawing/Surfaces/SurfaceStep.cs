@@ -43,9 +43,9 @@ public sealed record SurfaceStep
 
     public void Check()
     {
-        int kinds = (Shadow != null ? 1 : 0) + (Line != null ? 1 : 0) + (Gloss != null ? 1 : 0) + (Fill != null ? 1 : 0);
+        var kinds = (Shadow is not null ? 1 : 0) + (Line is not null ? 1 : 0) + (Gloss is not null ? 1 : 0) + (Fill is not null ? 1 : 0);
         if (kinds != 1) throw new FormatException("a step needs one of shadow, fill, line and gloss");
-        if (Stops != null && Stops.Length != Fill?.Length) throw new FormatException("there must be as many stops as colours");
+        if (Stops is not null && Stops.Length != Fill?.Length) throw new FormatException("there must be as many stops as colours");
     }
 
     public void Draw(SKCanvas canvas, SKRect area, float corner, float lip, Palette palette, ColorSlots slots)
@@ -60,11 +60,11 @@ public sealed record SurfaceStep
         if (Rays > 0)
         {
             canvas.ClipRoundRect(leaf, antialias: true);
-            DrawRays(canvas, area.MidX, area.Top + area.Height * Center, area.Height * 1.2f, Rays, .42f, paint, 11);
+            DrawRays(canvas, area.MidX, area.Top + area.Height * Center, area.Height * 1.2f, Rays, 0.42f, paint, 11);
         }
-        else if (Gloss != null)
+        else if (Gloss is not null)
         {
-            float round = area.Height * .3f;     // light on the upper part, with a round lower edge
+            var round = area.Height * 0.3f;     // light on the upper part, with a round lower edge
             canvas.ClipRoundRect(leaf, antialias: true);
             canvas.DrawRoundRect(new(area.Left, area.Top - round, area.Right, area.Top + area.Height * High), round, round, paint);
         }
@@ -83,7 +83,7 @@ public sealed record SurfaceStep
         if (Gloss is { } gloss) return Brush.Fill(palette.Get(gloss, slots));
         var colors = palette.Get(Fill!, slots);
         return Rays > 0 ? Brush.Fill(colors, r)
-            : Center > 0 ? Brush.Round(r.MidX, r.Top + r.Height * Center, Math.Max(r.Width, r.Height) * .72f, colors)
+            : Center > 0 ? Brush.Round(r.MidX, r.Top + r.Height * Center, Math.Max(r.Width, r.Height) * 0.72f, colors)
             : Diagonal ? Brush.Diagonal(r, colors, Stops)
             : Across ? Brush.Across(r.Left, r.Right, colors)
             : Brush.Fill(colors, r, Stops);
@@ -94,9 +94,9 @@ public sealed record SurfaceStep
     {
         using var wedges = Shape.Build(path =>
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
-                float from = turn + i * 360f / count;
+                var from = turn + i * 360f / count;
                 path.AddPoly([new(x, y), Shape.Polar(x, y, length, from), Shape.Polar(x, y, length, from + 360f / count * share)], true);
             }
         });

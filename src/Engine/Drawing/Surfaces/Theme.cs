@@ -43,9 +43,13 @@ public sealed record Theme(
     {
         var theme = folder.Read<Theme>(FileName);
         foreach (var (name, steps) in theme.Surfaces)
-            for (int i = 0; i < steps.Length; i++) DataFolder.Check(FileName, $"surfaces.{name}, step {i + 1}", steps[i].Check);
+        {
+            for (var i = 0; i < steps.Length; i++) DataFolder.Check(FileName, $"surfaces.{name}, step {i + 1}", steps[i].Check);
+        }
         foreach (var name in theme.Corners.Keys)
+        {
             if (!theme.Surfaces.ContainsKey(name)) throw new ContentException(FileName, "corners", $"there is no surface '{name}'");
+        }
         return theme;
     }
 }

@@ -66,7 +66,6 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
         var length = left.Length;
         // What can't be heard any more needs no memory.
         if (!loops) while (length > 1 && MathF.Max(MathF.Abs(left[length - 1]), MathF.Abs(right[length - 1])) * gain < 0.0015f) length--;
-
         var samples = new short[length * AudioClip.Channels];
         for (var i = 0; i < length; i++)
         {

@@ -17,16 +17,17 @@ public sealed class EffectGalleryTests
         const int wide = 260, high = 330, moments = 5;
         using var picture = Gallery.Draw(wide * moments, high * look.Effects.Names.Count, canvas =>
         {
-            int row = 0;
+            var row = 0;
             foreach (var effect in look.Effects.Names)
             {
-                for (int i = 0; i < moments; i++)
+                for (var i = 0; i < moments; i++)
                 {
                     var player = look.Effects.Create(effect)!;
                     player.Target = new(-90, -60);
                     player.FacesRight = i == 4;
-                    player.Update(player.Duration * (i + .5f) / moments);
-                    float x = (i + .5f) * wide, y = (row + 1) * high - 60;
+                    player.Update(player.Duration * (i + 0.5f) / moments);
+                    var x = (i + 0.5f) * wide;
+                    float y = (row + 1) * high - 60;
                     var figure = look.Figures["sable"].CreatePlayer();
                     player.DrawBelow(canvas, x, y);
                     figure.Draw(canvas, x, y);
@@ -43,11 +44,11 @@ public sealed class EffectGalleryTests
         using var picture = Gallery.Draw(1300, 320, canvas =>
         {
             (string Text, string Kind)[] all = [("1,280", "hit"), ("12,845!", "critical"), ("3,410", "skill"), ("+845", "heal"), ("-318", "hurt"), ("Miss", "miss"), ("빗나감", "miss")];
-            float x = 100;
+            var x = 100f;
             foreach (var (text, kind) in all)
             {
                 look.Numbers.Draw(canvas, text, kind, x, 80);
-                look.Numbers.Draw(canvas, text, kind, x, 220, .7f, .6f);
+                look.Numbers.Draw(canvas, text, kind, x, 220, 0.7f, 0.6f);
                 x += 185;
             }
         }, meadow);
@@ -57,36 +58,36 @@ public sealed class EffectGalleryTests
     [Fact]
     public void Crowd()
     {
-        (string Id, float X, float Y, float Health)[] heroes = [("odo", 300, 742, .9f), ("liri", 190, 900, 1), ("yun", 372, 914, .5f), ("bram", 540, 860, .7f), ("korr", 490, 1046, .3f), ("mina", 212, 1096, .8f)];
-        (string Id, float X, float Y, float Health)[] foes = [("grumbark", 840, 850, .6f), ("capling", 640, 1000, .5f), ("jelly", 780, 1010, .7f), ("capling", 870, 1090, .9f), ("jelly", 700, 1110, .4f), ("capling", 930, 980, .5f)];
-        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value, letters) => value.TryFormat(letters, out int count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
+        (string Id, float X, float Y, float Health)[] heroes = [("odo", 300, 742, 0.9f), ("liri", 190, 900, 1), ("yun", 372, 914, 0.5f), ("bram", 540, 860, 0.7f), ("korr", 490, 1046, 0.3f), ("mina", 212, 1096, 0.8f)];
+        (string Id, float X, float Y, float Health)[] foes = [("grumbark", 840, 850, 0.6f), ("capling", 640, 1000, 0.5f), ("jelly", 780, 1010, 0.7f), ("capling", 870, 1090, 0.9f), ("jelly", 700, 1110, 0.4f), ("capling", 930, 980, 0.5f)];
+        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value, letters) => value.TryFormat(letters, out var count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
         labels.Begin();
         using var picture = Gallery.Draw(1080, 1300, canvas =>
         {
             var ground = look.Grounds["green-field"];
             ground.DrawBehind(canvas, 0, 0);
-            float before = float.NegativeInfinity;
-            int key = 0;
+            var before = float.NegativeInfinity;
+            var key = 0;
             foreach (var (id, x, y, health) in heroes.Concat(foes).OrderBy(f => f.Y))
             {
-                bool hero = heroes.Any(h => h.Id == id);
+                var hero = heroes.Any(h => h.Id == id);
                 var player = look.Figures[id].CreatePlayer();
-                player.Scale = .94f;
+                player.Scale = 0.94f;
                 player.FacesRight = hero;
-                player.Play(hero ? "Attack" : "Idle").ClipTime = .3f;
+                player.Play(hero ? "Attack" : "Idle").ClipTime = 0.3f;
                 ground.DrawProps(canvas, 0, before, before = y);
                 player.Draw(canvas, x, y);
                 SKRect bounds = player.Bounds, face = player.Face;
                 bounds.Offset(x, y);
                 face.Offset(x, y);
-                labels.Add(new(key, x, y, bounds, face, health < 1 && id != "grumbark" ? hero ? "hero" : "foe" : null, health, health + .14f));
+                labels.Add(new(key, x, y, bounds, face, health < 1 && id != "grumbark" ? hero ? "hero" : "foe" : null, health, health + 0.14f));
                 labels.Say(key, key % 5 == 0 ? "critical" : key % 3 == 0 ? "heal" : "hit", 1234 + key * 7111);
                 labels.Say(key++, "hit", 48213);
             }
             ground.DrawProps(canvas, 0, before, float.PositiveInfinity);
             ground.DrawAir(canvas, 0, 0);
             labels.Arrange(0);
-            labels.Arrange(.15f);
+            labels.Arrange(0.15f);
             labels.Draw(canvas);
         });
         Assert.True(labels.Showing > 10);

@@ -12,7 +12,7 @@ public sealed class LabelTests
     private static SKRect Face(float x, float y) => SKRect.Create(x - 26, y - 110, 52, 52);
 
     private static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
-        new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, .5f, .6f);
+        new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, 0.5f, 0.6f);
 
     private static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value, letters) => value.TryFormat(letters, out var count, provider: CultureInfo.InvariantCulture) ? count : 0);
 
@@ -31,7 +31,7 @@ public sealed class LabelTests
     {
         var random = new Random(count);
         var layout = new LabelLayout(rules);
-        for (int round = 0; round < 30; round++)
+        for (var round = 0; round < 30; round++)
         {
             layout.Begin(count);
             var spots = Enumerable.Range(0, count).Select(_ => new SKPoint(200 + random.NextSingle() * 680, 650 + random.NextSingle() * 500)).OrderByDescending(p => p.Y).ToList();
@@ -40,17 +40,21 @@ public sealed class LabelTests
             int faces = taken.Count;
             foreach (var p in spots)
             {
-                int step = random.Next(4);
+                var step = random.Next(4);
                 if (layout.TryPlaceBar(p.X, p.Y - 160, ref step, out var place)) taken.Add(place);
             }
             foreach (var p in spots)
+            {
                 if (layout.TryPlaceNumber(new(110, 46), p.X, p.Y - 160, Face(p.X, p.Y), overBars: false, out var place))
                 {
                     taken.Add(place);
-                    Assert.True(place.Left >= rules.Field[0] - .01f && place.Right <= rules.Field[2] + .01f);
+                    Assert.True(place.Left >= rules.Field[0] - 0.01f && place.Right <= rules.Field[2] + 0.01f);
                 }
-            for (int i = faces; i < taken.Count; i++)
-                for (int other = 0; other < i; other++) Assert.False(taken[i].IntersectsWith(taken[other]), $"{taken[i]} covers {taken[other]}");
+            }
+            for (var i = faces; i < taken.Count; i++)
+            {
+                for (var other = 0; other < i; other++) Assert.False(taken[i].IntersectsWith(taken[other]), $"{taken[i]} covers {taken[other]}");
+            }
         }
     }
 
@@ -59,7 +63,7 @@ public sealed class LabelTests
     {
         var layout = new LabelLayout(rules);
         layout.Begin(1);
-        int step = 2;
+        var step = 2;
         Assert.True(layout.TryPlaceBar(500, 800, ref step, out var place));
         Assert.Equal(2, step);
         Assert.Equal(800 - rules.BarGap + rules.BarSteps[2], place.Bottom);
@@ -70,9 +74,9 @@ public sealed class LabelTests
     {
         var layout = new LabelLayout(rules);
         layout.Begin(1);
-        for (float y = 300; y < 1400; y += 12)
+        for (var y = 300f; y < 1400; y += 12)
         {
-            int step = 0;
+            var step = 0;
             layout.TryPlaceBar(500, y, ref step, out _);
         }
         Assert.False(layout.TryPlaceNumber(new(60, 40), 500, 800, default, overBars: false, out _));
@@ -86,12 +90,12 @@ public sealed class LabelTests
         // Faces everywhere: no number fits.
         var wall = Enumerable.Range(0, 600).Select(i => Fighter(i, 120 + i % 30 * 30, 420 + i / 30 * 50, null)).ToArray();
         labels.Say(7, "hit", 100);
-        Frame(labels, .1f, wall);
+        Frame(labels, 0.1f, wall);
         labels.Say(7, "hit", 20);
-        Frame(labels, .1f, wall);
+        Frame(labels, 0.1f, wall);
         Assert.Equal((0, 1), (labels.Showing, labels.Waiting));
 
-        Frame(labels, .1f, Fighter(7, 500, 900));
+        Frame(labels, 0.1f, Fighter(7, 500, 900));
         Assert.Equal((1, 0), (labels.Showing, labels.Waiting));
     }
 
@@ -101,12 +105,12 @@ public sealed class LabelTests
         var labels = Labels();
         var fighter = Fighter(1, 500, 900);
         labels.Say(1, "hit", 5);
-        Frame(labels, .01f, fighter);
-        Frame(labels, rules.Hold + .02f, fighter);
+        Frame(labels, 0.01f, fighter);
+        Frame(labels, rules.Hold + 0.02f, fighter);
         labels.Say(1, "hit", 6);
-        Frame(labels, .01f, fighter);
+        Frame(labels, 0.01f, fighter);
         Assert.Equal(2, labels.Showing);
-        for (float t = 0; t < look.Effects.NumberMotion.Time + .1f; t += .1f) Frame(labels, .1f, fighter);
+        for (var t = 0f; t < look.Effects.NumberMotion.Time + 0.1f; t += 0.1f) Frame(labels, 0.1f, fighter);
         Assert.Equal((0, 0), (labels.Showing, labels.Waiting));
     }
 }

@@ -11,9 +11,9 @@ public sealed class FigureGalleryTests
     private static readonly TextStyle name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
 
     [Theory]
-    [InlineData("hero", 9, .9f)]
-    [InlineData("monster", 10, .9f)]
-    [InlineData("boss", 8, .62f)]
+    [InlineData("hero", 9, 0.9f)]
+    [InlineData("monster", 10, 0.9f)]
+    [InlineData("boss", 8, 0.62f)]
     [InlineData("pet", 8, 1.2f)]
     public void Cast(string kind, int columns, float scale)
     {
@@ -21,11 +21,12 @@ public sealed class FigureGalleryTests
         const int wide = 190, high = 250;
         using var picture = Gallery.Draw(columns * wide, (cast.Count + columns - 1) / columns * high, canvas =>
         {
-            for (int i = 0; i < cast.Count; i++)
+            for (var i = 0; i < cast.Count; i++)
             {
                 var player = cast[i].CreatePlayer();
                 player.Scale = scale;
-                float x = (i % columns + .5f) * wide, y = (i / columns + 1) * high - 50;
+                var x = (i % columns + 0.5f) * wide;
+                float y = (i / columns + 1) * high - 50;
                 player.Draw(canvas, x, y);
                 look.Type.Layout(cast[i].Name, name, wide - 10).DrawCentered(canvas, x, y + 30);
             }
@@ -38,9 +39,10 @@ public sealed class FigureGalleryTests
         var skins = look.Figures.All.SelectMany(f => f.Skins.Where(s => s != Figure.UsualSkin).Select(s => (Figure: f, Skin: s))).ToList();
         using var picture = Gallery.Draw(skins.Count / 2 * 240, 660, canvas =>
         {
-            for (int i = 0; i < skins.Count; i++)
+            for (var i = 0; i < skins.Count; i++)
             {
-                float x = (i / 2 + .5f) * 240, y = (i % 2 + 1) * 330 - 50;
+                var x = (i / 2 + 0.5f) * 240;
+                float y = (i % 2 + 1) * 330 - 50;
                 var player = skins[i].Figure.CreatePlayer(skins[i].Skin);
                 player.Scale = 1.15f;
                 player.Draw(canvas, x, y);
@@ -59,21 +61,24 @@ public sealed class FigureGalleryTests
     public void Clips(string id)
     {
         var figure = look.Figures[id];
-        float zoom = Math.Max(1, figure.Scale);
-        int wide = (int)(210 * zoom), high = (int)(250 * zoom);
+        var zoom = Math.Max(1, figure.Scale);
+        var wide = (int)(210 * zoom);
+        var high = (int)(250 * zoom);
         const int steps = 9;
         using var picture = Gallery.Draw(wide * steps, high * look.Figures.Clips.Count, canvas =>
         {
-            for (int row = 0; row < look.Figures.Clips.Count; row++)
-                for (int i = 0; i < steps; i++)
+            for (var row = 0; row < look.Figures.Clips.Count; row++)
+            {
+                for (var i = 0; i < steps; i++)
                 {
                     var clip = look.Figures.Clips[row];
                     var player = figure.CreatePlayer();
                     player.FacesRight = row % 2 == 1;
                     player.Play(clip.Name).ClipTime = clip.Duration * i / (steps - 1);
-                    player.Draw(canvas, (i + .5f) * wide, (row + 1) * high - 30);
+                    player.Draw(canvas, (i + 0.5f) * wide, (row + 1) * high - 30);
                     if (i == 0) look.Type.Layout(clip.Name, name).Draw(canvas, 10, row * high + 10);
                 }
+            }
         }, meadow, "Clips_" + id);
     }
 
@@ -82,16 +87,18 @@ public sealed class FigureGalleryTests
     {
         using var surface = SKSurface.Create(new SKImageInfo(200, 200));
         foreach (var figure in look.Figures.All)
+        {
             foreach (var clip in look.Figures.Clips)
             {
                 var player = figure.CreatePlayer();
-                player.Scale = .2f;
+                player.Scale = 0.2f;
                 player.Play(clip.Name);
-                for (int i = 0; i < 4; i++)
+                for (var i = 0; i < 4; i++)
                 {
                     player.Update(clip.Duration / 4.1f);
                     player.Draw(surface.Canvas, 100, 150);
                 }
             }
+        }
     }
 }

@@ -17,14 +17,14 @@ public sealed class FigurePlayerTests
     }
 
     [Theory]
-    [InlineData(.01f)]
-    [InlineData(.1f)]
+    [InlineData(0.01f)]
+    [InlineData(0.1f)]
     [InlineData(1.3f)]
     public void A_clip_tells_its_events_once_and_ends(float step)
     {
         var (player, log) = Player();
         player.Play("Attack");
-        for (float time = 0; time < 1.5f; time += step) player.Update(step);
+        for (var time = 0f; time < 1.5f; time += step) player.Update(step);
         Assert.Equal(["hit", "attack 1"], log);
         Assert.False(player.IsPlaying);
     }
@@ -36,7 +36,7 @@ public sealed class FigurePlayerTests
         var entry = player.Play("Move", loops: true);
         player.Update(entry.Clip.Duration * 2.6f);
         Assert.Equal(["step", "step", "move 1", "step", "step", "move 2", "step", "step"], log);
-        Assert.Equal(entry.Clip.Duration * 2.6f, entry.TrackTime, .001f);
+        Assert.Equal(entry.Clip.Duration * 2.6f, entry.TrackTime, 0.001f);
         Assert.True(player.IsPlaying);
     }
 
@@ -97,12 +97,12 @@ public sealed class FigurePlayerTests
         var (player, _) = Player();
         var entry = player.Play("Idle", loops: true);
         player.Speed = 2;
-        player.Update(.1f);
-        entry.Speed = .5f;
-        player.Update(.1f);
+        player.Update(0.1f);
+        entry.Speed = 0.5f;
+        player.Update(0.1f);
         player.Speed = 0;
-        player.Update(.1f);
-        Assert.Equal(.3f, entry.ClipTime, .0001f);
+        player.Update(0.1f);
+        Assert.Equal(0.3f, entry.ClipTime, 0.0001f);
     }
 
     [Fact]
@@ -112,12 +112,12 @@ public sealed class FigurePlayerTests
         var entry = player.Play("Idle", loops: true);
         player.Reduced = true;
         var times = new List<float>();
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
-            player.Update(.1f);
+            player.Update(0.1f);
             times.Add(MathF.Round(entry.ClipTime, 3));
         }
-        Assert.Equal([0, .2f, .2f, .4f], times);
+        Assert.Equal([0, 0.2f, 0.2f, 0.4f], times);
     }
 
     [Fact]
@@ -130,8 +130,8 @@ public sealed class FigurePlayerTests
         Assert.True(player.TryPoint("weaponN", out var hand));
         player.FacesRight = true;
         Assert.True(player.TryPoint("weaponN", out var mirrored));
-        Assert.Equal(-hand.X, mirrored.X, .01f);
-        player.Play("Death").ClipTime = .5f;
+        Assert.Equal(-hand.X, mirrored.X, 0.01f);
+        player.Play("Death").ClipTime = 0.5f;
         Assert.True(player.TryPoint("M", out var fallen));
         Assert.True(fallen.Y > left.Y + 10);
         Assert.False(player.TryPoint("tentacle", out _));
@@ -144,21 +144,21 @@ public sealed class FigurePlayerTests
         var players = Enumerable.Range(0, 12).Select(i => look.Figures.All.ElementAt(i % 3).CreatePlayer()).ToList();
         foreach (var player in players)
         {
-            player.Scale = .47f;
+            player.Scale = 0.47f;
             player.Play("Move", loops: true);
         }
         void Frame()
         {
             foreach (var player in players)
             {
-                player.Update(.0333f);
+                player.Update(0.0333f);
                 player.Draw(surface.Canvas, 200, 400);
             }
         }
-        for (int i = 0; i < 400; i++) Frame();
+        for (var i = 0; i < 400; i++) Frame();
         Assert.Equal(0, Allocations.Of(() =>
         {
-            for (int i = 0; i < 60; i++) Frame();
+            for (var i = 0; i < 60; i++) Frame();
         }));
     }
 
@@ -172,7 +172,7 @@ public sealed class FigurePlayerTests
             using var canvas = new SKCanvas(bitmap);
             var player = from.Figures["korr"].CreatePlayer();
             player.FacesRight = true;
-            player.Play("Move").ClipTime = .2f;
+            player.Play("Move").ClipTime = 0.2f;
             player.Draw(canvas, 100, 180);
             return bitmap.Pixels;
         }

@@ -5,7 +5,7 @@ namespace Honeymoor.Engine.Tests.Drawing.Grounds;
 
 public sealed class GroundTests
 {
-    private const float Scale = .5f;
+    private const float Scale = 0.5f;
 
     private static readonly Look look = Gallery.Look();
 
@@ -23,7 +23,7 @@ public sealed class GroundTests
     {
         using var picture = Gallery.Draw(540 * 5, 660 * 3, canvas =>
         {
-            int n = 0;
+            var n = 0;
             foreach (var ground in look.Grounds.All)
             {
                 canvas.Save();
@@ -44,7 +44,7 @@ public sealed class GroundTests
         float[] ways = [0, 400, 1080, 1700, -300];
         using var picture = Gallery.Draw(540 * ways.Length, 660, canvas =>
         {
-            for (int i = 0; i < ways.Length; i++)
+            for (var i = 0; i < ways.Length; i++)
             {
                 canvas.Save();
                 canvas.ClipRect(SKRect.Create(i * 540, 0, 540, 660));
@@ -63,10 +63,10 @@ public sealed class GroundTests
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         surface.Canvas.Scale(Scale);
         var ground = look.Grounds["softcap-grove"];
-        for (int i = 0; i < 40; i++) Draw(surface.Canvas, ground, i * 100, i);
+        for (var i = 0; i < 40; i++) Draw(surface.Canvas, ground, i * 100, i);
         Assert.Equal(0, Allocations.Of(() =>
         {
-            for (int i = 0; i < 20; i++) Draw(surface.Canvas, ground, 700 + i * 3, i);
+            for (var i = 0; i < 20; i++) Draw(surface.Canvas, ground, 700 + i * 3, i);
         }));
     }
 }

@@ -12,22 +12,28 @@ public sealed class IconSetTests
         const int columns = 16, cell = 84;
         using var picture = Gallery.Draw(columns * cell, (look.Icons.Names.Count + columns - 1) / columns * cell, canvas =>
         {
-            int n = 0;
+            var n = 0;
             foreach (var name in look.Icons.Names)
             {
-                float x = n % columns * cell, y = n++ / columns * cell;
+                float x = n % columns * cell;
+                float y = n++ / columns * cell;
                 look.Icons[name].Draw(canvas, x + 30, y + 36, 52);
                 look.Icons[name].Draw(canvas, x + 66, y + 66, 30, disabled: n % 5 == 0);
             }
         });
-        for (int n = 0; n < look.Icons.Names.Count; n++)
+        for (var n = 0; n < look.Icons.Names.Count; n++)
         {
-            int x = n % columns * cell, y = n / columns * cell;
+            var x = n % columns * cell;
+            var y = n / columns * cell;
             var ground = picture.GetPixel(0, 0);
-            int painted = 0;
-            for (int dx = 4; dx < 56; dx += 2)
-                for (int dy = 10; dy < 62; dy += 2)
+            var painted = 0;
+            for (var dx = 4; dx < 56; dx += 2)
+            {
+                for (var dy = 10; dy < 62; dy += 2)
+                {
                     if (picture.GetPixel(x + dx, y + dy) != ground) painted++;
+                }
+            }
             Assert.True(painted > 60, look.Icons.Names.ElementAt(n));
         }
     }

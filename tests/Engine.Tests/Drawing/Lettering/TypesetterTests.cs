@@ -26,9 +26,10 @@ public sealed class TypesetterTests
         var title = new TextStyle(38, SKColors.White) { Outline = 4, Align = TextAlign.Center, Fit = TextFit.TwoLines };
         using var picture = Gallery.Draw(1080, 620, canvas =>
         {
-            for (int i = 0; i < titles.Length; i++)
+            for (var i = 0; i < titles.Length; i++)
             {
-                float x = 20 + i % 3 * 350, y = 20 + i / 3 * 300;
+                float x = 20 + i % 3 * 350;
+                float y = 20 + i / 3 * 300;
                 using var box = new SKPaint { Color = new(0xFF33255E) };
                 canvas.DrawRect(x, y, 330, 280, box);
                 type.Layout(titles[i], title, 330).DrawCentered(canvas, x + 165, y + 40);
@@ -41,14 +42,14 @@ public sealed class TypesetterTests
     public void A_long_label_shrinks_and_then_ends_with_an_ellipsis()
     {
         var natural = type.Layout("Golden Spoon", label);
-        var shrunk = type.Layout("Golden Spoon", label, natural.Width * .85f);
-        Assert.InRange(shrunk.Scale, .72f, .86f);
+        var shrunk = type.Layout("Golden Spoon", label, natural.Width * 0.85f);
+        Assert.InRange(shrunk.Scale, 0.72f, 0.86f);
         Assert.False(shrunk.IsCut);
 
-        var cut = type.Layout("Golden Spoon", label, natural.Width * .5f);
+        var cut = type.Layout("Golden Spoon", label, natural.Width * 0.5f);
         Assert.True(cut.IsCut);
-        Assert.Equal(.72f, cut.Scale);
-        Assert.True(cut.TextWidth <= natural.Width * .5f);
+        Assert.Equal(0.72f, cut.Scale);
+        Assert.True(cut.TextWidth <= natural.Width * 0.5f);
     }
 
     [Theory]
@@ -58,9 +59,9 @@ public sealed class TypesetterTests
     public void A_button_breaks_into_two_balanced_lines(string text, string[] lines)
     {
         var button = label with { Fit = TextFit.TwoLines };
-        var block = type.Layout(text, button, type.Layout(text, label).Width * .7f);
+        var block = type.Layout(text, button, type.Layout(text, label).Width * 0.7f);
         Assert.Equal(lines, Lines(block));
-        Assert.InRange(block.Scale, .5f, .781f);
+        Assert.InRange(block.Scale, 0.5f, 0.781f);
         Assert.True(block.TextWidth <= block.Width);
     }
 
@@ -85,8 +86,8 @@ public sealed class TypesetterTests
     public void A_too_long_word_is_parted_and_leaves_no_scrap()
     {
         const string word = "Ausrüstungsverbesserungen";
-        float whole = type.Layout(word, paragraph).Width;
-        for (float width = whole * .2f; width < whole; width += 3)
+        var whole = type.Layout(word, paragraph).Width;
+        for (var width = whole * 0.2f; width < whole; width += 3)
         {
             var block = type.Layout(word, paragraph, width);
             Assert.Equal(word, string.Concat(Lines(block)));
@@ -100,9 +101,9 @@ public sealed class TypesetterTests
     {
         const string text = "The sleeping hill turns over once in a hundred years, and then the whole village has to move its beds.";
         var free = type.Layout(text, paragraph, 400);
-        var low = type.Layout(text, paragraph, 400, free.Height * .9f);
+        var low = type.Layout(text, paragraph, 400, free.Height * 0.9f);
         Assert.False(low.IsCut);
-        Assert.InRange(low.Height, 1, free.Height * .9f);
+        Assert.InRange(low.Height, 1, free.Height * 0.9f);
 
         var tiny = type.Layout(text, paragraph, 400, 60);
         Assert.True(tiny.IsCut);
@@ -144,7 +145,7 @@ public sealed class TypesetterTests
     public void Texts_that_run_left_stand_at_the_right()
     {
         var block = type.Layout("استلام المكافأة", paragraph, 500);
-        Assert.Equal(500, block.Lines[0].Area.Right, .1);
+        Assert.Equal(500, block.Lines[0].Area.Right, 0.1);
         Assert.Equal(500, block.CursorAt(0).X, 1);
         Assert.True(block.CursorAt(5).X < block.CursorAt(2).X);
     }
@@ -153,11 +154,11 @@ public sealed class TypesetterTests
     public void A_cursor_finds_its_character_again()
     {
         var block = type.Layout("Tap here and write", paragraph, 120);
-        for (int i = 0; i < block.Text.Length; i++)
+        for (var i = 0; i < block.Text.Length; i++)
         {
             if (block.Text[i] == ' ') continue;
             var place = block.CursorAt(i);
-            Assert.Equal(i, block.CharacterAt(place.X + .1f, place.Y + 5));
+            Assert.Equal(i, block.CharacterAt(place.X + 0.1f, place.Y + 5));
         }
     }
 
@@ -168,7 +169,7 @@ public sealed class TypesetterTests
         var style = label with { Outline = 3 };
         void Frame()
         {
-            for (int i = 0; i < 20; i++) type.Layout("12,845 Gold", style, 300).Draw(surface.Canvas, 10, 10);
+            for (var i = 0; i < 20; i++) type.Layout("12,845 Gold", style, 300).Draw(surface.Canvas, 10, 10);
         }
         Frame();
         Assert.Equal(0, Allocations.Of(() => Frame()));

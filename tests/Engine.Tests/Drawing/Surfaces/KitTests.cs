@@ -22,20 +22,21 @@ public sealed class KitTests
         using var picture = Gallery.Draw(1400, 1560, canvas =>
         {
             look.Surfaces["page.plain"].Draw(canvas, Box(0, 0, 1400, 1560));
-            string[] kinds = ["primary", "go", "info", "special", "danger", "plain"], texts = ["Claim", "Start", "Details", "Summon", "Delete", "Cancel"];
+            string[] kinds = ["primary", "go", "info", "special", "danger", "plain"];
+            string[] texts = ["Claim", "Start", "Details", "Summon", "Delete", "Cancel"];
             foreach (var state in Enum.GetValues<SurfaceState>())
-                for (int i = 0; i < kinds.Length; i++)
+            {
+                for (var i = 0; i < kinds.Length; i++)
                     Write(canvas, look.Surfaces["button." + kinds[i]], Box(178 + i * 200, 40 + (int)state * 104, 168, 76), texts[i], 36, state);
-
+            }
             string[] sheets = ["Belohnung abholen", "보상 받기", "รับ\u200bรางวัล\u200bทั้งหมด", "استلام المكافأة"];
-            for (int i = 0; i < sheets.Length; i++)
+            for (var i = 0; i < sheets.Length; i++)
             {
                 Write(canvas, look.Surfaces["button." + kinds[i]], Box(44 + i * 332, 590, 314, 92), sheets[i]);
                 look.Surfaces["sheet"].Draw(canvas, Box(44 + i * 332, 710, 314, 120), corner: 30);
             }
-
             look.Surfaces["tray"].Draw(canvas, Box(48, 870, 640, 74));
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
                 Write(canvas, look.Surfaces[i == 1 ? "tabOn" : "tab"], Box(50 + i * 160, 870, 156, i == 1 ? 69 : 74), new[] { "All", "Gear", "Items", "Costume" }[i], 30);
             look.Surfaces["dot"].Draw(canvas, Box(502, 864, 26, 26));
             look.Surfaces["toggle.on"].Draw(canvas, Box(734, 880, 104, 54));
@@ -45,14 +46,14 @@ public sealed class KitTests
             look.Surfaces["tag.empty"].Draw(canvas, Box(1210, 880, 54, 54));
             look.Surfaces["check.on"].Draw(canvas, Box(1290, 880, 54, 54), SurfaceState.Disabled);
 
-            look.Gauge.Draw(canvas, Box(50, 980, 400, 28), "hero", .72f, .86f);
-            look.Gauge.Draw(canvas, Box(490, 980, 400, 28), "foe", .44f, .52f, 10);
-            look.Gauge.Draw(canvas, Box(930, 980, 400, 28), "exp", .58f);
-            look.Gauge.Draw(canvas, Box(50, 1040, 92, 9), "hero", .4f, .55f);
-            look.Gauge.Draw(canvas, Box(200, 1034, 360, 20), "progress", .6f);
+            look.Gauge.Draw(canvas, Box(50, 980, 400, 28), "hero", 0.72f, 0.86f);
+            look.Gauge.Draw(canvas, Box(490, 980, 400, 28), "foe", 0.44f, 0.52f, 10);
+            look.Gauge.Draw(canvas, Box(930, 980, 400, 28), "exp", 0.58f);
+            look.Gauge.Draw(canvas, Box(50, 1040, 92, 9), "hero", 0.4f, 0.55f);
+            look.Gauge.Draw(canvas, Box(200, 1034, 360, 20), "progress", 0.6f);
             look.Surfaces["knob"].Draw(canvas, Box(200 + 216 - 23, 1021, 46, 46));
 
-            for (int tier = 1; tier <= 6; tier++)
+            for (var tier = 1; tier <= 6; tier++)
             {
                 var r = Box(50 + (tier - 1) * 150, 1110, 124, 124);
                 if (tier == 4) look.Surfaces["selected"].Draw(canvas, r);
@@ -76,6 +77,7 @@ public sealed class KitTests
     {
         using var surface = SKSurface.Create(new SKImageInfo(300, 300));
         foreach (var name in look.Surfaces.Names)
+        {
             foreach (var (width, height) in new[] { (1f, 1f), (20f, 7f), (9f, 120f), (200.5f, 90.25f) })
             {
                 // Light shows on a ground only.
@@ -83,6 +85,7 @@ public sealed class KitTests
                 look.Surfaces[name].Draw(surface.Canvas, Box(40, 40, width, height));
                 if (width > 100) Assert.True(IsPainted(surface), name);
             }
+        }
     }
 
     private static bool IsPainted(SKSurface surface)
@@ -100,7 +103,7 @@ public sealed class KitTests
         {
             look.Surfaces["button.go"].Draw(surface.Canvas, Box(10, 10, 200, 80), SurfaceState.Hover);
             look.Icons["gold"].Draw(surface.Canvas, 50, 50, 52);
-            look.Gauge.Draw(surface.Canvas, Box(10, 100, 200, 20), "hero", .5f, .7f, 4);
+            look.Gauge.Draw(surface.Canvas, Box(10, 100, 200, 20), "hero", 0.5f, 0.7f, 4);
         }
         Frame();
         Assert.Equal(0, Allocations.Of(() => Frame()));
