@@ -18,8 +18,6 @@ public sealed class SlotMap<T>
 
     public int Count => _slots.Count;
 
-    public bool ContainsKey(long serial) => _slots.ContainsKey(serial);
-
     public bool TryGetValue(long serial, [MaybeNullWhen(false)] out T value)
     {
         if (_slots.TryGetValue(serial, out var slot))

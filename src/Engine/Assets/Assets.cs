@@ -19,7 +19,7 @@ public sealed class Assets(Runtime runtime, AssetDelivery delivery)
     /// <summary>Says how the objects of a template are built.</summary>
     public void Register(string key, Func<SceneObject> build, params ReadOnlySpan<string> labels)
     {
-        var template = new Template(key, build);
+        var template = new Template(build);
         Register(key, () => template, inBackground: false, labels);
     }
 

@@ -12,7 +12,6 @@ public abstract class Component
 
     internal ComponentState State;
     internal bool StartQueued;
-    internal int HookSerial;
 
     /// <summary>The object that carries this component; set before any hook runs.</summary>
     public SceneObject Object => _object ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet.");

@@ -13,7 +13,6 @@ internal sealed class HookTable
     private readonly HookList _frame = new(static c => c.FrameOrder);
     private readonly HookList _late = new(static c => c.LateOrder);
     private readonly HookList _application = new(static c => c.FrameOrder);
-    private int _serial;
 
     [Flags]
     private enum Hooks
@@ -29,7 +28,6 @@ internal sealed class HookTable
     public void Join(Component component)
     {
         var hooks = HooksOf(component.GetType());
-        component.HookSerial = ++_serial;
         if (!component.HasStarted && !component.StartQueued)
         {
             component.StartQueued = true;

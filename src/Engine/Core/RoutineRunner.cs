@@ -5,8 +5,6 @@ public sealed class RoutineRunner(Runtime runtime)
 {
     private readonly List<Routine> _running = [];
 
-    public int Count => _running.Count;
-
     internal Routine Start(Component owner, IEnumerator<Wait> steps)
     {
         var routine = new Routine(owner, steps);

@@ -15,8 +15,6 @@ public sealed class Scene
 
     public Runtime Runtime { get; }
 
-    public bool IsLoaded { get; internal set; } = true;
-
     public IReadOnlyList<SceneObject> Roots => _roots;
 
     /// <summary>Takes an object as a root, and brings it to life if it is active.</summary>
@@ -34,7 +32,6 @@ public sealed class Scene
 
     internal void Unload()
     {
-        IsLoaded = false;
         foreach (var root in _roots.ToArray()) root.DestroyNow();
         _roots.Clear();
     }

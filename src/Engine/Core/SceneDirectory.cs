@@ -60,13 +60,11 @@ public sealed class SceneDirectory
             {
                 _builders[load.Name](scene);
                 _runtime.Hooks.RunStarts();
-                load.Scene = scene;
                 load.Progress = 1f;
                 load.Completed?.Invoke(scene);
             }
             catch (Exception error)
             {
-                load.Error = error;
                 _runtime.Log.Error($"Scene \"{load.Name}\"", error);
             }
             load.IsDone = true;
@@ -94,10 +92,6 @@ public sealed class SceneLoad
     public bool IsDone { get; internal set; }
 
     public float Progress { get; internal set; }
-
-    public Scene? Scene { get; internal set; }
-
-    public Exception? Error { get; internal set; }
 
     internal Action<Scene>? Completed { get; }
 }

@@ -11,8 +11,6 @@ internal sealed unsafe class WindowText(SDL_Window* window, Screen screen) : ICl
         set => SDL3.SDL_SetClipboardText(value);
     }
 
-    public bool IsActive => SDL3.SDL_TextInputActive(window);
-
     public void Start(SKRect caret)
     {
         var density = GameWindow.DensityOf(window);

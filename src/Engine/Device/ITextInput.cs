@@ -6,8 +6,6 @@ namespace Honeymoor.Engine;
 /// </summary>
 public interface ITextInput
 {
-    bool IsActive { get; }
-
     /// <summary>Starts to listen, or tells that the caret has moved.</summary>
     /// <param name="caret">In units of the screen.</param>
     void Start(SKRect caret);

@@ -30,10 +30,6 @@ public sealed class EffectView : Control
 
     public float EffectScale { get; init; } = 1f;
 
-    public float Speed { get; set; } = 1f;
-
-    public bool IsAlive => _player is { IsAlive: true };
-
     /// <summary>Starts it from the beginning.</summary>
     public void Play()
     {
@@ -66,7 +62,7 @@ public sealed class EffectView : Control
             if (view.Loops) view.Play();
         }
 
-        protected internal override void OnFrame() => view._player?.Update(Clock.Delta * view.Speed);
+        protected internal override void OnFrame() => view._player?.Update(Clock.Delta);
 
         protected internal override void OnDisabled() => view.Stop();
     }

@@ -57,8 +57,6 @@ public sealed class FigureView : Control
 
     public bool FacesRight { get; set; }
 
-    public bool HasShadow { get; set; } = true;
-
     /// <summary>Plays clips once and tells their events; none before the control joins a scene, and for an unknown id.</summary>
     public FigurePlayer? Player
     {
@@ -84,7 +82,7 @@ public sealed class FigureView : Control
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
         if (Player is not { } player) return;
-        (player.Scale, player.FacesRight, player.Mood, player.HasShadow, player.Opacity) = (FigureScale, FacesRight, Mood, HasShadow, opacity);
+        (player.Scale, player.FacesRight, player.Mood, player.Opacity) = (FigureScale, FacesRight, Mood, opacity);
         player.Draw(canvas, Bounds.Width / 2f, Bounds.Height);
     }
 

@@ -9,9 +9,6 @@ public sealed class Grid(string name = "") : Control(name)
 
     public float RowGap { get; set => Relayout(ref field, value); }
 
-    /// <summary>Height of a cell as part of its width; none takes the height of the highest child of the row.</summary>
-    public float? CellRatio { get; set => Relayout(ref field, value); }
-
     protected override SKSize MeasureContent(float widthLimit)
     {
         var width = float.IsFinite(widthLimit) ? CellWidth(widthLimit) : WidestChild();
@@ -65,7 +62,7 @@ public sealed class Grid(string name = "") : Control(name)
         {
             if (Children[next] is not Control { ActiveSelf: true, Floats: false } child) continue;
             if (count++ == Columns) break;
-            height = MathF.Max(height, CellRatio is { } ratio ? width * ratio : child.OuterSize(width).Height);
+            height = MathF.Max(height, child.OuterSize(width).Height);
         }
         return height;
     }

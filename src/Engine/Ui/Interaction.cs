@@ -38,9 +38,6 @@ public sealed class Interaction
         return made;
     }
 
-    /// <summary>Whether a control lies under this place of the screen, so that the world below isn't meant.</summary>
-    public bool IsOverControl(SKPoint position) => HitTest(position) is not null;
-
     /// <summary>The uppermost control that answers or blocks pointers at a place of the screen.</summary>
     public Control? HitTest(SKPoint position)
     {

@@ -19,22 +19,3 @@ public sealed class IconSprite(Icon icon) : ISprite
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey) =>
         icon.Draw(canvas, area.MidX, area.MidY, MathF.Min(area.Width, area.Height), tint, isGrey);
 }
-
-/// <summary>A picture of pixels, as assets deliver them. One unit is one pixel.</summary>
-public sealed class PixelSprite(SKImage image) : ISprite
-{
-    private readonly SKPaint _paint = new();
-
-    public SKSize Size => new(image.Width, image.Height);
-
-    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey)
-    {
-        if (_paint.Color != tint)
-        {
-            _paint.Color = tint;
-            _paint.ColorFilter?.Dispose();
-            _paint.ColorFilter = tint.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(tint.WithAlpha(255), SKBlendMode.Modulate);
-        }
-        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
-    }
-}

@@ -13,8 +13,6 @@ public abstract class Visual : Component
     /// <summary>The point of the world that decides place and depth.</summary>
     public virtual Vector3 Anchor => Object.Position;
 
-    public bool IsHidden { get; set; }
-
     /// <summary>Draws with the canvas in units of the screen.</summary>
     /// <param name="place">Where <see cref="Anchor"/> appears.</param>
     public abstract void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place);

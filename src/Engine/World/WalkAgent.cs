@@ -12,19 +12,12 @@ public sealed class WalkAgent : Component
     /// <summary>Units per second.</summary>
     public float Speed { get; set; } = 1f;
 
-    public float Radius { get; set; }
-
     /// <summary>An agent this near to its destination has arrived.</summary>
     public float StoppingDistance { get; set; }
-
-    /// <summary>A paused agent keeps its path.</summary>
-    public bool IsStopped { get; set; }
 
     public bool HasPath { get; private set; }
 
     public Vector3 Velocity { get; private set; }
-
-    public Vector3 Destination => HasPath ? _destination : Object.Position;
 
     public float RemainingDistance => HasPath ? Vector3.Distance(Object.Position, _destination) : 0f;
 
@@ -58,7 +51,7 @@ public sealed class WalkAgent : Component
 
     protected internal override void OnFrame()
     {
-        if (!HasPath || IsStopped)
+        if (!HasPath)
         {
             Velocity = Vector3.Zero;
             return;

@@ -10,8 +10,6 @@ public sealed class WalkGround
 {
     private readonly List<Vector2[]> _areas = [];
 
-    public bool IsEmpty => _areas.Count == 0;
-
     /// <param name="corners">At least three, in either direction, of a convex polygon.</param>
     public void AddArea(params Vector2[] corners)
     {

@@ -64,7 +64,7 @@ public sealed class WorldCamera : Component, IScreenPart
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i];
-            if (visual.IsHidden || (LayerMask & (1ul << visual.Object.Layer)) == 0) continue;
+            if ((LayerMask & (1ul << visual.Object.Layer)) == 0) continue;
             visual.SortDepth = Vector3.Dot(visual.Anchor - Place, _forward);
             InsertByDepth(visual);
         }

@@ -29,26 +29,13 @@ public sealed class MessageReader
 
     public bool ReadBool() => Wire.Get<byte>(ref Take(1), 0) != 0;
 
-    public byte ReadByte() => Take(1);
-
     public short ReadInt16() => Wire.Get<short>(ref Take(2), 0);
-
-    public ushort ReadUInt16() => Wire.Get<ushort>(ref Take(2), 0);
 
     public int ReadInt32() => Wire.Get<int>(ref Take(4), 0);
 
     public long ReadInt64() => Wire.Get<long>(ref Take(8), 0);
 
     public float ReadSingle() => Wire.Get<float>(ref Take(4), 0);
-
-    public double ReadDouble() => Wire.Get<double>(ref Take(8), 0);
-
-    /// <summary>Reads a time without zone.</summary>
-    public DateTime ReadDateTime() => Wire.GetDateTime(ref Take(8), 0);
-
-    public TimeSpan ReadTimeSpan() => Wire.GetTimeSpan(ref Take(8), 0);
-
-    public Guid ReadGuid() => Wire.Get<Guid>(ref Take(16), 0);
 
     /// <summary>The next bytes, valid as long as the block that is read.</summary>
     public ReadOnlySpan<byte> ReadBytes(int count) => MemoryMarshal.CreateReadOnlySpan(ref Take(count), count);

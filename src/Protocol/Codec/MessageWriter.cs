@@ -33,25 +33,13 @@ public sealed class MessageWriter
 
     public void WriteBool(bool value) => Wire.Put(ref Reserve(1), 0, value);
 
-    public void WriteByte(byte value) => Reserve(1) = value;
-
     public void WriteInt16(short value) => Wire.Put(ref Reserve(2), 0, value);
-
-    public void WriteUInt16(ushort value) => Wire.Put(ref Reserve(2), 0, value);
 
     public void WriteInt32(int value) => Wire.Put(ref Reserve(4), 0, value);
 
     public void WriteInt64(long value) => Wire.Put(ref Reserve(8), 0, value);
 
     public void WriteSingle(float value) => Wire.Put(ref Reserve(4), 0, value);
-
-    public void WriteDouble(double value) => Wire.Put(ref Reserve(8), 0, value);
-
-    public void WriteDateTime(DateTime value) => Wire.Put(ref Reserve(8), 0, value);
-
-    public void WriteTimeSpan(TimeSpan value) => Wire.Put(ref Reserve(8), 0, value);
-
-    public void WriteGuid(Guid value) => Wire.Put(ref Reserve(16), 0, value);
 
     public void WriteBytes(ReadOnlySpan<byte> bytes) =>
         bytes.CopyTo(MemoryMarshal.CreateSpan(ref Reserve(bytes.Length), bytes.Length));

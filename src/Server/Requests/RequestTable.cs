@@ -48,8 +48,6 @@ internal sealed class RequestTable
         RankingRequests.AddTo(this);
     }
 
-    public IEnumerable<Type> Types => _handlers.Keys;
-
     /// <summary>Adds a request that needs a player in play.</summary>
     public void Add<T>(Action<Turn, T> handler) where T : IMessage => Add(Access.InPlay, handler);
 

@@ -42,7 +42,6 @@ public sealed class EffectSet
 
     public IReadOnlyCollection<string> Names => _data.Named.Keys;
     public CriticalRules Critical => _data.Critical;
-    public DropRules Drop => _data.Drop;
     public IReadOnlyDictionary<string, NumberKind> NumberKinds => _data.NumberKinds;
     public NumberMotion NumberMotion => _data.NumberMotion;
     public LabelRules Labels => _data.Labels;

@@ -29,9 +29,9 @@ public sealed class Clip
     private readonly KeyData[] _keys;
     private readonly int[] _poses;
 
-    internal Clip(string name, int number, ClipData data, Func<string, int> poseNumber)
+    internal Clip(string name, ClipData data, Func<string, int> poseNumber)
     {
-        (Name, Number, Duration, Loops, Mood, _keys) = (name, number, data.Time, data.Loop, data.Eyes, data.Keys);
+        (Name, Duration, Loops, Mood, _keys) = (name, data.Time, data.Loop, data.Eyes, data.Keys);
         _poses = Array.ConvertAll(_keys, key => poseNumber(key.Pose));
         Happenings = [.. _keys.Where(k => k.Event is not null).Select(k => k.Event! with { Time = k.At })];
     }
@@ -47,8 +47,6 @@ public sealed class Clip
     public IReadOnlyList<ClipEvent> Events => Happenings;
 
     internal ClipEvent[] Happenings { get; }
-
-    internal int Number { get; }
 
     /// <summary>The face that goes with it, if not the usual one.</summary>
     internal string? Mood { get; }

@@ -30,9 +30,6 @@ public sealed class Figure
 
     public string? Role => _record.Role;
 
-    /// <summary>Counted from 1.</summary>
-    public int Tier => _record.Tier;
-
     /// <summary>How large the figure is beside a hero.</summary>
     public float Scale => _record.Scale;
 

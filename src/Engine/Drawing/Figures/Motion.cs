@@ -22,7 +22,7 @@ internal sealed class Motion
                 if (clip.Keys.Length < 2) throw new FormatException("a clip needs two keys");
                 if (clip.Time <= 0 || clip.Keys.Zip(clip.Keys.Skip(1)).Any(pair => pair.Second.At < pair.First.At))
                     throw new FormatException("the times of a clip must grow");
-                _clips.Add(name, new Clip(name, _clips.Count, clip, PoseNumber));
+                _clips.Add(name, new Clip(name, clip, PoseNumber));
             });
         All = [.. _clips.Values];
         DataFolder.Check(FileName, "clips", () => Idle = Named(Resting));

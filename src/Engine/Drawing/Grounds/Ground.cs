@@ -72,9 +72,9 @@ public sealed class Ground
     private readonly PlacedProp[] _props;
     private readonly Air _air;
 
-    internal Ground(string id, GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
+    internal Ground(GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
     {
-        (Id, Name, _images, _shadows) = (id, data.Name, images, shadows);
+        (_images, _shadows) = (images, shadows);
         var painter = new Painter(palette);
         var known = new Dictionary<(string, string), Prop>();
         var land = new FarLand(data, palette, painter, Find);
@@ -105,10 +105,6 @@ public sealed class Ground
             return known[(prop, look)] = new Prop(thing, slots, painter, palette);
         }
     }
-
-    public string Id { get; }
-
-    public string Name { get; }
 
     /// <summary>Draws sky, hills and ground. The props that stand on it come with <see cref="DrawProps"/>.</summary>
     /// <param name="left">From here to <paramref name="right"/> the ground is seen, in its own units.</param>

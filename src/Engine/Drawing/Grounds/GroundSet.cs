@@ -18,7 +18,7 @@ public sealed class GroundSet
         foreach (var id in folder.Names(FolderName))
         {
             var data = folder.ReadLike<GroundData>(FolderName, id);
-            DataFolder.Check($"{FolderName}/{id}.json", "", () => _grounds[id] = new(id, data, scenery, palette, images, shadows));
+            DataFolder.Check($"{FolderName}/{id}.json", "", () => _grounds[id] = new(data, scenery, palette, images, shadows));
         }
     }
 

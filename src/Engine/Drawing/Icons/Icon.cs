@@ -26,10 +26,8 @@ public sealed class Icon : IStill
     private readonly Piece[] _pieces;
     private readonly ColorSlots _slots;
 
-    internal Icon(string name, ImageStore images, Painter painter, Palette palette, Piece[] pieces, ColorSlots slots) =>
-        (Name, _images, _painter, _palette, _pieces, _slots) = (name, images, painter, palette, pieces, slots);
-
-    public string Name { get; }
+    internal Icon(ImageStore images, Painter painter, Palette palette, Piece[] pieces, ColorSlots slots) =>
+        (_images, _painter, _palette, _pieces, _slots) = (images, painter, palette, pieces, slots);
 
     /// <summary>Draws the icon with its middle at x, y. Disabled icons are grey.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float size, SKColor? tint = null, bool disabled = false, float outline = UsualOutline) =>

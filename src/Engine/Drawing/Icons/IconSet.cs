@@ -25,7 +25,7 @@ public sealed class IconSet
             {
                 var parts = Expand(name, 0).ToList();
                 foreach (var part in parts) palette.Get(part.Fill, _data.Slots);
-                _icons[name] = new Icon(name, images, painter, palette, Piece.From(parts), _data.Slots);
+                _icons[name] = new Icon(images, painter, palette, Piece.From(parts), _data.Slots);
             });
     }
 

@@ -195,5 +195,5 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
     private float SizeOf(int span) => style.Size * Scale * (spans.Count == 0 ? 1 : spans[span].Size);
 
     private FaceKind KindOf(int span) => !style.Body ? FaceKind.Display
-        : style.Bold || (spans.Count > 0 && spans[span].Bold) ? FaceKind.Strong : FaceKind.Body;
+        : spans.Count > 0 && spans[span].Bold ? FaceKind.Strong : FaceKind.Body;
 }

@@ -26,10 +26,6 @@ public sealed record TextStyle(float Size, SKColor Color)
     /// <summary>The plain face for reading; otherwise the round one for titles, buttons and numbers.</summary>
     public bool Body { get; init; }
 
-    public bool Bold { get; init; }
-
-    public bool Italic { get; init; }
-
     public TextAlign Align { get; init; }
 
     public TextFit Fit { get; init; }
@@ -44,9 +40,6 @@ public sealed record TextStyle(float Size, SKColor Color)
 
     /// <summary>The colour at the lower end of the letters, when they are a gradient.</summary>
     public SKColor? LowerColor { get; init; }
-
-    /// <summary>Distance of two base lines as part of the size; 0 takes the usual one of the script.</summary>
-    public float LineHeight { get; init; }
 
     /// <summary>Reads colours, sizes, bold, italic and links from tags in the text; see <see cref="Markup"/>.</summary>
     public bool Rich { get; init; }

@@ -38,10 +38,6 @@ public sealed class Typesetter
     public float Size(string name) => _rules.Sizes.TryGetValue(name, out var size) ? size
         : throw new KeyNotFoundException($"There is no text size '{name}'");
 
-    /// <summary>The usual style for a named size: outlined when it lies on a picture.</summary>
-    public TextStyle Style(string size, SKColor color, bool outlined = false) =>
-        new(Size(size), color) { Outline = outlined ? Size(size) * 0.1f : 0 };
-
     /// <summary>Width 0 leaves the text as wide as it is. Height matters to texts that wrap.</summary>
     public TextBlock Layout(string text, TextStyle style, float width = 0, float height = 0)
     {
@@ -54,7 +50,7 @@ public sealed class Typesetter
         source = source.Replace("\r", "", StringComparison.Ordinal);
         var (text, spans) = style.Rich ? Markup.Read(source, style.Size) : (source, [new(0, source.Length, null, 1, false, false, null)]);
         var composer = new Composer(text, spans, style, _fonts);
-        var lineHeight = style.LineHeight > 0 ? style.LineHeight : text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? _rules.ThaiLineHeight : _rules.LineHeight;
+        var lineHeight = text.AsSpan().ContainsAnyInRange('\u0E00', '\u0E7F') ? _rules.ThaiLineHeight : _rules.LineHeight;
 
         var room = width > 0 ? Math.Max(1, width - style.Outline) : float.PositiveInfinity;
         var lines = width <= 0 || style.Fit == TextFit.Overflow ? composer.Lines()
@@ -175,7 +171,7 @@ public sealed class Typesetter
         private void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
         {
             var (font, size, span) = (parts[0].Font, parts[0].Size, spans[parts[0].Span]);
-            using var sized = font.Sized(size, style.Italic || span.Italic);
+            using var sized = font.Sized(size, span.Italic);
             using var builder = new SKTextBlobBuilder();
             var run = builder.AllocatePositionedRun(sized, count);
             var n = 0;

@@ -39,8 +39,6 @@ public sealed class Gauge
         });
     }
 
-    public IReadOnlyCollection<string> Kinds => _bars.Keys;
-
     /// <summary>Draws a gauge. Value and before (where it stood before the last loss) go from 0 to 1; ticks part it into stages.</summary>
     public void Draw(SKCanvas canvas, SKRect area, string kind, float value, float before = 0, int ticks = 0)
     {

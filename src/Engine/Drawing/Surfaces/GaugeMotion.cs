@@ -12,8 +12,6 @@ public sealed class GaugeMotion(float value = 0)
     /// <summary>Where the gauge stood before the last loss; never below the value.</summary>
     public float Before { get; private set; } = value;
 
-    public bool IsMoving => Value != _target || Before != Value;
-
     public void Set(float value)
     {
         if (value == _target) return;

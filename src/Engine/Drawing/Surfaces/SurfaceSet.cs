@@ -59,8 +59,6 @@ public sealed class SurfaceSet
 
     public Surface this[string name] => _surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
 
-    public bool TryGet(string name, out Surface? surface) => _surfaces.TryGetValue(name, out surface);
-
     private void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
     {
         if (!_theme.Surfaces.TryGetValue(recipe, out var steps)) throw new KeyNotFoundException($"There is no recipe '{recipe}'");

@@ -8,16 +8,8 @@ public sealed partial class InputField
     private TextBlock? _shown;
     private float _scrolled;
 
-    /// <summary>The text as it stands on the screen: dots for secrets, and what is being composed in its place.</summary>
-    private TextBlock Shown
-    {
-        get
-        {
-            if (_shown is not null) return _shown;
-            var text = _text.Insert(_caret, _composition);
-            return _shown = Look.Type.Layout(IsSecret ? new string(Bullet, text.Length) : text, Style);
-        }
-    }
+    /// <summary>The text as it stands on the screen, with what is being composed in its place.</summary>
+    private TextBlock Shown => _shown ??= Look.Type.Layout(_text.Insert(_caret, _composition), Style);
 
     private bool IsOnPaper => GroundBelow == TextGround.Paper;
 

@@ -12,7 +12,6 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
     private const float Side = 24f;
     private const float TextSize = 32f;
     private const float BlinkSeconds = 0.5f;
-    private const char Bullet = '•';
 
     private readonly SKPaint _ink = new() { IsAntialias = true };
     private readonly StringBuilder _typed = new();
@@ -54,9 +53,6 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     /// <summary>Asked about each typed character with its place; what it refuses isn't taken over.</summary>
     public Func<string, int, Rune, bool>? Accepts { get; init; }
-
-    /// <summary>Shows dots, and keeps the text from the clipboard.</summary>
-    public bool IsSecret { get; init; }
 
     public bool IsEnabled { get; set; } = true;
 
@@ -150,7 +146,7 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
     private void Copy(bool cut)
     {
         var (start, end) = Selection;
-        if (start == end || IsSecret || Runtime.Services.Find<IClipboard>() is not { } clipboard) return;
+        if (start == end || Runtime.Services.Find<IClipboard>() is not { } clipboard) return;
         clipboard.Text = _text[start..end];
         if (cut) Remove(start, end);
     }

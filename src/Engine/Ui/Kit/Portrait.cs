@@ -43,8 +43,6 @@ public sealed class Portrait : Pressable
     /// <summary>A bright line around the frame: the skill can be used.</summary>
     public bool IsReady { get; set; }
 
-    public bool IsSelected { get; set; }
-
     protected override SKSize MeasureContent(float widthLimit)
     {
         var side = Width ?? Height ?? MathF.Min(UsualSize, widthLimit);
@@ -61,8 +59,7 @@ public sealed class Portrait : Pressable
     protected override void DrawFace(SKCanvas canvas, float opacity)
     {
         var (rules, tint) = (Look.Theme.Slot, opacity.AsTint());
-        if (IsSelected) Look.Surfaces["selected"].Draw(canvas, Box, tint: tint);
-        else if (IsReady) Look.Surfaces["ready"].Draw(canvas, Box, tint: tint);
+        if (IsReady) Look.Surfaces["ready"].Draw(canvas, Box, tint: tint);
         Look.Surfaces[Frames[Tier]].Draw(canvas, Box, tint: tint);
 
         var rim = Bounds.Width * rules.Rim;

@@ -9,6 +9,9 @@ public sealed class RoundButton : Pressable, ITextHolder
     private const float UsualSize = 84f;
     private const float CaptionOverhang = 17f;
 
+    /// <summary>Size of the icon as part of the button.</summary>
+    private const float IconPart = 0.6f;
+
     private static readonly TextStyle CaptionStyle = new(23f, SKColors.White) { Align = TextAlign.Center, Outline = 3.6f, OutlineColor = new SKColor(0x1B, 0x12, 0x36) };
 
     private Surface? _surface;
@@ -39,9 +42,6 @@ public sealed class RoundButton : Pressable, ITextHolder
             _surface = null;
         }
     }
-
-    /// <summary>Size of the icon as part of the button.</summary>
-    public float IconPart { get; set; } = 0.6f;
 
     public bool IsMirrored { get; set; }
 

@@ -43,9 +43,6 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     /// <summary>Shows just outside the edge how far the content has moved, when it is longer than the area.</summary>
     public bool ShowsBar { get; set; } = true;
 
-    /// <summary>Off: only code moves the content.</summary>
-    public bool IsDraggable { get; set; } = true;
-
     /// <summary>Units that the content moves past the start of the area; beyond 0 and <see cref="ScrollLength"/> while it is stretched.</summary>
     public double ScrollPosition
     {
@@ -99,7 +96,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         ? Box with { Top = -SideOverhang, Bottom = Bounds.Height + SideOverhang }
         : Box with { Left = -SideOverhang, Right = Bounds.Width + SideOverhang };
 
-    private bool CanMove => IsDraggable && ScrollLength > 0d;
+    private bool CanMove => ScrollLength > 0d;
 
     void IDragTarget.OnBeforeDrag(Pointer pointer) => StopGlide();
 
@@ -116,7 +113,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
             return;
         }
         StopGlide();
-        _isDragged = IsDraggable;
+        _isDragged = true;
         _trackedPosition = _position;
         // The point that was touched stays under the finger.
         _dragStart = _position + Along(FromScreen(pointer.PressPosition));

@@ -130,8 +130,7 @@ public sealed partial class Character
     private void ResetNavMesh()
     {
         if (_navMeshAgent is null) AwakeNavMesh();
-        _navMeshAgent!.Radius = GetRadius() / 2f;
-        _navMeshAgent.Enabled = false;
+        _navMeshAgent!.Enabled = false;
     }
 
     private void UpdateNavMesh(bool reached)

@@ -14,7 +14,7 @@ public static class CharacterTemplate
     public static void Register(Runtime runtime) => runtime.Services.Get<Engine.Assets>().RegisterFolder(
         Folder,
         id => Looks.Of(runtime).Figures.TryGet(id, out _),
-        id => new Template(Folder + id, () => Build(id)));
+        id => new Template(() => Build(id)));
 
     /// <summary>A character without a row, for scenes that place their own.</summary>
     public static SceneObject Build(string figureID)

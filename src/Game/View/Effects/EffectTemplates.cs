@@ -12,7 +12,7 @@ public static class EffectTemplates
         var assets = runtime.Services.Get<Engine.Assets>();
         const string effects = Core.AssetDirectory + "effects/";
         Look Look() => Looks.Of(runtime);
-        assets.RegisterFolder(effects, name => Look().Effects.Names.Contains(name), name => new Template(effects + name, () => Build(name)));
+        assets.RegisterFolder(effects, name => Look().Effects.Names.Contains(name), name => new Template(() => Build(name)));
 
         Range("RangeCircle", 360f);
         Range("RangeSemiCircle", 180f);

@@ -24,7 +24,7 @@ public static partial class MapTemplates
         assets.RegisterFolder(
             Folder,
             path => Find(path).Map is not null && Looks.Of(runtime).Grounds.TryGet(Find(path).Ground, out _),
-            path => new Template(Folder + path, () => Build(Find(path).Map!, Find(path).Ground)));
+            path => new Template(() => Build(Find(path).Map!, Find(path).Ground)));
         assets.Register(Core.AssetDirectory + "Asset/Camera/CameraData_2.asset", static () => MapCameras.Boss, inBackground: false);
         assets.Register(Core.AssetDirectory + "icons/chest", static () => With("Box", new TreasureBox("chest")));
     }
