@@ -132,7 +132,10 @@ public sealed class GameServer : IAsyncDisposable
         {
             var world = await _world;
             world.Called = Call;
-            while (true) Serve(world, await listener.AcceptSocketAsync());
+            while (true)
+            {
+                if (await TakeNext(listener) is { } socket) Serve(world, socket);
+            }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
         {
@@ -142,6 +145,20 @@ public sealed class GameServer : IAsyncDisposable
         {
             Log($"The server didn't start: {error.Message}");
             listener.Dispose();
+        }
+    }
+
+    /// <summary>None when a connection failed before it was there; that must not keep out those who come later.</summary>
+    private async Task<Socket?> TakeNext(TcpListener listener)
+    {
+        try
+        {
+            return await listener.AcceptSocketAsync();
+        }
+        catch (SocketException) when (_listener == listener)
+        {
+            await Task.Delay(100);
+            return null;
         }
     }
 

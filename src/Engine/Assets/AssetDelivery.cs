@@ -148,7 +148,10 @@ public sealed class AssetDelivery
         foreach (var file in catalogues.SelectMany(catalogue => catalogue.Files))
         {
             var isHash = file.Hash.Length == 64 && file.Hash.All(char.IsAsciiHexDigitLower);
-            if (!AssetPath.IsSafe(file.Path) || !isHash || file.Size < 0) throw new InvalidDataException($"The catalogue lists \"{file.Path}\", which can't be a file of the game.");
+            if (!AssetPath.IsSafe(file.Path) || !isHash || file.Size < 0)
+            {
+                throw new InvalidDataException($"The catalogue lists \"{file.Path}\", which can't be a file of the game.");
+            }
         }
         return catalogues.ToDictionary(catalogue => catalogue.Name, StringComparer.Ordinal);
     }

@@ -14,7 +14,10 @@ public sealed class MainThread(Log log) : SynchronizationContext
 
     public override void Send(SendOrPostCallback d, object? state)
     {
-        if (Environment.CurrentManagedThreadId != _thread) throw new NotSupportedException("Waiting for the game's thread would stop its caller; post the work instead.");
+        if (Environment.CurrentManagedThreadId != _thread)
+        {
+            throw new NotSupportedException("Waiting for the game's thread would stop its caller; post the work instead.");
+        }
         d(state);
     }
 

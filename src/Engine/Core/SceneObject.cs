@@ -30,7 +30,7 @@ public class SceneObject(string name = "") : IEnumerable<SceneObject>
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>Which camera or canvas shows it; children take over their parent's when they have none of their own.</summary>
+    /// <summary>Which cameras show what it carries, from 0 to 63; each child has its own.</summary>
     public int Layer { get; set; }
 
     public bool IsDestroyed { get; private set; }

@@ -88,7 +88,10 @@ public sealed class DesktopHost : IDisposable
         {
             _runtime.Log.Error("The game has to end", error);
             // Nobody is there to close the message when the game was started for a set time.
-            if (_options.Seconds is null && _window is not null) GameWindow.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}", _window);
+            if (_options.Seconds is null && _window is not null)
+            {
+                GameWindow.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}", _window);
+            }
             return 1;
         }
         finally

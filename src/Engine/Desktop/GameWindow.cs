@@ -9,6 +9,9 @@ internal sealed unsafe class GameWindow : IDisposable
     private const int StartHeight = 960;
     private const float MostOfDisplay = 0.9f;
 
+    private const SDL_WindowFlags Unseen =
+        SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
     private readonly SDL_Window* _window;
 
     public GameWindow(string title, Screen screen, bool software)
@@ -35,8 +38,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public WindowText Text { get; }
 
     /// <summary>False while nobody can see the window; then nothing needs to be drawn.</summary>
-    public bool IsVisible =>
-        (SDL3.SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+    public bool IsVisible => (SDL3.SDL_GetWindowFlags(_window) & Unseen) == 0;
 
     /// <summary>Pixels per unit of the window's own coordinates.</summary>
     public float PixelDensity => DensityOf(_window);
@@ -53,7 +55,8 @@ internal sealed unsafe class GameWindow : IDisposable
         }
         var density = PixelDensity;
         screen.Resize(width, height, new SKRectI(
-            (int)(safe.x * density), (int)(safe.y * density), (int)MathF.Ceiling((safe.x + safe.w) * density), (int)MathF.Ceiling((safe.y + safe.h) * density)));
+            (int)(safe.x * density), (int)(safe.y * density),
+            (int)MathF.Ceiling((safe.x + safe.w) * density), (int)MathF.Ceiling((safe.y + safe.h) * density)));
     }
 
     /// <summary>Waits until the player has read a message of the system's own kind.</summary>

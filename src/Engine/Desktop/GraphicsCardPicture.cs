@@ -46,7 +46,9 @@ internal sealed unsafe class GraphicsCardPicture : WindowPicture
         // The frame rate is held by the host; waiting for a hidden window's display would stop the game.
         SDL3.SDL_GL_SetSwapInterval(0);
         // Asking for the functions of EGL crashes some drivers, and nothing here needs them.
-        var functions = IsImitation() ? null : GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL3.SDL_GL_GetProcAddress(name));
+        var functions = IsImitation()
+            ? null
+            : GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL3.SDL_GL_GetProcAddress(name));
         var context = functions is null ? null : GRContext.CreateGl(functions);
         if (context is not null) return new GraphicsCardPicture(window, gl, functions!, context);
         functions?.Dispose();

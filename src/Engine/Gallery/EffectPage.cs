@@ -29,7 +29,11 @@ internal static class EffectPage
             new Control
             {
                 Height = 240f,
-                Children = [new FigureView("bram") { FigureScale = 0.9f, Anchor = Anchor.BottomCenter }, new EffectView(effect) { Loops = true, EffectScale = 0.9f }],
+                Children =
+                [
+                    new FigureView("bram") { FigureScale = 0.9f, Anchor = Anchor.BottomCenter },
+                    new EffectView(effect) { Loops = true, EffectScale = 0.9f },
+                ],
             },
             new Label(effect) { Kind = TextKind.Small, Align = TextAlign.Center },
         ],

@@ -70,7 +70,8 @@ public static class GalleryScenes
                 Content = new Grid
                 {
                     Columns = 2, ColumnGap = 24f, RowGap = 20f,
-                    Children = [.. Names.Select(name => new Button(name[(Menu.Length + 1)..], ButtonKind.Violet) { OnClick = () => runtime.Scenes.Load(name) })],
+                    Children = [.. Names.Select(name =>
+                        new Button(name[(Menu.Length + 1)..], ButtonKind.Violet) { OnClick = () => runtime.Scenes.Load(name) })],
                 },
             },
         ],

@@ -22,15 +22,33 @@ internal static class HeroPages
                     new Column
                     {
                         Anchor = Anchor.TopLeft, Gap = 6f, ChildAnchor = Anchor.TopLeft,
-                        Children = [new TierLabel(texts.Sorting, 5), new Label("Odo") { Size = 74f, Outline = 6f, OutlineColor = "night" }, new Label("Lv. 42") { Size = 44f, Color = "butter", Outline = 4f }],
+                        Children =
+                        [
+                            new TierLabel(texts.Sorting, 5),
+                            new Label("Odo") { Size = 74f, Outline = 6f, OutlineColor = "night" },
+                            new Label("Lv. 42") { Size = 44f, Color = "butter", Outline = 4f },
+                        ],
                     },
-                    new Column { Anchor = Anchor.TopRight, Gap = 22f, Children = [new RoundButton("dress") { HasDot = true }, new RoundButton("book"), new RoundButton("auto")] },
+                    new Column
+                    {
+                        Anchor = Anchor.TopRight, Gap = 22f,
+                        Children = [new RoundButton("dress") { HasDot = true }, new RoundButton("book"), new RoundButton("auto")],
+                    },
                     new RoundButton("next") { Anchor = Anchor.MiddleLeft, IsMirrored = true },
                     new RoundButton("next") { Anchor = Anchor.MiddleRight },
                     new Plate
                     {
                         Anchor = Anchor.BottomCenter, Corner = 28f, Width = 420f, Height = 72f, Offset = new(0f, 20f), Padding = new Edges(16f, 0f),
-                        Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [new Image("power") { Width = 54f }, new Label("184,100") { Size = 44f, Color = "butter", Outline = 3f, Grow = 1f, Align = TextAlign.Center }, new Label("+2,310") { Size = 26f, Color = "#A6F06E" }] }],
+                        Children = [new Row
+                        {
+                            Gap = 12f, ChildAnchor = Anchor.Middle,
+                            Children =
+                            [
+                                new Image("power") { Width = 54f },
+                                new Label("184,100") { Size = 44f, Color = "butter", Outline = 3f, Grow = 1f, Align = TextAlign.Center },
+                                new Label("+2,310") { Size = 26f, Color = "#A6F06E" },
+                            ],
+                        }],
                     },
                 ],
             },
@@ -44,17 +62,30 @@ internal static class HeroPages
                         Gap = 24f,
                         Children =
                         [
-                            new TabBar { Children = [new Tab(texts.All), new Tab(texts.Details), new Tab(texts.Gear), new Tab(texts.Items) { HasDot = true }] },
+                            new TabBar
+                            {
+                                Children = [new Tab(texts.All), new Tab(texts.Details), new Tab(texts.Gear), new Tab(texts.Items) { HasDot = true }],
+                            },
                             new Grid
                             {
                                 Columns = 2, ColumnGap = 12f, RowGap = 10f,
-                                Children = [Stat("attack", texts.Start, "18,420", "+420"), Stat("health", texts.Essence, "96,300", "+1,850"), Stat("defense", texts.Gear, "4,870", "+96"), Stat("speed", texts.Gold, "125%", "")],
+                                Children =
+                                [
+                                    Stat("attack", texts.Start, "18,420", "+420"),
+                                    Stat("health", texts.Essence, "96,300", "+1,850"),
+                                    Stat("defense", texts.Gear, "4,870", "+96"),
+                                    Stat("speed", texts.Gold, "125%", ""),
+                                ],
                             },
                             new Gauge("exp") { Value = 0.72f, Text = "36 / 50", Height = 28f },
                             new Row
                             {
                                 Gap = 30f, Even = true, Height = 126f,
-                                Children = [new Button(texts.Start) { Icon = "upgrade", Under = "36 / 50" }, new Button(texts.Claim, ButtonKind.Primary) { Icon = "exp", Under = "12,400", HasDot = true }],
+                                Children =
+                                [
+                                    new Button(texts.Start) { Icon = "upgrade", Under = "36 / 50" },
+                                    new Button(texts.Claim, ButtonKind.Primary) { Icon = "exp", Under = "12,400", HasDot = true },
+                                ],
                             },
                         ],
                     },
@@ -84,7 +115,15 @@ internal static class HeroPages
                     new Gauge("luck") { Value = 0.53f, Width = 600f },
                 ],
             },
-            new Row { Gap = 32f, Even = true, Height = 126f, Children = [new Button(texts.Cancel, ButtonKind.Plain), new Button(texts.Summon, ButtonKind.Special) { Icon = "ticket", Under = "2,700" }] },
+            new Row
+            {
+                Gap = 32f, Even = true, Height = 126f,
+                Children =
+                [
+                    new Button(texts.Cancel, ButtonKind.Plain),
+                    new Button(texts.Summon, ButtonKind.Special) { Icon = "ticket", Under = "2,700" },
+                ],
+            },
         ],
     };
 
@@ -102,7 +141,13 @@ internal static class HeroPages
             new Row
             {
                 Gap = 10f, ChildAnchor = Anchor.Middle,
-                Children = [new Image(icon) { Width = 54f }, new Label(name) { Kind = TextKind.Body, Size = 30f, Grow = 1f }, new Label(value) { Size = 36f }, new Label(gain) { Size = 26f, Color = "gain" }],
+                Children =
+                [
+                    new Image(icon) { Width = 54f },
+                    new Label(name) { Kind = TextKind.Body, Size = 30f, Grow = 1f },
+                    new Label(value) { Size = 36f },
+                    new Label(gain) { Size = 26f, Color = "gain" },
+                ],
             },
         ],
     };

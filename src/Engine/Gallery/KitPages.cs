@@ -45,7 +45,8 @@ internal static class KitPages
                     Children =
                     [
                         .. new[] { "back", "menu", "gear", "mail", "plus", "x" }.Select((icon, i) =>
-                            new RoundButton(icon, i < 4 ? ButtonKind.Violet : i == 4 ? ButtonKind.Go : ButtonKind.Danger) { HasDot = i == 1, DotText = i == 3 ? "99+" : "" }),
+                            new RoundButton(icon, i < 4 ? ButtonKind.Violet : i == 4 ? ButtonKind.Go : ButtonKind.Danger)
+                                { HasDot = i == 1, DotText = i == 3 ? "99+" : "" }),
                         new RoundButton("next") { IsMirrored = true },
                         new RoundButton("next") { IsEnabled = false },
                     ],
@@ -73,14 +74,22 @@ internal static class KitPages
     {
         Corner = 26f,
         Padding = 30f,
-        Children = [new Column { Gap = 6f, Children = [new Label(title) { Size = 32f }, new Label(text) { Kind = TextKind.Body, Fit = TextFit.Wrap }] }],
+        Children = [new Column
+        {
+            Gap = 6f,
+            Children = [new Label(title) { Size = 32f }, new Label(text) { Kind = TextKind.Body, Fit = TextFit.Wrap }],
+        }],
     };
 
     public static Page Controls(GalleryTexts texts) => new("Controls")
     {
         Content =
         [
-            new TabBar { Children = [new Tab(texts.All), new Tab(texts.Gear), new Tab(texts.Items) { HasDot = true }, new Tab(texts.Summon)], Selected = 1 },
+            new TabBar
+            {
+                Children = [new Tab(texts.All), new Tab(texts.Gear), new Tab(texts.Items) { HasDot = true }, new Tab(texts.Summon)],
+                Selected = 1,
+            },
             new TabBar { Children = [.. new[] { "defense", "attack", "crit", "essence", "regen" }.Select(icon => new Tab(icon: icon))] },
             new Row
             {
@@ -88,7 +97,8 @@ internal static class KitPages
                 Children =
                 [
                     new Toggle { IsOn = true }, new Toggle(), new Toggle { IsOn = true, IsEnabled = false },
-                    new Toggle { IsCheckBox = true, IsOn = true }, new Toggle { IsCheckBox = true }, new Toggle { IsCheckBox = true, IsOn = true, IsEnabled = false },
+                    new Toggle { IsCheckBox = true, IsOn = true }, new Toggle { IsCheckBox = true },
+                    new Toggle { IsCheckBox = true, IsOn = true, IsEnabled = false },
                     new Slider { Value = 0.63f, Grow = 1f, Anchor = Anchor.Middle },
                 ],
             },
@@ -131,7 +141,11 @@ internal static class KitPages
                                 Children =
                                 [
                                     new Slot { Tier = 5, Icon = "essence", Width = 82f },
-                                    new Column { Grow = 1f, Gather = 0.5f, Children = [new Label(texts.SkillTitle) { Color = "butter" }, new Label("Lv. 7") { Kind = TextKind.Small }] },
+                                    new Column
+                                    {
+                                        Grow = 1f, Gather = 0.5f,
+                                        Children = [new Label(texts.SkillTitle) { Color = "butter" }, new Label("Lv. 7") { Kind = TextKind.Small }],
+                                    },
                                 ],
                             },
                             new Label(texts.SkillText) { Kind = TextKind.Body, Color = "white", Fit = TextFit.Wrap },
@@ -143,7 +157,13 @@ internal static class KitPages
             new Row
             {
                 Gap = 24f,
-                Children = [new Image("clock") { Width = 90f, FillAmount = 0.7f, Fill = ImageFill.Radial }, new Image("gold") { IsGrey = true, Width = 90f }, new Image("attack") { IsMirrored = true, Width = 90f }, new Image("health") { Width = 90f, FillAmount = 0.5f, Fill = ImageFill.Upwards }],
+                Children =
+                [
+                    new Image("clock") { Width = 90f, FillAmount = 0.7f, Fill = ImageFill.Radial },
+                    new Image("gold") { IsGrey = true, Width = 90f },
+                    new Image("attack") { IsMirrored = true, Width = 90f },
+                    new Image("health") { Width = 90f, FillAmount = 0.5f, Fill = ImageFill.Upwards },
+                ],
             },
         ],
     };

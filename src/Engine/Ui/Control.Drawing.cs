@@ -25,7 +25,8 @@ public partial class Control
     {
         get
         {
-            var (a, b, c, d) = (ToCanvas(default), ToCanvas(new(Bounds.Width, 0f)), ToCanvas(new(0f, Bounds.Height)), ToCanvas(new(Bounds.Width, Bounds.Height)));
+            var (a, b, c, d) = (ToCanvas(default), ToCanvas(new(Bounds.Width, 0f)),
+                ToCanvas(new(0f, Bounds.Height)), ToCanvas(new(Bounds.Width, Bounds.Height)));
             return new SKRect(
                 MathF.Min(MathF.Min(a.X, b.X), MathF.Min(c.X, d.X)), MathF.Min(MathF.Min(a.Y, b.Y), MathF.Min(c.Y, d.Y)),
                 MathF.Max(MathF.Max(a.X, b.X), MathF.Max(c.X, d.X)), MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)));

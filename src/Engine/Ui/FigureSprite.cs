@@ -21,6 +21,7 @@ public sealed class StandingSprite(Figure figure, string skin = Figure.UsualSkin
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey)
     {
         var scale = MathF.Min(area.Width / figure.Bounds.Width, area.Height / figure.Bounds.Height);
-        figure.DrawStanding(canvas, area.MidX - figure.Bounds.MidX * scale, area.Bottom - figure.Bounds.Bottom * scale, scale / figure.Scale, skin, asShape, tint);
+        figure.DrawStanding(canvas, area.MidX - figure.Bounds.MidX * scale, area.Bottom - figure.Bounds.Bottom * scale,
+            scale / figure.Scale, skin, asShape, tint);
     }
 }

@@ -37,7 +37,10 @@ public static class LayoutInspector
         if (shows && (bounds.Width <= 0f || bounds.Height <= 0f)) faults.Add($"{Describe(control)} has no size");
         else if (shows && !isClipped && !Holds(canvas.Root.CanvasBounds, bounds)) faults.Add($"{Describe(control)} leaves the screen: {bounds}");
         else if (control is ITextHolder { Text.Length: > 0, IsCut: true }) faults.Add($"{Describe(control)} is cut off");
-        else if (control is Label { Text.Length: > 0 } label && label.Block.Height > label.Bounds.Height + Tolerance) faults.Add($"{Describe(control)} is lower than its text");
+        else if (control is Label { Text.Length: > 0 } label && label.Block.Height > label.Bounds.Height + Tolerance)
+        {
+            faults.Add($"{Describe(control)} is lower than its text");
+        }
         if (control is not ScrollArea && control.Answers<IClickTarget>() && IsReachable(control, canvas)) tapAreas.Add(control);
         isClipped |= control.ClipsChildren;
         foreach (var child in control.Children)
@@ -87,7 +90,8 @@ public static class LayoutInspector
     }
 
     private static bool Holds(SKRect outer, SKRect inner) =>
-        inner.Left >= outer.Left - Tolerance && inner.Top >= outer.Top - Tolerance && inner.Right <= outer.Right + Tolerance && inner.Bottom <= outer.Bottom + Tolerance;
+        inner.Left >= outer.Left - Tolerance && inner.Top >= outer.Top - Tolerance
+        && inner.Right <= outer.Right + Tolerance && inner.Bottom <= outer.Bottom + Tolerance;
 
     private static string Describe(Control control) =>
         $"{control.Path} ({control.GetType().Name}{(control is ITextHolder { Text.Length: > 0 } holder ? $" \"{holder.Text}\"" : "")})";

@@ -151,7 +151,10 @@ internal static class CrewRequests
     {
         var member = new Crews(turn).Joined().SelectMany(crew => crew.Members).FirstOrDefault(member => member.KID == request.KID)
             ?? throw new Refusal(eErrorCode.IlligalPlayer);
-        var data = new CrewMatchDataPacket { KID = member.KID, Name = member.Name, Profile = member.ProfileTID, ProfileFrame = member.ProfileFrameTID, Rank = 1 };
+        var data = new CrewMatchDataPacket
+        {
+            KID = member.KID, Name = member.Name, Profile = member.ProfileTID, ProfileFrame = member.ProfileFrameTID, Rank = 1,
+        };
         if (turn.World.Tables.Get<TableArenaBot>(-member.KID) is { } neighbour)
         {
             data.Level = neighbour.BrevansLevel;

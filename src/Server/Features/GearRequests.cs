@@ -50,7 +50,8 @@ internal static class GearRequests
         turn.Purse.Pay(eDefineGoods.Dice, price.DiceCost, eErrorCode.IlligalHeroPotentialCost);
         var options = turn.World.Rows<TableHeroPotentialPower>();
         PotentialLine Roll() => new(Rules.Summons.PickByWeight(turn.World.Random, options, option => option.RateValue)?.ID ?? 0);
-        var potential = new Potential(hero.ID, [.. Enumerable.Range(0, slots).Select(slot => slot < lines.Count && lines[slot].IsFixed ? lines[slot] : Roll())]);
+        var potential = new Potential(hero.ID, [.. Enumerable.Range(0, slots)
+            .Select(slot => slot < lines.Count && lines[slot].IsFixed ? lines[slot] : Roll())]);
         turn.Player.Potentials.Set(potential);
         turn.Count(eDefineAccuCountDataType.HeroPotentialPower, 1);
         turn.TellNews();

@@ -24,7 +24,8 @@ internal static class ShopRequests
     private static void ClaimDay(Turn turn, ReqReceiveDailyShopReward request)
     {
         if (Shops.FindDays(turn, request.ShopId) is not { } days
-            || turn.World.Group<DailyShopDataGroup>().GetDailyShopList(request.ShopId)?.Find(row => row.RequestPurchaseDay == request.PurchaseDay) is not { } row)
+            || turn.World.Group<DailyShopDataGroup>().GetDailyShopList(request.ShopId)?
+                .Find(row => row.RequestPurchaseDay == request.PurchaseDay) is not { } row)
             throw new Refusal(eErrorCode.NotFoundDailyShopReward);
         if (request.PurchaseDay > days.Days) throw new Refusal(eErrorCode.NeedPurchaseCount);
         if (request.PurchaseDay <= days.Received) throw new Refusal(eErrorCode.AlreadyReceivedDailyShopReward);

@@ -26,7 +26,8 @@ internal static class AwayReward
         if (row is not { IntervalMilliSec: > 0 }) return [];
         var intervals = TimeSpan.FromMinutes(Minutes(turn)).TotalMilliseconds / row.IntervalMilliSec;
         return turn.Rewards.Read(row.PackageID)
-            .Select(line => (line.Type, line.ID, Amount: (long)(line.Amount * row.Count * intervals * factor * Traits.Factor(turn, BonusOf(line.Type, line.ID)))))
+            .Select(line => (line.Type, line.ID,
+                Amount: (long)(line.Amount * row.Count * intervals * factor * Traits.Factor(turn, BonusOf(line.Type, line.ID)))))
             .Where(line => line.Amount > 0);
     }
 

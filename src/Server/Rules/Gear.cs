@@ -14,7 +14,8 @@ internal static class Gear
         foreach (var hero in turn.Player.Accessories.All.GroupBy(accessory => accessory.Hero))
         {
             var worn = hero.Select(accessory => turn.World.Group<AccessoryDataGroup>().FindData(accessory.Type, accessory.Level)?.ID ?? 0).ToList();
-            answer.AccessoryTIDs.Add((hero.Key, worn.ElementAtOrDefault(0), worn.ElementAtOrDefault(1), worn.ElementAtOrDefault(2), worn.ElementAtOrDefault(3)));
+            answer.AccessoryTIDs.Add((hero.Key,
+                worn.ElementAtOrDefault(0), worn.ElementAtOrDefault(1), worn.ElementAtOrDefault(2), worn.ElementAtOrDefault(3)));
         }
         return answer;
     }

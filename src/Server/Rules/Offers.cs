@@ -21,7 +21,9 @@ internal static class Offers
         var points = turn.Player.Entity.PurchasePoint;
         var earned = turn.World.Rows<TablePopUpPackage>()
             .Where(row => row.PurchasePointMin <= points && points <= row.PurchasePointMax && ValueOf(turn, row) >= row.DetailDataValue).ToList();
-        foreach (var row in earned.Where(row => row.WeekendLogin == 0).GroupBy(row => (row.PopUpPackageType, row.DetailDataID)).Select(kind => kind.MaxBy(row => row.DetailDataValue)!))
+        foreach (var row in earned.Where(row => row.WeekendLogin == 0)
+            .GroupBy(row => (row.PopUpPackageType, row.DetailDataID))
+            .Select(kind => kind.MaxBy(row => row.DetailDataValue)!))
         {
             if (turn.Player.Offers.Find(row.ID) is null)
                 turn.Player.Offers.Set(new Lasting(row.ID, turn.Now.AddSeconds(row.PurchaseTimeLimit)));

@@ -31,6 +31,7 @@ internal static class Payments
 
     private static RewardResultPacket ToReward(Payment payment) => new()
     {
-        Rewards = [.. payment.Lines.Select(line => new RewardResultPacket.Reward { Type = line.Type, TID = line.ID, Amount = line.Amount, IsNew = line.IsNew })],
+        Rewards = [.. payment.Lines.Select(line =>
+            new RewardResultPacket.Reward { Type = line.Type, TID = line.ID, Amount = line.Amount, IsNew = line.IsNew })],
     };
 }

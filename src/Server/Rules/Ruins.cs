@@ -27,7 +27,8 @@ internal static class Ruins
     {
         var rows = turn.World.Rows<TableChaosRuins>();
         var row = rows.FirstOrDefault() ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
-        var week = Period.StartOf(eDefineRefreshTime.Weekly, turn.Now).Ticks / (TimeSpan.TicksPerDay * 7) % Math.Max(1, rows.Sum(ruins => ruins.ChangeWeekCount));
+        var week = Period.StartOf(eDefineRefreshTime.Weekly, turn.Now).Ticks / (TimeSpan.TicksPerDay * 7)
+            % Math.Max(1, rows.Sum(ruins => ruins.ChangeWeekCount));
         for (; week >= row.ChangeWeekCount; row = turn.World.Tables.Get<TableChaosRuins>(row.ChangeNextID) ?? rows[0])
             week -= Math.Max(1, row.ChangeWeekCount);
         return row;

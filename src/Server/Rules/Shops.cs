@@ -36,7 +36,7 @@ internal static class Shops
     {
         var bought = CountBought(turn, product);
         if (count < 1 || (count > 1 && !product.IsMultiPurchase)) throw new Refusal(eErrorCode.InvalidBuyCount);
-        if (product.PurchaseLimitType != eDefinePurchaseLimitType.None && bought + count > product.PurchaseLimitValue)
+        if (product.PurchaseLimitType != eDefinePurchaseLimitType.None && count > product.PurchaseLimitValue - bought)
             throw new Refusal(eErrorCode.ExceedPurchaseCount);
         Pay(turn, product, count);
         turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));
@@ -57,7 +57,7 @@ internal static class Shops
                 break;
             // A price in capsules is one in hours of hunting, and capsules open as soon as they are given.
             case eDefineMetaType.Goods when product.PurchaseMetaID == (int)eDefineGoods.GoldCapsule:
-                turn.Purse.Pay(eDefineGoods.Gold, price * turn.Rewards.CapsuleValue(eDefineGoods.GoldCapsule), eErrorCode.NotEnoughGoods);
+                turn.Purse.Pay(eDefineGoods.Gold, checked(price * turn.Rewards.CapsuleValue(eDefineGoods.GoldCapsule)), eErrorCode.NotEnoughGoods);
                 break;
             case eDefineMetaType.Goods:
                 turn.Purse.Pay((eDefineGoods)product.PurchaseMetaID, price, eErrorCode.NotEnoughGoods);

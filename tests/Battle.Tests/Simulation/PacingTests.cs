@@ -28,8 +28,12 @@ public sealed class PacingTests
     /// <summary>The same band of heroes, with and without somebody who holds the boss back.</summary>
     [Theory]
     [InlineData(10, 17, 1.03e4, new long[] { 1100601, 1101201, 1101101, 1101301 }, new long[] { 1100501, 1101201, 1101101, 1101301 })]
-    [InlineData(50, 73, 2.62e5, new long[] { 1102001, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 }, new long[] { 1102301, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 })]
-    [InlineData(150, 181, 2.22e7, new long[] { 1100201, 1100801, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 }, new long[] { 1102301, 1100501, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 })]
+    [InlineData(50, 73, 2.62e5,
+        new long[] { 1102001, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 },
+        new long[] { 1102301, 1100501, 1102201, 1101101, 1101501, 1100901, 1100701 })]
+    [InlineData(150, 181, 2.22e7,
+        new long[] { 1100201, 1100801, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 },
+        new long[] { 1102301, 1100501, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 })]
     public void APartyWithoutGuardsNeedsMoreStrength(int rank, int level, double power, long[] guarded, long[] unguarded)
     {
         var trials = new BossTrials(GameData.Tables);

@@ -34,12 +34,14 @@ public sealed class TowerPacingTests
         var tables = GameData.Tables;
         var simulator = new LocalSimulator(tables, seed: 1);
         simulator.Prepare(Ground);
-        var growth = (float)(health / party.Average(hero => tables.Group<LevelDataGroup>()!.FindTable(tables.Get<TableCharacter>(hero)!.LevelLink, level)!.Health));
+        var growth = (float)(health / party.Average(hero =>
+            tables.Group<LevelDataGroup>()!.FindTable(tables.Get<TableCharacter>(hero)!.LevelLink, level)!.Health));
         (eDefineStatType, float)[] grown = [(eDefineStatType.Health, growth), (eDefineStatType.Attack, growth), (eDefineStatType.Defense, growth)];
         for (var place = 0; place < party.Length; place++)
         {
             var style = (int)tables.Get<TableCharacter>(party[place])!.Keyword_CombatStyle;
-            simulator.Context.AddCharacter(TeamType.Team1, party[place], level, 0, 0, 0, new Vector3(70 - style * 7, 0, -94 + place % 5 * 7), statCelibrate: grown);
+            simulator.Context.AddCharacter(TeamType.Team1, party[place], level, 0, 0, 0,
+                new Vector3(70 - style * 7, 0, -94 + place % 5 * 7), statCelibrate: grown);
         }
         foreach (var enemy in tables.GetGroup<TableTowerEnemyGroup>()!.GetList().Where(enemy => enemy.GroupID == floor))
             simulator.Context.AddCharacter(TeamType.Team2, enemy.Character, floor, 0, 0, 0, new Vector3(110 + enemy.Slot / 3 * 7, 0, -87 + enemy.Slot % 3 * 7));

@@ -91,7 +91,13 @@ public sealed class LifeCycleTests : IDisposable
     public void A_throwing_hook_is_logged_and_the_frame_goes_on()
     {
         var target = _host.Scene.AddNew("a");
-        target.AddComponent(new Recorder("bad", _calls) { Then = (_, hook) => { if (hook is "created" or "frame") throw new InvalidOperationException("spilt honey"); } });
+        target.AddComponent(new Recorder("bad", _calls)
+        {
+            Then = (_, hook) =>
+            {
+                if (hook is "created" or "frame") throw new InvalidOperationException("spilt honey");
+            },
+        });
         target.AddComponent(new Recorder("good", _calls));
         _host.Run(1, 0.01f);
         Assert.Equal("bad.created bad.enabled good.created good.enabled bad.start good.start bad.frame good.frame bad.late good.late", TakeCalls());
@@ -127,7 +133,9 @@ public sealed class LifeCycleTests : IDisposable
         _host.Scene.Add(first);
         _calls.Clear();
         _host.Run(1, 0.01f);
-        Assert.Equal("second.start first.start first.frame second.disabled second.destroyed third.created third.enabled third.start first.late third.late", TakeCalls());
+        Assert.Equal(
+            "second.start first.start first.frame second.disabled second.destroyed third.created third.enabled third.start first.late third.late",
+            TakeCalls());
     }
 
     [Fact]

@@ -16,7 +16,8 @@ public sealed class LayoutTests
             (new Control { Width = 100f, Height = 50f }, SKRect.Create(490f, 935f, 100f, 50f)),
             (new Control { Width = 100f, Height = 50f, Anchor = Anchor.TopRight, Margin = 24f }, SKRect.Create(956f, 24f, 100f, 50f)),
             (new Control { Height = 50f, Anchor = Anchor.Bottom, Margin = new Edges(8f, 0f) }, SKRect.Create(8f, 1870f, 1064f, 50f)),
-            (new Control { Width = 100f, Height = 50f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f), Offset = new(7f, 9f) }, SKRect.Create(-43f, -16f, 100f, 50f)),
+            (new Control { Width = 100f, Height = 50f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f), Offset = new(7f, 9f) },
+                SKRect.Create(-43f, -16f, 100f, 50f)),
             (new Control { Anchor = Anchor.Center, Padding = 5f, Children = [Box(30f, 20f), Box(10f, 60f)] }, SKRect.Create(520f, 925f, 40f, 70f)),
         ];
         using var stage = new UiStage([.. cases.Select(c => c.Control)]);
@@ -26,7 +27,11 @@ public sealed class LayoutTests
     [Fact]
     public void A_row_shares_its_room()
     {
-        var row = new Row { Anchor = Anchor.TopLeft, Width = 400f, Height = 50f, Gap = 10f, Children = [Box(50f, 20f), new Control { Grow = 1f }, new Control { Grow = 2f, LeastWidth = 30f }] };
+        var row = new Row
+        {
+            Anchor = Anchor.TopLeft, Width = 400f, Height = 50f, Gap = 10f,
+            Children = [Box(50f, 20f), new Control { Grow = 1f }, new Control { Grow = 2f, LeastWidth = 30f }],
+        };
         using var stage = new UiStage(row);
         Assert.Equal([(0f, 50f), (60f, 160f), (170f, 400f)], Ends(row));
 

@@ -80,7 +80,8 @@ public sealed class GearTests
         Assert.Equal(lines[0].TID, (await game.Ask<NtfUpdateHeroPotential>(roll)).Potentials[0].TID);
 
         Assert.Equal(9103, (await game.Ask<AnsHeroAccessoryLevelUp>(new ReqHeroAccessoryLevelUp { HeroTID = FirstHero, AccessoryTID = 9103 })).AccessoryTID);
-        Assert.Equal((FirstHero, 9103L), (await game.Select()).OfType<AnsHeroAccessories>().Single().AccessoryTIDs.Single() is var worn ? (worn.HeroTID, worn.TID1) : default);
+        var worn = (await game.Select()).OfType<AnsHeroAccessories>().Single().AccessoryTIDs.Single();
+        Assert.Equal((FirstHero, 9103L), (worn.HeroTID, worn.TID1));
     }
 
     private static Task Give(TestGame game, eDefineGoods goods, long amount) =>

@@ -58,7 +58,8 @@ public sealed class LastingTests
         var weekends = new List<DateTime>();
         for (var day = 0; day < 14; day++)
         {
-            weekends.AddRange((await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List.Where(offer => offer.TID == 1602501).Select(offer => offer.ExpireTime));
+            weekends.AddRange((await game.Ask<AnsPopUpPackages>(new ReqCheckPopUpPackage())).List
+                .Where(offer => offer.TID == 1602501).Select(offer => offer.ExpireTime));
             server.Clock.Advance(TimeSpan.FromDays(1));
         }
         Assert.Equal([2, 2], weekends.GroupBy(end => end).Select(weekend => weekend.Count()));
@@ -123,5 +124,7 @@ public sealed class LastingTests
     /// <returns>The gold of a thousand caplings.</returns>
     private static async Task<double> Hunt(TestGame game) =>
         (await game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, 1000).Select(serial => (serial, Capling))] }))
-            .Drops.SelectMany(drop => drop.Reward.Rewards).Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold }).Sum(line => (double)line.Amount);
+            .Drops.SelectMany(drop => drop.Reward.Rewards)
+            .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold })
+            .Sum(line => (double)line.Amount);
 }

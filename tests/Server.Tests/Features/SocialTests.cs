@@ -40,6 +40,7 @@ public sealed class SocialTests
         Assert.NotEmpty((await game.Ask<AnsCarnivalMissionRewards>(new ReqCarnivalMissionRewards { MissionTIDs = [Knock] })).Reward.Rewards);
         Assert.Equal(eErrorCode.IlligalCarnivalMissionReward, await game.Refused(new ReqCarnivalMissionRewards { MissionTIDs = [Knock] }));
         Assert.Equal(1, (await game.Ask<AnsCarnivalShopBuy>(new ReqCarnivalShopBuy { TID = Product, Count = 1 })).TotalCount);
+        Assert.Equal(eErrorCode.ExceedPurchaseCount, await game.Refused(new ReqCarnivalShopBuy { TID = Product, Count = int.MaxValue }));
 
         // The next festival is months away, and its shop begins anew.
         server.Clock.Advance(TimeSpan.FromDays(20));

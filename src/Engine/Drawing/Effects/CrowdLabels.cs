@@ -130,12 +130,14 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             var left = motion.Time - number.Age;
             var rise = RiseOf(number) * number.Age / motion.Time;
             var aside = number.Side * motion.Aside * number.Age / motion.Time;
-            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise, size * number.Scale, Math.Min(1, left / motion.Fade));
+            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise,
+                size * number.Scale, Math.Min(1, left / motion.Fade));
         }
     }
 
     /// <summary>How far a number goes up. Right below the controls there is less room, and on a chest the face comes next.</summary>
-    private float RiseOf(Number number) => number.IsBelowFace ? 0 : Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
+    private float RiseOf(Number number) =>
+        number.IsBelowFace ? 0 : Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
 
     private Number? FindWaiting(int target, string kind, string? word)
     {

@@ -4,7 +4,8 @@ namespace Honeymoor.Engine.Drawing.Effects;
 
 // Times are seconds; lengths are parts of the size of an effect.
 internal sealed record HitRules(
-    float Time, float[] Grow, int Points, float Inner, float Core, float CoreInner, float Glow, int Rays, float RayFrom, float RaySpread, float RayLong, float RayWide);
+    float Time, float[] Grow, int Points, float Inner, float Core, float CoreInner, float Glow,
+    int Rays, float RayFrom, float RaySpread, float RayLong, float RayWide);
 internal sealed record SlashRules(float Time, float Open, float High, float Glow, float EdgeWide, SKPath Shape, SKPath Edge);
 internal sealed record BeamRules(float Time, float Glow, float Core, float WaveLong, float WaveHigh, float Hit);
 internal sealed record RingRules(float Time, float Flat, float Line, float Inner);

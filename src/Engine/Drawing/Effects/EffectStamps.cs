@@ -41,7 +41,8 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
     private static (float, float) Square(float side) => (side, side);
 
     StillKind IStill.Kind(StillForm form) =>
-        StampOf(form) is Stamp.HitGlow or Stamp.SlashGlow or Stamp.BeamGlow or Stamp.RingGlow or Stamp.ColumnGlow or Stamp.SparkGlow ? StillKind.Light : StillKind.Cover;
+        StampOf(form) is Stamp.HitGlow or Stamp.SlashGlow or Stamp.BeamGlow or Stamp.RingGlow or Stamp.ColumnGlow or Stamp.SparkGlow
+            ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => 0;
 

@@ -56,7 +56,8 @@ public sealed class NumberPainter
         if (look.Burst is not null)
         {
             var star = look.StarBehind(width);
-            _images.Draw(canvas, look.Burst, -star.Width / 2, -star.Height / 2, new(MathF.Round(star.Width), MathF.Round(star.Height)), SKColors.White.Fade(opacity));
+            _images.Draw(canvas, look.Burst, -star.Width / 2, -star.Height / 2,
+                new(MathF.Round(star.Width), MathF.Round(star.Height)), SKColors.White.Fade(opacity));
         }
         if (look.Tilt != 0) canvas.RotateDegrees(look.Tilt);
         if (look.IsNumber(text))

@@ -35,7 +35,8 @@ internal sealed class FigureArt
         var skeleton = wardrobe.Skeleton;
         var bodyName = record.Body ?? usual.Body ?? UsualBody;
         var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
-        (Mood, Shadow, _lashes, _isBoss) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow, body.Lashes, record.Kind == "boss");
+        (Mood, Shadow) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow);
+        (_lashes, _isBoss) = (body.Lashes, record.Kind == "boss");
 
         PartSet?[] worn =
         [

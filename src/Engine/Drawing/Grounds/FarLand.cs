@@ -53,6 +53,7 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
         var random = new Random(5);
         for (var i = 0; i * line.Step < width + 60; i++)
             findProp(line.Props[i % line.Props.Length], line.Looks[i % line.Looks.Length]).PaintFar(canvas,
-                i * line.Step - 10 + random.NextSingle() * 18, line.Y + random.NextSingle() * 16, line.Scale[0] + random.NextSingle() * (line.Scale[1] - line.Scale[0]));
+                i * line.Step - 10 + random.NextSingle() * 18, line.Y + random.NextSingle() * 16,
+                line.Scale[0] + random.NextSingle() * (line.Scale[1] - line.Scale[0]));
     }
 }

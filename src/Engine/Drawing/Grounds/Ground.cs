@@ -29,10 +29,14 @@ public sealed class Ground
         public void Draw(SKCanvas canvas, ImageStore images, float camera, float left, float right)
         {
             var offset = camera * follow;
-            for (var i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++) images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
+            for (var i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++)
+            {
+                images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
+            }
         }
 
-        public Task PrepareAsync(ImageStore images) => Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
+        public Task PrepareAsync(ImageStore images) =>
+            Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
 
         private StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
 

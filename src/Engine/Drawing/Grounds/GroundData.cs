@@ -26,7 +26,8 @@ internal sealed record ClearingData(
 internal sealed record DriftData(int Count, ColorExpression[] Fill, float Size = 1, bool Shine = false);
 
 internal sealed record PlantData(
-    ColorExpression[] Patches, ColorExpression[] Edge, ColorExpression[] Tufts, int TuftCount, ColorExpression[] Flowers, ColorExpression FlowerHeart, int FlowerCount);
+    ColorExpression[] Patches, ColorExpression[] Edge, ColorExpression[] Tufts, int TuftCount,
+    ColorExpression[] Flowers, ColorExpression FlowerHeart, int FlowerCount);
 
 /// <summary>A fighting ground as it stands in its file: colours, hills, landmark and props.</summary>
 /// <param name="Sight">Stands in the sky behind the landmark.</param>

@@ -33,7 +33,8 @@ internal sealed class Prop : IStill
     public void Draw(SKCanvas canvas, ImageStore images, GroundShadow shadows, float x, float y, float scale, float opacity)
     {
         shadows.Draw(canvas, x, y, _shadow * scale, scale);
-        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale, new(_reach.Width * scale, _reach.Height * scale, 0, scale), SKColors.White.Fade(opacity));
+        images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale,
+            new(_reach.Width * scale, _reach.Height * scale, 0, scale), SKColors.White.Fade(opacity));
     }
 
     /// <summary>How much of the prop is left so that those behind it show through. It fades while they walk in.</summary>

@@ -109,7 +109,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         var wide = (int)MathF.Ceiling(form.Width * scale) + margin * 2;
         var high = (int)MathF.Ceiling(form.Height * scale) + margin * 2;
         var alpha = thing.Kind(form) == StillKind.Solid ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide), SKImageInfo.PlatformColorType, alpha));
+        using var surface = SKSurface.Create(
+            new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide), SKImageInfo.PlatformColorType, alpha));
         surface.Canvas.Translate(margin, margin);
         surface.Canvas.Scale(scale);
         thing.Paint(surface.Canvas, form);
@@ -125,7 +126,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan<byte>())) pixel &= colors;
     }
 
-    private static int MarginPixels(IStill thing, StillForm form, float scale) => thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
+    private static int MarginPixels(IStill thing, StillForm form, float scale) =>
+        thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
 
     /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
     internal float RelativeScale(SKCanvas canvas)

@@ -72,7 +72,10 @@ public static class Markup
         float? Size(string value)
         {
             var part = value.EndsWith('%');
-            if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number is not (> 0 and < 1000)) return null;
+            if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number is not (> 0 and < 1000))
+            {
+                return null;
+            }
             return part ? number / 100 : number / size;
         }
     }

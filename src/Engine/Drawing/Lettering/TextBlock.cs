@@ -75,7 +75,8 @@ public sealed class TextBlock : IStill
         var asImage = opacity < 1 || (scale == 1 ? ++_drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
         if (asImage && Reach.Width * Reach.Height < LargestImage)
         {
-            _images.Draw(canvas, this, x + Reach.Left, y + Reach.Top, new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
+            _images.Draw(canvas, this, x + Reach.Left, y + Reach.Top,
+                new(Reach.Width, Reach.Height), SKColors.White.WithAlpha((byte)(Math.Min(1, opacity) * 255)));
             return;
         }
         canvas.Save();

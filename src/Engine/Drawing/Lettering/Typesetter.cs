@@ -188,7 +188,10 @@ public sealed class Typesetter
             var corner = type.Corner(font.Corner * size);
             var fill = Paint(span.Color ?? style.Color, line, corner);
             if (style.LowerColor is { } lower && span.Color is null)
-                fill.Shader = SKShader.CreateLinearGradient(new(0, baseLine - size * HeightOfCapitals), new(0, baseLine), [style.Color, lower], SKShaderTileMode.Clamp);
+            {
+                var (top, bottom) = (new SKPoint(0, baseLine - size * HeightOfCapitals), new SKPoint(0, baseLine));
+                fill.Shader = SKShader.CreateLinearGradient(top, bottom, [style.Color, lower], SKShaderTileMode.Clamp);
+            }
             _runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
         }
 

@@ -34,8 +34,9 @@ public sealed class Gauge
             using var fill = Brush.Fill(colors, r);
             using var gloss = Brush.Fill(palette.Get(_rules.Gloss));
             canvas.DrawRoundRect(r, round, round, fill);
-            if (glossy && r.Height >= _rules.DetailFrom)
-                canvas.DrawRoundRect(Shape.Box(r.Left + round * 0.6f, r.Top + r.Height * _rules.GlossAt, r.Width - round * 1.2f, high), high / 2, high / 2, gloss);
+            if (!glossy || r.Height < _rules.DetailFrom) return;
+            var light = Shape.Box(r.Left + round * 0.6f, r.Top + r.Height * _rules.GlossAt, r.Width - round * 1.2f, high);
+            canvas.DrawRoundRect(light, high / 2, high / 2, gloss);
         });
     }
 

@@ -23,7 +23,10 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
         foreach (var on in new[] { true, false })
             yield return new PaintedSurface(on ? "toggle.on" : "toggle.off", images, 8, (canvas, r, _, state) => Toggle(canvas, r, on, state), null, true);
         yield return new PaintedSurface("check.on", images, 8, Check, Part(theme.Corners["tag"]), true);
-        foreach (var (name, page) in theme.Pages) yield return new PaintedSurface("page." + name, images, 0, (canvas, r, _, _) => Page(canvas, r, page), kind: StillKind.Solid);
+        foreach (var (name, page) in theme.Pages)
+        {
+            yield return new PaintedSurface("page." + name, images, 0, (canvas, r, _, _) => Page(canvas, r, page), kind: StillKind.Solid);
+        }
         yield return Frame("frame.plain", theme.Slot.Plain, 0, theme.Slot.Corner, width => width * theme.Slot.Rim);
         for (var i = 0; i < palette.Tiers.Count; i++)
         {

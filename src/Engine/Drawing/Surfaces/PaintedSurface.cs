@@ -4,7 +4,8 @@ namespace Honeymoor.Engine.Drawing.Surfaces;
 
 /// <summary>A surface whose form no recipe can say.</summary>
 internal sealed class PaintedSurface(
-    string name, ImageStore images, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint, Func<float, float, float>? corner = null, bool states = false,
+    string name, ImageStore images, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint,
+    Func<float, float, float>? corner = null, bool states = false,
     StillKind kind = StillKind.Cover)
     : Surface(name, images)
 {

@@ -57,7 +57,8 @@ public sealed class SurfaceSet
 
     public IReadOnlyCollection<string> Names => _surfaces.Keys;
 
-    public Surface this[string name] => _surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
+    public Surface this[string name] =>
+        _surfaces.TryGetValue(name, out var surface) ? surface : throw new KeyNotFoundException($"There is no surface '{name}'");
 
     private void Add(string name, string recipe, params RecipeForm[] forms) => DataFolder.Check(Theme.FileName, $"surfaces.{recipe} as {name}", () =>
     {
@@ -83,7 +84,9 @@ public sealed class SurfaceSet
             ["top"] = top.Shaded(ColorExpression.ParseShade(rules.Top)),
             ["bottom"] = bottom.Shaded(ColorExpression.ParseShade(rules.Bottom)),
         };
-        var ink = colors.TryGetValue("text", out var text) ? new SurfaceInk(_palette.Get(text)) : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(0.5f));
+        var ink = colors.TryGetValue("text", out var text)
+            ? new SurfaceInk(_palette.Get(text))
+            : new SurfaceInk(SKColors.White, off ? edge : edge.Darker(0.5f));
         var height = rules.Lip is { } pressed ? Math.Min(pressed, lip) : lip;
         return new(slots, ink, height, rules.Down, Shadow: state != SurfaceState.Pressed, Over: state == SurfaceState.Focus ? _theme.Surfaces["focus"] : null);
     }

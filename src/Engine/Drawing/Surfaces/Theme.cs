@@ -22,7 +22,8 @@ public sealed record CardRules(float Corner, float Rim, float Wide, float Figure
 public sealed record TabRules(float Corner, float Lip, ColorExpression Text, ColorExpression TextOff);
 public sealed record DotRules(float Size, float NumberSize, float Text, ColorExpression[] Fill);
 public sealed record ToggleRules(
-    float Wide, float High, float Knob, ColorExpression[] On, ColorExpression[] Off, ColorExpression[] Disabled, ColorExpression[] KnobFill, ColorExpression Sign);
+    float Wide, float High, float Knob, ColorExpression[] On, ColorExpression[] Off,
+    ColorExpression[] Disabled, ColorExpression[] KnobFill, ColorExpression Sign);
 public sealed record SliderRules(float High, float Knob, float Corner, ColorExpression[] Fill, ColorExpression Lip, ColorExpression Sign);
 
 /// <summary>The background of a page: colours from top to bottom and a glow behind the head.</summary>

@@ -52,7 +52,10 @@ internal sealed class Arranger(Piece piece)
                 if (halves[0] != "-") Add(track, Seconds + (bar * piece.Beats + beat) * _beat, Pitch.Parse(halves[0]), length * _beat);
                 beat += length;
             }
-            if (MathF.Abs(beat - piece.Beats) > 0.01f) throw new FormatException($"Bar {bar + 1} of section {section} has {beat} beats in place of {piece.Beats}.");
+            if (MathF.Abs(beat - piece.Beats) > 0.01f)
+            {
+                throw new FormatException($"Bar {bar + 1} of section {section} has {beat} beats in place of {piece.Beats}.");
+            }
         }
     }
 

@@ -110,7 +110,8 @@ public sealed class HeroCard : Pressable
         _window ??= Shape.Leaf(inside, Bounds.Width * rules.Corner - rules.Rim);
         canvas.Save();
         canvas.ClipRoundRect(_window, antialias: true);
-        _figure?.DrawStanding(canvas, Bounds.Width / 2f + 2f * Unit, inside.Bottom - (rules.Feet + Lift) * Unit, rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint);
+        _figure?.DrawStanding(canvas, Bounds.Width / 2f + 2f * Unit, inside.Bottom - (rules.Feet + Lift) * Unit,
+            rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint);
         Look.Surfaces["cardFade"].Draw(canvas, inside with { Top = inside.Bottom - rules.Fade * Unit }, tint: tint);
         canvas.Restore();
     }

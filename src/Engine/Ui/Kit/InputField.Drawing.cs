@@ -15,7 +15,8 @@ public sealed partial class InputField
 
     private SKColor Ink => Look.Palette[IsOnPaper ? "value" : "white"];
 
-    private TextStyle Style => _style is not null && _style.Color == Ink ? _style : _style = new TextStyle(TextSize, Ink) { Body = true, Fit = TextFit.Overflow };
+    private TextStyle Style =>
+        _style is not null && _style.Color == Ink ? _style : _style = new TextStyle(TextSize, Ink) { Body = true, Fit = TextFit.Overflow };
 
     private bool CaretIsLit => _isFocused && (int)((Clock.RealTime - _caretShownAt) / BlinkSeconds) % 2 == 0;
 

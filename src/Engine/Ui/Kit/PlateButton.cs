@@ -53,7 +53,10 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
             _styledFor = (Form, IsSelected);
             return _style = Form switch
             {
-                PlateButtonForm.Tile => new TextStyle(29f, SKColors.White) { Align = TextAlign.Center, Outline = 4f, OutlineColor = IsSelected ? new SKColor(0x8A, 0x3E, 0x08) : Look.Palette.Night },
+                PlateButtonForm.Tile => new TextStyle(29f, SKColors.White)
+                {
+                    Align = TextAlign.Center, Outline = 4f, OutlineColor = IsSelected ? new SKColor(0x8A, 0x3E, 0x08) : Look.Palette.Night,
+                },
                 PlateButtonForm.Sign => new TextStyle(34f, IsSelected ? Look.Palette["#5A2A08"] : SKColors.White) { Align = TextAlign.Center },
                 _ => new TextStyle(30f, SKColors.White) { Outline = 3f },
             };

@@ -69,7 +69,10 @@ public sealed class Portrait : Pressable
         if (Wait > 0f || _figure is null) DrawShade(canvas, inside, corner, opacity);
         if (_figure is null) Look.Icons[EmptyIcon].Draw(canvas, Bounds.Width / 2f, Bounds.Height * 0.42f, Bounds.Width * 0.4f, tint);
         if (WaitText.Length == 0) return;
-        _waitStyle ??= new TextStyle(Bounds.Width * (_figure is null ? 0.2f : 0.33f), SKColors.White) { Align = TextAlign.Center, Outline = Bounds.Width * 0.035f };
+        _waitStyle ??= new TextStyle(Bounds.Width * (_figure is null ? 0.2f : 0.33f), SKColors.White)
+        {
+            Align = TextAlign.Center, Outline = Bounds.Width * 0.035f,
+        };
         Look.Type.Layout(WaitText, _waitStyle).DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height * (_figure is null ? 0.8f : 0.5f), opacity);
     }
 

@@ -12,7 +12,10 @@ public sealed class RoundButton : Pressable, ITextHolder
     /// <summary>Size of the icon as part of the button.</summary>
     private const float IconPart = 0.6f;
 
-    private static readonly TextStyle CaptionStyle = new(23f, SKColors.White) { Align = TextAlign.Center, Outline = 3.6f, OutlineColor = new SKColor(0x1B, 0x12, 0x36) };
+    private static readonly TextStyle CaptionStyle = new(23f, SKColors.White)
+    {
+        Align = TextAlign.Center, Outline = 3.6f, OutlineColor = new SKColor(0x1B, 0x12, 0x36),
+    };
 
     private Surface? _surface;
     private ISprite? _icon;
@@ -71,7 +74,8 @@ public sealed class RoundButton : Pressable, ITextHolder
         var size = MathF.Min(Bounds.Width, Bounds.Height) * IconPart;
         var saved = canvas.Save();
         if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
-        _icon.Draw(canvas, SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size), opacity.AsTint(), !IsEnabled);
+        var place = SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size);
+        _icon.Draw(canvas, place, opacity.AsTint(), !IsEnabled);
         canvas.RestoreToCount(saved);
         if (Caption.Length > 0) LayOutCaption().Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
     }

@@ -45,7 +45,10 @@ public sealed class TierLabel(string text = "", int tier = 1) : Control, ITextHo
 /// <summary>A small tilted sign at the corner of something, such as "New".</summary>
 public sealed class Tag : Control, ITextHolder
 {
-    private static readonly TextStyle Letters = new(26f, SKColors.White) { Align = TextAlign.Center, Outline = 2.4f, OutlineColor = new SKColor(0x6E, 0x12, 0x3C) };
+    private static readonly TextStyle Letters = new(26f, SKColors.White)
+    {
+        Align = TextAlign.Center, Outline = 2.4f, OutlineColor = new SKColor(0x6E, 0x12, 0x3C),
+    };
 
     public Tag(string text)
     {

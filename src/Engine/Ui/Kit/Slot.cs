@@ -76,7 +76,10 @@ public sealed class Slot : Pressable
         if (Count.Length == 0) return;
         if (_countStyle is null || _countStyle.Size != width * rules.Count)
         {
-            _countStyle = new TextStyle(width * rules.Count, SKColors.White) { Align = TextAlign.Right, Outline = width * 0.03f, OutlineColor = Look.Palette.Ink };
+            _countStyle = new TextStyle(width * rules.Count, SKColors.White)
+            {
+                Align = TextAlign.Right, Outline = width * 0.03f, OutlineColor = Look.Palette.Ink,
+            };
         }
         var count = Look.Type.Layout(Count, _countStyle, width * 0.84f);
         count.Draw(canvas, width * 0.07f, height * 0.9f - _countStyle.Size * 0.35f - count.Height / 2f, opacity);

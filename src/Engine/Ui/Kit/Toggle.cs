@@ -44,6 +44,7 @@ public sealed class Toggle : Pressable
         var state = IsEnabled ? SurfaceState.Normal : SurfaceState.Disabled;
         var surface = Look.Surfaces[IsCheckBox ? (IsOn ? "check.on" : "tag.empty") : IsOn ? "toggle.on" : "toggle.off"];
         var size = IsCheckBox ? new SKSize(CheckSize, CheckSize) : new SKSize(Look.Theme.Toggle.Wide, Look.Theme.Toggle.High);
-        surface.Draw(canvas, SKRect.Create((Bounds.Width - size.Width) / 2f, (Bounds.Height - size.Height) / 2f, size.Width, size.Height), state, tint: opacity.AsTint());
+        var place = SKRect.Create((Bounds.Width - size.Width) / 2f, (Bounds.Height - size.Height) / 2f, size.Width, size.Height);
+        surface.Draw(canvas, place, state, tint: opacity.AsTint());
     }
 }

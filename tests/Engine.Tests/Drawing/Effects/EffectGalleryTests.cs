@@ -43,7 +43,8 @@ public sealed class EffectGalleryTests
     {
         using var picture = Gallery.Draw(1300, 320, canvas =>
         {
-            (string Text, string Kind)[] all = [("1,280", "hit"), ("12,845!", "critical"), ("3,410", "skill"), ("+845", "heal"), ("-318", "hurt"), ("Miss", "miss"), ("빗나감", "miss")];
+            (string Text, string Kind)[] all =
+                [("1,280", "hit"), ("12,845!", "critical"), ("3,410", "skill"), ("+845", "heal"), ("-318", "hurt"), ("Miss", "miss"), ("빗나감", "miss")];
             var x = 100f;
             foreach (var (text, kind) in all)
             {
@@ -58,9 +59,14 @@ public sealed class EffectGalleryTests
     [Fact]
     public void Crowd()
     {
-        (string Id, float X, float Y, float Health)[] heroes = [("odo", 300, 742, 0.9f), ("liri", 190, 900, 1), ("yun", 372, 914, 0.5f), ("bram", 540, 860, 0.7f), ("korr", 490, 1046, 0.3f), ("mina", 212, 1096, 0.8f)];
-        (string Id, float X, float Y, float Health)[] foes = [("grumbark", 840, 850, 0.6f), ("capling", 640, 1000, 0.5f), ("jelly", 780, 1010, 0.7f), ("capling", 870, 1090, 0.9f), ("jelly", 700, 1110, 0.4f), ("capling", 930, 980, 0.5f)];
-        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge, (kind, value, letters) => value.TryFormat(letters, out var count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
+        (string Id, float X, float Y, float Health)[] heroes =
+            [("odo", 300, 742, 0.9f), ("liri", 190, 900, 1), ("yun", 372, 914, 0.5f), ("bram", 540, 860, 0.7f), ("korr", 490, 1046, 0.3f), ("mina", 212, 1096, 0.8f)];
+        (string Id, float X, float Y, float Health)[] foes =
+            [("grumbark", 840, 850, 0.6f), ("capling", 640, 1000, 0.5f), ("jelly", 780, 1010, 0.7f), ("capling", 870, 1090, 0.9f),
+            ("jelly", 700, 1110, 0.4f), ("capling", 930, 980, 0.5f)];
+        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge,
+            (kind, value, letters) =>
+            value.TryFormat(letters, out var count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
         labels.Begin();
         using var picture = Gallery.Draw(1080, 1300, canvas =>
         {

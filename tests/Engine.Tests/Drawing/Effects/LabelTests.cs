@@ -14,7 +14,9 @@ public sealed class LabelTests
     private static LabelledFighter Fighter(int key, float x, float y, string? gauge = "foe") =>
         new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, 0.5f, 0.6f);
 
-    private static CrowdLabels Labels() => new(look.Effects, look.Numbers, look.Gauge, (_, value, letters) => value.TryFormat(letters, out var count, provider: CultureInfo.InvariantCulture) ? count : 0);
+    private static CrowdLabels Labels() =>
+        new(look.Effects, look.Numbers, look.Gauge,
+            (_, value, letters) => value.TryFormat(letters, out var count, provider: CultureInfo.InvariantCulture) ? count : 0);
 
     private static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
     {
@@ -34,7 +36,9 @@ public sealed class LabelTests
         for (var round = 0; round < 30; round++)
         {
             layout.Begin(count);
-            var spots = Enumerable.Range(0, count).Select(_ => new SKPoint(200 + random.NextSingle() * 680, 650 + random.NextSingle() * 500)).OrderByDescending(p => p.Y).ToList();
+            var spots = Enumerable.Range(0, count)
+                .Select(_ => new SKPoint(200 + random.NextSingle() * 680, 650 + random.NextSingle() * 500))
+                .OrderByDescending(p => p.Y).ToList();
             foreach (var p in spots) layout.AddFace(Face(p.X, p.Y));
             var taken = spots.Select(p => Face(p.X, p.Y)).ToList();
             int faces = taken.Count;

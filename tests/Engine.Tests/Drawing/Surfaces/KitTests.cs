@@ -37,7 +37,8 @@ public sealed class KitTests
             }
             look.Surfaces["tray"].Draw(canvas, Box(48, 870, 640, 74));
             for (var i = 0; i < 4; i++)
-                Write(canvas, look.Surfaces[i == 1 ? "tabOn" : "tab"], Box(50 + i * 160, 870, 156, i == 1 ? 69 : 74), new[] { "All", "Gear", "Items", "Costume" }[i], 30);
+                Write(canvas, look.Surfaces[i == 1 ? "tabOn" : "tab"], Box(50 + i * 160, 870, 156, i == 1 ? 69 : 74),
+                    new[] { "All", "Gear", "Items", "Costume" }[i], 30);
             look.Surfaces["dot"].Draw(canvas, Box(502, 864, 26, 26));
             look.Surfaces["toggle.on"].Draw(canvas, Box(734, 880, 104, 54));
             look.Surfaces["toggle.off"].Draw(canvas, Box(864, 880, 104, 54));
