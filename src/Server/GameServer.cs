@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using Common;
 using Honeymoor.Server.Net;
 using Honeymoor.Server.State;
 

@@ -16,43 +16,30 @@ public abstract class BehaviourNode
     public abstract BehaviourResult Step();
 }
 
-/// <summary>Tries its children from the first one at each step, and stops at the first that does not fail.</summary>
-public sealed class Selector(params BehaviourNode[] children) : BehaviourNode
+/// <summary>Steps its children from the first one each time, for as long as they all answer alike.</summary>
+public abstract class Composite(BehaviourResult goesOn, BehaviourNode[] children) : BehaviourNode
 {
-    public override void Create(SceneObject owner)
+    public sealed override void Create(SceneObject owner)
     {
         foreach (var child in children) child.Create(owner);
     }
 
-    public override BehaviourResult Step()
+    public sealed override BehaviourResult Step()
     {
         foreach (var child in children)
         {
             var result = child.Step();
-            if (result != BehaviourResult.Failure) return result;
+            if (result != goesOn) return result;
         }
-        return BehaviourResult.Failure;
+        return goesOn;
     }
 }
 
-/// <summary>Runs its children from the first one at each step, and stops at the first that does not succeed.</summary>
-public sealed class Sequence(params BehaviourNode[] children) : BehaviourNode
-{
-    public override void Create(SceneObject owner)
-    {
-        foreach (var child in children) child.Create(owner);
-    }
+/// <summary>Stops at the first child that does not fail.</summary>
+public sealed class Selector(params BehaviourNode[] children) : Composite(BehaviourResult.Failure, children);
 
-    public override BehaviourResult Step()
-    {
-        foreach (var child in children)
-        {
-            var result = child.Step();
-            if (result != BehaviourResult.Success) return result;
-        }
-        return BehaviourResult.Success;
-    }
-}
+/// <summary>Stops at the first child that does not succeed.</summary>
+public sealed class Sequence(params BehaviourNode[] children) : Composite(BehaviourResult.Success, children);
 
 /// <summary>Turns success into failure, so that a selector goes on with its next child.</summary>
 public sealed class FailOnSuccess(BehaviourNode child) : BehaviourNode

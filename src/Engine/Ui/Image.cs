@@ -34,7 +34,7 @@ public sealed class Image(string icon = "") : Control
 
     public ISprite? Sprite
     {
-        get => _sprite ??= Icon.Length > 0 && IsAttached ? Look.IconOf(Icon, Runtime.Log) : null;
+        get => _sprite ??= Icon.Length > 0 && IsAttached ? new IconSprite(Look.IconOf(Icon, Runtime.Log)) : null;
         set
         {
             Icon = "";

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing;
 using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Engine.Ui;
@@ -42,13 +43,8 @@ public static class Looks
     /// <summary>White that fades what it tints.</summary>
     public static SKColor AsTint(this float opacity) => SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0f, 1f) * 255f));
 
-    /// <summary>An icon by its name. One that data names and nobody drew is reported and shows as a star.</summary>
-    internal static IconSprite IconOf(this Look look, string name, Log log)
-    {
-        if (look.Icons.TryGet(name, out var icon)) return new IconSprite(icon!);
-        log.Warning($"There is no icon \"{name}\".");
-        return new IconSprite(look.Icons["star"]);
-    }
+    /// <summary>An icon by its name. One that data names and nobody drew is reported once and shows as a star.</summary>
+    internal static Icon IconOf(this Look look, string name, Log log) => look.Icons.FindOrStandIn(name, log);
 
     internal static TextStyle StyleOf(this Look look, TextKind kind) => new(look.Type.Size(NameOf(kind)), SKColors.White)
     {

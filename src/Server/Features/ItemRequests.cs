@@ -1,9 +1,6 @@
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Features;
 

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 

@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Features;
 

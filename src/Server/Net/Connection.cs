@@ -1,7 +1,6 @@
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Threading.Channels;
-using Common;
 using Honeymoor.Server.Requests;
 
 namespace Honeymoor.Server.Net;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Requests;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Requests;
 
 /// <summary>The request can't be granted. Whatever it has changed is taken back.</summary>

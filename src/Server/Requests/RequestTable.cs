@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Server.Features;
 
 namespace Honeymoor.Server.Requests;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Requests;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
 

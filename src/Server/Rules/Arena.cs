@@ -1,10 +1,7 @@
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 using Shared;
 using Shared.Simulation;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 

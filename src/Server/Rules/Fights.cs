@@ -1,11 +1,8 @@
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 using Shared;
 using Shared.Command;
 using Shared.Simulation;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 

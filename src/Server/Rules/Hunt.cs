@@ -1,7 +1,4 @@
-using Common;
 using Honeymoor.Server.Requests;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 

@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 

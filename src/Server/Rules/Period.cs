@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Rules;
 
 /// <summary>Days begin at midnight, weeks on Monday, months on the first.</summary>

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Server.Requests;
 
 namespace Honeymoor.Server.Rules;

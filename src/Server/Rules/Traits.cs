@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Server.Requests;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Server.Rules;
 

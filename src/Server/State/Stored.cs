@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.State;
 
 /// <summary>An amount of one currency or ticket.</summary>

@@ -9,12 +9,14 @@ namespace Honeymoor.Engine.Drawing.Icons;
 public sealed class IconSet
 {
     private const string FileName = "icons.json";
+    private const string StandIn = "star";
     private const int DeepestUse = 4;
 
     private sealed record IconData(ColorSlots Slots, Dictionary<string, Part[]> Icons);
 
     private readonly IconData _data;
     private readonly Dictionary<string, Icon> _icons = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Icon> _standIns = new(StringComparer.Ordinal);
 
     public IconSet(DataFolder folder, Palette palette, ImageStore images)
     {
@@ -32,6 +34,14 @@ public sealed class IconSet
     public IReadOnlyCollection<string> Names => _icons.Keys;
 
     public Icon this[string name] => _icons.TryGetValue(name, out var icon) ? icon : throw new KeyNotFoundException($"There is no icon '{name}'");
+
+    /// <summary>The icon, or a star for one that nobody drew; its name then stands in the log, once.</summary>
+    public Icon FindOrStandIn(string name, Log log)
+    {
+        if (_icons.TryGetValue(name, out var icon) || _standIns.TryGetValue(name, out icon)) return icon;
+        log.Warning($"There is no icon \"{name}\".");
+        return _standIns[name] = this[StandIn];
+    }
 
     public bool TryGet(string name, out Icon? icon) => _icons.TryGetValue(name, out icon);
 

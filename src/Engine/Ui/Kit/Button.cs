@@ -33,7 +33,6 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
     private const float TextPerHeight = 0.43f;
 
     private Surface? _surface;
-    private ISprite? _icon;
     private TextStyle? _style;
     private TextStyle? _underStyle;
     private (SurfaceInk Ink, float Size) _styledFor;
@@ -53,15 +52,7 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         }
     } = kind;
 
-    public string Icon
-    {
-        get;
-        set
-        {
-            Relayout(ref field, value);
-            _icon = null;
-        }
-    } = "";
+    public string Icon { get; set => Relayout(ref field, value); } = "";
 
     /// <summary>None follows the height of the button.</summary>
     public float? TextSize { get; set => Relayout(ref field, value); }
@@ -109,8 +100,7 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         if (Icon.Length > 0)
         {
             var size = height * rules.Icon;
-            _icon ??= Look.IconOf(Icon, Runtime.Log);
-            _icon.Draw(canvas, SKRect.Create(left, middle - size / 2f, size, size), opacity.AsTint(), !IsEnabled);
+            Look.IconOf(Icon, Runtime.Log).Draw(canvas, left + size / 2f, middle, size, opacity.AsTint(), !IsEnabled);
         }
         var center = left + iconRoom + wide / 2f;
         text?.DrawCentered(canvas, center, under is null ? middle : middle - height * 0.13f, opacity);

@@ -5,18 +5,9 @@ namespace Honeymoor.Engine.Ui.Kit;
 /// <summary>How much the player has of something; its icon hangs over the left edge. With a plus it leads to more.</summary>
 public sealed class Counter(string icon) : Pressable, ITextHolder
 {
-    private ISprite? _icon;
     private TextStyle? _style;
 
-    public string Icon
-    {
-        get;
-        set
-        {
-            field = value;
-            _icon = null;
-        }
-    } = icon;
+    public string Icon { get; set; } = icon;
 
     public string Text { get; set; } = "";
 
@@ -31,9 +22,8 @@ public sealed class Counter(string icon) : Pressable, ITextHolder
         var (width, height) = (Bounds.Width, Bounds.Height);
         var tint = opacity.AsTint();
         Look.Surfaces["flatPlate.counter"].Draw(canvas, new SKRect(height * 0.3f, 0f, width, height), corner: height * 0.42f, tint: tint);
-        _icon ??= Look.IconOf(Icon, Runtime.Log);
         var size = height * 1.06f;
-        _icon.Draw(canvas, SKRect.Create(height * 0.44f - size / 2f, (height - size) / 2f, size, size), tint, false);
+        Look.IconOf(Icon, Runtime.Log).Draw(canvas, height * 0.44f, height / 2f, size, tint);
         var text = LayOutText();
         text.Draw(canvas, height, (height - text.Height) / 2f, opacity);
         if (!HasPlus) return;

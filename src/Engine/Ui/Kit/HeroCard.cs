@@ -17,7 +17,6 @@ public sealed class HeroCard : Pressable
     private static readonly string[] Tags = ["", "tag.1", "tag.2", "tag.3", "tag.4", "tag.5", "tag.6"];
 
     private Figure? _figure;
-    private ISprite? _role;
     private SKRoundRect? _window;
     private Letters? _letters;
 
@@ -40,15 +39,7 @@ public sealed class HeroCard : Pressable
     public float Lift { get; set; }
 
     /// <summary>Icon of the role, at the upper left.</summary>
-    public string Role
-    {
-        get;
-        set
-        {
-            field = value;
-            _role = null;
-        }
-    } = "";
+    public string Role { get; set; } = "";
 
     public string Level { get; set; } = "";
 
@@ -134,10 +125,9 @@ public sealed class HeroCard : Pressable
         var (width, height, k, tint) = (Bounds.Width, Bounds.Height, Unit, opacity.AsTint());
         if (Role.Length > 0)
         {
-            _role ??= Look.IconOf(Role, Runtime.Log);
             var tag = SKRect.Create(11f, 11f, 46f * k, 46f * k);
             Look.Surfaces[Tags[Tier]].Draw(canvas, tag, corner: 16f * k, tint: tint);
-            _role.Draw(canvas, tag.Inset(5f * k), tint, false);
+            Look.IconOf(Role, Runtime.Log).Draw(canvas, tag.MidX, tag.MidY, tag.Width - 10f * k, tint);
         }
         var level = Look.Type.Layout(Level, letters.Level);
         level.Draw(canvas, width - 16f * k - level.Width, 30f * k - level.Height / 2f, opacity);

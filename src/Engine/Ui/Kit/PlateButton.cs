@@ -20,21 +20,12 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
 {
     private static readonly SKColor PressedTint = new(0xD0, 0xC8, 0xE0);
 
-    private ISprite? _icon;
     private TextStyle? _style;
     private (PlateButtonForm Form, bool IsSelected) _styledFor;
 
     public string Text { get; set => Relayout(ref field, value); } = text;
 
-    public string Icon
-    {
-        get;
-        set
-        {
-            field = value;
-            _icon = null;
-        }
-    } = icon;
+    public string Icon { get; set; } = icon;
 
     public PlateButtonForm Form { get; init; }
 
@@ -90,7 +81,6 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
         Look.Surfaces[IsSelected ? "plate.honey" : Surface].Draw(canvas, Box, corner: Form == PlateButtonForm.Tile ? 40f : 0f, tint: tint);
         if (Icon.Length > 0)
         {
-            _icon ??= Look.IconOf(Icon, Runtime.Log);
             var size = IconSize;
             var middle = Form switch
             {
@@ -98,7 +88,7 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
                 PlateButtonForm.Sign => new SKPoint(Bounds.Width / 2f, Bounds.Height / 2f),
                 _ => new SKPoint(Bounds.Height * 0.56f, Bounds.Height / 2f),
             };
-            _icon.Draw(canvas, SKRect.Create(middle.X - size / 2f, middle.Y - size / 2f, size, size), tint, !IsEnabled);
+            Look.IconOf(Icon, Runtime.Log).Draw(canvas, middle.X, middle.Y, size, tint, !IsEnabled);
         }
         if (Text.Length > 0)
         {

@@ -18,7 +18,6 @@ public sealed class RoundButton : Pressable, ITextHolder
     };
 
     private Surface? _surface;
-    private ISprite? _icon;
 
     public RoundButton(string icon, ButtonKind kind = ButtonKind.Violet)
     {
@@ -26,15 +25,7 @@ public sealed class RoundButton : Pressable, ITextHolder
         Kind = kind;
     }
 
-    public string Icon
-    {
-        get;
-        set
-        {
-            field = value;
-            _icon = null;
-        }
-    }
+    public string Icon { get; set; }
 
     public ButtonKind Kind
     {
@@ -70,12 +61,11 @@ public sealed class RoundButton : Pressable, ITextHolder
         var state = State;
         var face = _surface ??= Look.Surfaces["round." + Kind.ToString().ToLowerInvariant()];
         face.Draw(canvas, Box with { Top = Sink, Bottom = Bounds.Height + Sink }, state, tint: opacity.AsTint());
-        _icon ??= Look.IconOf(Icon, Runtime.Log);
         var size = MathF.Min(Bounds.Width, Bounds.Height) * IconPart;
         var saved = canvas.Save();
         if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
-        var place = SKRect.Create((Bounds.Width - size) / 2f, (Bounds.Height - size) / 2f + Sink + face.Down(state), size, size);
-        _icon.Draw(canvas, place, opacity.AsTint(), !IsEnabled);
+        var middle = Bounds.Height / 2f + Sink + face.Down(state);
+        Look.IconOf(Icon, Runtime.Log).Draw(canvas, Bounds.Width / 2f, middle, size, opacity.AsTint(), !IsEnabled);
         canvas.RestoreToCount(saved);
         if (Caption.Length > 0) LayOutCaption().Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
     }

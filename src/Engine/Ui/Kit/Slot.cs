@@ -29,7 +29,7 @@ public sealed class Slot : Pressable
     /// <summary>Another picture than an icon, such as the portrait of a pet.</summary>
     public ISprite? Sprite
     {
-        get => _sprite ??= Icon.Length > 0 && IsAttached ? Look.IconOf(Icon, Runtime.Log) : null;
+        get => _sprite ??= Icon.Length > 0 && IsAttached ? new IconSprite(Look.IconOf(Icon, Runtime.Log)) : null;
         set
         {
             Icon = "";

@@ -8,21 +8,12 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
 {
     private const float TextSize = 30f;
 
-    private ISprite? _icon;
     private TextStyle? _style;
     private bool _styledSelected;
 
     public string Text { get; set => Relayout(ref field, value); } = text;
 
-    public string Icon
-    {
-        get;
-        set
-        {
-            field = value;
-            _icon = null;
-        }
-    } = icon;
+    public string Icon { get; set; } = icon;
 
     public bool IsSelected { get; internal set; }
 
@@ -43,8 +34,7 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
         var (left, middle) = ((Bounds.Width - iconSize - wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
         if (iconSize > 0f)
         {
-            _icon ??= Look.IconOf(Icon, Runtime.Log);
-            _icon.Draw(canvas, SKRect.Create(left, middle - iconSize / 2f, iconSize, iconSize), opacity.AsTint(), !IsEnabled);
+            Look.IconOf(Icon, Runtime.Log).Draw(canvas, left + iconSize / 2f, middle, iconSize, opacity.AsTint(), !IsEnabled);
         }
         text?.DrawCentered(canvas, left + iconSize + wide / 2f, middle, IsEnabled ? opacity : opacity * 0.5f);
     }

@@ -5,12 +5,12 @@ namespace Honeymoor.Engine.Ui;
 /// <summary>The face of a figure, as lists and frames show it.</summary>
 public sealed class PortraitSprite(Figure figure, string skin = Figure.UsualSkin, float zoom = 0.96f) : ISprite
 {
+    private static readonly SKColor Grey = new(0x8C, 0x86, 0xA0);
+
     public SKSize Size => new(100f, 100f);
 
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey) =>
         figure.DrawPortrait(canvas, area, zoom: zoom, skin: skin, tint: isGrey ? Grey.WithAlpha(tint.Alpha) : tint);
-
-    private static readonly SKColor Grey = new(0x8C, 0x86, 0xA0);
 }
 
 /// <summary>A resting figure from head to foot; as a shape it hides who it is.</summary>
