@@ -15,7 +15,7 @@ public sealed class ContextTests
     [InlineData("weakest", new[] { eDefineTargetingCondition.Enemy_LowestHP }, 1)]
     [InlineData("unhurt friends need nothing", new[] { eDefineTargetingCondition.Team_LowestHP }, null)]
     [InlineData("the next condition helps", new[] { eDefineTargetingCondition.Team_LowestHP, eDefineTargetingCondition.Enemy_All }, 2)]
-    public void ASkillChoosesItsTarget(string why, eDefineTargetingCondition[] conditions, int? expected)
+    public void A_skill_chooses_its_target(string why, eDefineTargetingCondition[] conditions, int? expected)
     {
         var (hero, enemies) = PlaceFour();
         enemies[1].Stat.SetHp(500, false);
@@ -28,7 +28,7 @@ public sealed class ContextTests
     }
 
     [Fact]
-    public void AKeywordComesBeforeNearness()
+    public void A_keyword_comes_before_nearness()
     {
         var (hero, enemies) = PlaceFour();
         enemies[3].ChangeKeywords(eDefineKeyword.Keyword_Race_1, 0, 0, 0);
@@ -44,7 +44,7 @@ public sealed class ContextTests
     }
 
     [Fact]
-    public void ATauntComesBeforeEverythingForEnemySkills()
+    public void A_taunt_comes_before_everything_for_enemy_skills()
     {
         var (hero, enemies) = PlaceFour();
         hero.TauntTarget = enemies[0];
@@ -65,13 +65,13 @@ public sealed class ContextTests
     [InlineData(0.866f, 0, -0.5f, 120)]
     [InlineData(1, 0, 0, 89)]
     [InlineData(-1, 0, 0, 271)]
-    public void ADirectionHasItsAngle(float x, float y, float z, int expected) =>
+    public void A_direction_has_its_angle(float x, float y, float z, int expected) =>
         Assert.Equal(expected, Context.GetArrivedAngle(new Vector3(x, y, z)));
 
     [Theory]
     [InlineData(TeamType.Team1, new[] { 89, 109, 69, 129 })]
     [InlineData(TeamType.Team2, new[] { 89, 69, 109, 49 })]
-    public void AttackersSpreadAroundTheirTarget(TeamType team, int[] expected)
+    public void Attackers_spread_around_their_target(TeamType team, int[] expected)
     {
         var kind = _field.AddKind();
         var target = _field.Place(team == TeamType.Team1 ? TeamType.Team2 : TeamType.Team1, 20, 0, kind);
@@ -91,7 +91,7 @@ public sealed class ContextTests
 
     /// <summary>From the second call on the range is cut to a whole number.</summary>
     [Fact]
-    public void AKeptPlaceHasAWholeRange()
+    public void A_kept_place_has_a_whole_range()
     {
         var target = _field.Place(TeamType.Team2, 0, 20);
         var attacker = _field.Place(TeamType.Team1, 0, 0);
@@ -110,7 +110,7 @@ public sealed class ContextTests
     [InlineData(600, 600, 600, TeamType.Team1)]
     [InlineData(0, 0, 0, TeamType.Team1)]
     [InlineData(0, 500, 500, TeamType.Team2)]
-    public void TimeDecidesByHealthLeft(float first, float second, float third, TeamType expected)
+    public void Time_decides_by_health_left(float first, float second, float third, TeamType expected)
     {
         var kind = _field.AddKind();
         _field.Place(TeamType.Team3, 0, 0, kind).Stat.SetHp(third, false);
@@ -121,7 +121,7 @@ public sealed class ContextTests
     }
 
     [Fact]
-    public void AReplayRunsItsCommandsAtTheirTicks()
+    public void A_replay_runs_its_commands_at_their_ticks()
     {
         var ran = new List<(long, string)>();
         var context = new Context(_field.Tables)
@@ -142,7 +142,7 @@ public sealed class ContextTests
     }
 
     [Fact]
-    public void ClearingKeepsSerialsGrowing()
+    public void Clearing_keeps_serials_growing()
     {
         var first = _field.Place(TeamType.Team1, 0);
         var serial = first.Serial;
@@ -160,7 +160,7 @@ public sealed class ContextTests
 
     /// <summary>A view that answers an event of the tick with a new combatant doesn't disturb it.</summary>
     [Fact]
-    public void CombatantsMayComeAndGoInsideATick()
+    public void Combatants_may_come_and_go_inside_a_tick()
     {
         var kind = _field.AddKind(changeStats: stats => stats.HealthRegen = 1);
         var wounded = _field.Place(TeamType.Team1, 0, 0, kind);
@@ -182,7 +182,7 @@ public sealed class ContextTests
     [InlineData(12, 3, 5, 1, 9, 0, 5)]
     [InlineData(5, 3, 5, 1, 5, 3, 5)]
     [InlineData(-4, 0, -4, 0, 0, 0, 0)]
-    public void AnAreaHoldsWhoIsInIt(float x, float y, float z, float radius, float insideX, float insideY, float insideZ)
+    public void An_area_holds_who_is_in_it(float x, float y, float z, float radius, float insideX, float insideY, float insideZ)
     {
         var area = new Rect(Top: 10, Bottom: 0, Left: 0, Right: 10);
 

@@ -1,12 +1,11 @@
 using System.Net.Sockets;
-using Common;
 
 namespace Honeymoor.Server.Tests;
 
 public sealed class ServerFaultsTests
 {
     [Fact]
-    public async Task FaultsComeWhenCalledAndThenEnd()
+    public async Task Faults_come_when_called_and_then_end()
     {
         await using var server = await TestServer.Create();
         var faults = server.Server.Faults;

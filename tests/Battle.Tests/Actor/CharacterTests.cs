@@ -7,7 +7,7 @@ public sealed class CharacterTests
     private readonly Battlefield _field = new();
 
     [Fact]
-    public void TheReadySkillWithTheLowestIdComesFirst()
+    public void The_ready_skill_with_the_lowest_id_comes_first()
     {
         _field.AddSkill(300);
         _field.AddSkill(200, skill => skill.CoolTime = 10);
@@ -24,7 +24,7 @@ public sealed class CharacterTests
     }
 
     [Fact]
-    public void AProjectileIsNumberedByItsSkillUse()
+    public void A_projectile_is_numbered_by_its_skill_use()
     {
         var hero = _field.Place(TeamType.Team1, 0);
         for (var use = 0; use < 5; use++) hero.UseSkill(eDefineSkillType.Attack_Normal, 0);
@@ -35,7 +35,7 @@ public sealed class CharacterTests
     }
 
     [Fact]
-    public void ALinkedSkillFollows()
+    public void A_linked_skill_follows()
     {
         _field.AddSkill(300, skill => (skill.SkillFrame, skill.LinkSkill) = (0.2f, 301));
         _field.AddSkill(301, skill => skill.SkillFrame = 0.2f);
@@ -52,7 +52,7 @@ public sealed class CharacterTests
 
     /// <summary>The walk ends exactly on the place that the context gave.</summary>
     [Fact]
-    public void AWalkEndsWhereTheSkillReaches()
+    public void A_walk_ends_where_the_skill_reaches()
     {
         var hero = _field.Place(TeamType.Team1, -20);
         var target = _field.Place(TeamType.Team2, 20);
@@ -71,7 +71,7 @@ public sealed class CharacterTests
     [InlineData(2, 3, 2)]
     [InlineData(3, 2, 2)]
     [InlineData(2, 2, 2)]
-    public void ABuffReplacesItsGroupUnlessItIsOutranked(long runningOrder, long newOrder, long expectedOrder)
+    public void A_buff_replaces_its_group_unless_it_is_outranked(long runningOrder, long newOrder, long expectedOrder)
     {
         _field.Add(
             new TableBuff { ID = 1, GroupID = 5, OrderID = runningOrder, DurationSec = -1 },
@@ -92,7 +92,7 @@ public sealed class CharacterTests
     [Theory]
     [InlineData("dies")]
     [InlineData("leaves")]
-    public void AnAuraEndsWithItsSource(string end)
+    public void An_aura_ends_with_its_source(string end)
     {
         _field.Add(new Infos.StatusDelta { ID = 1, Group = -1, StatType = eDefineStatType.Attack, Value = 50 });
         _field.AddSkill(300, skill =>
@@ -125,7 +125,7 @@ public sealed class CharacterTests
 
     /// <summary>A refresh makes changes of stats anew and lets the rest run on.</summary>
     [Fact]
-    public void PassivesAreRefreshedOrReset()
+    public void Passives_are_refreshed_or_reset()
     {
         _field.Add(new Infos.StatusDelta { ID = 1, Group = -1, StatType = eDefineStatType.Attack, Value = 50 });
         _field.Add(new Infos.Shield { ID = 1, Value = 100 });
@@ -149,7 +149,7 @@ public sealed class CharacterTests
     }
 
     [Fact]
-    public void AHeavyHitStiffensUntilAnAnimatedControlTakesOver()
+    public void A_heavy_hit_stiffens_until_an_animated_control_takes_over()
     {
         _field.Add(
             new Infos.CrowdControl { ID = 1, AniName = "Stiff", CanSkill = true, CanRecovery = true },
@@ -169,7 +169,7 @@ public sealed class CharacterTests
     }
 
     [Fact]
-    public void AMissingRowKeepsACombatantOutAndIsToldOnce()
+    public void A_missing_row_keeps_a_combatant_out_and_is_told_once()
     {
         var missing = new List<(Type, long)>();
         _field.Context.OnRowMissing += (row, id) => missing.Add((row, id));

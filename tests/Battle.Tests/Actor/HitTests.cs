@@ -18,7 +18,7 @@ public sealed class HitTests
     [InlineData(HitType.Critical, 100, 0, 200)]
     [InlineData(HitType.Critical | HitType.Lethal, 100, 0, 260)]
     [InlineData(HitType.Hit | HitType.Reduction, 100, 0, 50)]
-    public void DamageFollowsFromTheStatsAndTheHit(HitType hitType, float attack, float defense, float expected)
+    public void Damage_follows_from_the_stats_and_the_hit(HitType hitType, float attack, float defense, float expected)
     {
         var attacker = Place(TeamType.Team1, stats => stats.Attack = attack);
         var target = Place(TeamType.Team2, stats => stats.Defense = defense);
@@ -33,7 +33,7 @@ public sealed class HitTests
     [InlineData(100, 20, 2, 0)]
     [InlineData(100, 150, 2, 25)]
     [InlineData(100, 1000, 1, 80)]
-    public void HitsMissAsOftenAsDodgeExceedsHit(float hit, float dodge, int hitConstant, int expected)
+    public void Hits_miss_as_often_as_dodge_exceeds_hit(float hit, float dodge, int hitConstant, int expected)
     {
         var attacker = Place(TeamType.Team1);
 
@@ -46,7 +46,7 @@ public sealed class HitTests
     [InlineData(Battlefield.Attack, HitType.Hit)]
     [InlineData(Battlefield.CriticalAttack, HitType.Critical)]
     [InlineData(300, HitType.Critical)]
-    public void OnlySkillsRollForACriticalHit(long skillID, HitType expected)
+    public void Only_skills_roll_for_a_critical_hit(long skillID, HitType expected)
     {
         _field.AddSkill(300);
         var attacker = Place(TeamType.Team1, stats => stats.CriticalRate = 10000);
@@ -66,7 +66,7 @@ public sealed class HitTests
     [InlineData(false, false, HitType.Hit | HitType.Lethal | HitType.Reduction)]
     [InlineData(true, false, HitType.Barrier)]
     [InlineData(true, true, HitType.Block)]
-    public void ProtectionEndsTheRolling(bool hasBarrier, bool hasBlock, HitType expected)
+    public void Protection_ends_the_rolling(bool hasBarrier, bool hasBlock, HitType expected)
     {
         var attacker = Place(
             TeamType.Team1,

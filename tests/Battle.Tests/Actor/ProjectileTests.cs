@@ -11,7 +11,7 @@ public sealed class ProjectileTests
     [InlineData(eDefineCircleType.CircleType_0, "ahead wide behind")]
     [InlineData(eDefineCircleType.CircleType_1, "ahead wide")]
     [InlineData(eDefineCircleType.CircleType_2, "ahead")]
-    public void ACircleHitsItsPart(eDefineCircleType circleType, string expected)
+    public void A_circle_hits_its_part(eDefineCircleType circleType, string expected)
     {
         _field.AddProjectile(50, row => (row.Radius, row.CircleType) = (10, circleType));
 
@@ -19,7 +19,7 @@ public sealed class ProjectileTests
     }
 
     [Fact]
-    public void ARectangleReachesAhead()
+    public void A_rectangle_reaches_ahead()
     {
         _field.AddProjectile(50, row => (row.Width, row.Length) = (20, 2));
 
@@ -31,7 +31,7 @@ public sealed class ProjectileTests
     [InlineData(2, "wide")]
     [InlineData(3, "behind")]
     [InlineData(4, "ahead")]
-    public void ARankedHitTakesTheNthNearest(long rank, string expected)
+    public void A_ranked_hit_takes_the_nth_nearest(long rank, string expected)
     {
         _field.AddProjectile(50, row => (row.Radius, row.HitType, row.Parameter) = (10, eDefineHitType.MultiTarget, [rank]));
 
@@ -42,7 +42,7 @@ public sealed class ProjectileTests
     [Theory]
     [InlineData(10000, new[] { 1L, 22L })]
     [InlineData(20000, new[] { 1L, 12L })]
-    public void HitsKeepTheirTiming(float attackSpeed, long[] expected)
+    public void Hits_keep_their_timing(float attackSpeed, long[] expected)
     {
         _field.AddProjectile(50, row => row.HitTiming = [0, 0.5f]);
         var attacker = _field.Place(TeamType.Team1, 0, 0, _field.AddKind(changeStats: stats => stats.AttackSpeed = attackSpeed));
@@ -59,7 +59,7 @@ public sealed class ProjectileTests
     [Theory]
     [InlineData(false, "flies on and hits nobody")]
     [InlineData(true, "ends")]
-    public void AMissileOutlivesItsTargetButNotNecessarilyItsOwner(bool killOwner, string expected)
+    public void A_missile_outlives_its_target_but_not_necessarily_its_owner(bool killOwner, string expected)
     {
         _field.AddProjectile(50, row => (row.ShotSpeed, row.RemoveWhenOwnerDying) = (20, true));
         var attacker = _field.Place(TeamType.Team1, 0);
@@ -80,7 +80,7 @@ public sealed class ProjectileTests
 
     /// <summary>A released combatant comes back as somebody else, who isn't the one the missile was meant for.</summary>
     [Fact]
-    public void AMissileDoesNotTurnToWhoeverReusesItsTarget()
+    public void A_missile_does_not_turn_to_whoever_reuses_its_target()
     {
         _field.AddProjectile(50, row => row.ShotSpeed = 20);
         var kind = _field.AddKind();
@@ -101,7 +101,7 @@ public sealed class ProjectileTests
     }
 
     [Fact]
-    public void AHitFiresTheNextProjectileAtEachTarget()
+    public void A_hit_fires_the_next_projectile_at_each_target()
     {
         _field.AddProjectile(50, row => (row.Radius, row.HitProjectileID) = (10, 51));
         _field.AddProjectile(51);

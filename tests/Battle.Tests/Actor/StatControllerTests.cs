@@ -12,7 +12,7 @@ public sealed class StatControllerTests
     [InlineData(100, 100, 1000, 0, 0)]
     [InlineData(100, 130, 970, 100, 30)]
     [InlineData(0, 30, 970, 0, 30)]
-    public void TheShieldTakesDamageFirst(float shield, float hit, float health, float shieldLeft, float reported)
+    public void The_shield_takes_damage_first(float shield, float hit, float health, float shieldLeft, float reported)
     {
         var stat = _field.Place(TeamType.Team1, 0).Stat;
         var told = float.NaN;
@@ -29,7 +29,7 @@ public sealed class StatControllerTests
     [InlineData(HitType.Block, false)]
     [InlineData(HitType.None, false)]
     [InlineData(HitType.Barrier, false)]
-    public void WhatDoesNotLandLeavesHealthAlone(HitType hitType, bool isReported)
+    public void What_does_not_land_leaves_health_alone(HitType hitType, bool isReported)
     {
         var target = _field.Place(TeamType.Team1, 0);
         var attacker = _field.Place(TeamType.Team2, 5);
@@ -44,7 +44,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void OverkillIsNotReported()
+    public void Overkill_is_not_reported()
     {
         var target = _field.Place(TeamType.Team1, 0);
         var reported = 0f;
@@ -56,7 +56,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void TheNewestBarrierIsUsedUpFirst()
+    public void The_newest_barrier_is_used_up_first()
     {
         var stat = _field.Place(TeamType.Team1, 0).Stat;
         stat.IncreaseBarrier(7, 2);
@@ -71,7 +71,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void BonusesAgainstAKeywordAddBeforeMultipliers()
+    public void Bonuses_against_a_keyword_add_before_multipliers()
     {
         var owner = _field.Place(TeamType.Team1, 0);
         var kind = _field.Context.StaticDataContext.Get<TableCharacter>(owner.Info.ID)!;
@@ -89,7 +89,7 @@ public sealed class StatControllerTests
 
     /// <summary>Two that cancel each other leave no trace of a multiplier, not even in the last bit.</summary>
     [Fact]
-    public void DetachedChangesLeaveTheStatAsItWas()
+    public void Detached_changes_leave_the_stat_as_it_was()
     {
         var stat = _field.Place(TeamType.Team1, 0).Stat;
         long[] serials =
@@ -108,7 +108,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void HealthFollowsALoweredMaximum()
+    public void Health_follows_a_lowered_maximum()
     {
         var stat = _field.Place(TeamType.Team1, 0).Stat;
         var serial = stat.AttachStatusDelta(eDefineStatType.Health, 500, false);
@@ -123,7 +123,7 @@ public sealed class StatControllerTests
     [InlineData(10, 100)]
     [InlineData(11, 110)]
     [InlineData(12, 121)]
-    public void MonstersGrowWithTheRankOfTheMap(long rank, float attack)
+    public void Monsters_grow_with_the_rank_of_the_map(long rank, float attack)
     {
         var kind = _field.AddKind(changeStats: stats => stats.Level = 10);
         _field.Add(new TableLevel { ID = 77, GroupID = kind.LevelLink, Level = 0, Attack = 1.1f });
@@ -137,7 +137,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void HealthRegeneratesOnceInAPeriod()
+    public void Health_regenerates_once_in_a_period()
     {
         var kind = _field.AddKind(changeStats: stats => stats.HealthRegen = 10);
         var stat = _field.Place(TeamType.Team1, 0, 0, kind).Stat;
@@ -153,7 +153,7 @@ public sealed class StatControllerTests
 
     /// <summary>The same class tells the strength of a hero who is in no battle.</summary>
     [Fact]
-    public void WorksWithoutAnOwner()
+    public void Works_without_an_owner()
     {
         var stat = new StatController();
         Assert.Equal(1, stat.GetSrcStat(eDefineStatType.Attack));
@@ -170,7 +170,7 @@ public sealed class StatControllerTests
     }
 
     [Fact]
-    public void InfluencesAddUpPerKindAndGrow()
+    public void Influences_add_up_per_kind_and_grow()
     {
         var stat = _field.Place(TeamType.Team1, 0).Stat;
         var rate = new Influence(eDefineCalculationType.Rate, 0.1f);

@@ -12,7 +12,7 @@ public sealed class BattleTreeTests
     [InlineData(5, -1, "1 SetTarget, 1 UseSkill, 21 HitProjectile, 43 UseSkill")]
     [InlineData(5, 300, "1 SetTarget, 1 UseSkill, 21 HitProjectile, 43 SetTarget, 43 UseSkill")]
     [InlineData(50, -1, "1 SetTarget, 1 MoveToTarget")]
-    public void AHeroGoesNearAndAttacks(float distance, long skill, string expected)
+    public void A_hero_goes_near_and_attacks(float distance, long skill, string expected)
     {
         _field.AddSkill(300, row => row.CoolTime = 100);
         var hero = Decide(_field.AddKind(kind => kind.ActiveSkill01 = skill));
@@ -27,7 +27,7 @@ public sealed class BattleTreeTests
     }
 
     [Fact]
-    public void AStunnedHeroStandsUntilItIsOver()
+    public void A_stunned_hero_stands_until_it_is_over()
     {
         _field.Add(new Infos.CrowdControl { ID = 2 });
         var hero = Decide(_field.AddKind());
@@ -46,7 +46,7 @@ public sealed class BattleTreeTests
     }
 
     [Fact]
-    public void ADeathIsAnnouncedOnceForEachLife()
+    public void A_death_is_announced_once_for_each_life()
     {
         var hero = Decide(_field.AddKind());
         _field.Place(TeamType.Team2, 5);

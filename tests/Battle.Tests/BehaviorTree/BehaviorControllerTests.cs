@@ -12,17 +12,17 @@ public sealed class BehaviorControllerTests
     [Theory]
     [InlineData("a:s b:rrs", "a b|b|b|a b")]
     [InlineData("a:f b:s", "a|a")]
-    public void ASequenceStopsAtAFailure(string tasks, string expected) =>
+    public void A_sequence_stops_at_a_failure(string tasks, string expected) =>
         Assert.Equal(expected, Run(new Sequence(TaskAbortType.None, Create(tasks)), expected.Count(c => c == '|') + 1));
 
     [Theory]
     [InlineData("a:f b:s c:s", "a b|a b")]
     [InlineData("a:f b:rf c:s", "a b|b c|a b")]
-    public void ASelectorStopsAtASuccess(string tasks, string expected) =>
+    public void A_selector_stops_at_a_success(string tasks, string expected) =>
         Assert.Equal(expected, Run(new Selector(TaskAbortType.None, Create(tasks)), expected.Count(c => c == '|') + 1));
 
     [Fact]
-    public void DecoratorsChangeResults()
+    public void Decorators_change_results()
     {
         Assert.Equal("a b|a b", Run(Of(new Inverter(Leaf("a:f")), Leaf("b:s")), 2));
         Assert.Equal("a|a", Run(Of(new ReturnFailure(Leaf("a:s")), Leaf("b:s")), 2));
@@ -32,7 +32,7 @@ public sealed class BehaviorControllerTests
     }
 
     [Fact]
-    public void RepeatingDecoratorsRunTheirActionAgainInLaterTicks()
+    public void Repeating_decorators_run_their_action_again_in_later_ticks()
     {
         Assert.Equal("a|a|a|a b", Run(Of(new Repeater(2, false, false, Leaf("a:rs")), Leaf("b:r")), 4));
         Assert.Equal("a|a|a b", Run(Of(new UntilSuccess(Leaf("a:rfs")), Leaf("b:r")), 3));
@@ -42,7 +42,7 @@ public sealed class BehaviorControllerTests
 
     /// <summary>The guard turns while the action runs: the action ends in that tick, and the guard is asked anew.</summary>
     [Fact]
-    public void AChangedGuardEndsTheAction()
+    public void A_changed_guard_ends_the_action()
     {
         var guard = new Guard(_ran, "guard");
         var tree = new Sequence(
@@ -56,7 +56,7 @@ public sealed class BehaviorControllerTests
     }
 
     [Fact]
-    public void OneChangeCountsInATick()
+    public void One_change_counts_in_a_tick()
     {
         Guard[] guards = [new(_ran, "first"), new(_ran, "second")];
         var tree = new Sequence(TaskAbortType.Self, guards[0], guards[1], Leaf("work:rrrrrr"));
@@ -70,7 +70,7 @@ public sealed class BehaviorControllerTests
 
     /// <summary>A branch that was passed over comes first again as soon as its condition holds; one change a tick.</summary>
     [Fact]
-    public void AnEarlierBranchTakesOver()
+    public void An_earlier_branch_takes_over()
     {
         var urgent = new Guard(_ran, "urgent") { Answer = false };
         var tree = new Selector(

@@ -52,7 +52,7 @@ public sealed class CommandArchiveHelperTests
     [InlineData(nameof(ChaosRuinBossSpawnedCommand), 8 * 3 + 4 * 2)]
     [InlineData(nameof(ChaosRuinBuffCommand), 8 + 8 + 4 + 8 + 8)]
     [InlineData(nameof(ChaosRuinModifyDamageLevelCommand), 8 * 4)]
-    public void ACommandHasItsSize(string name, int size)
+    public void A_command_has_its_size(string name, int size)
     {
         var writer = new MessageWriter();
 
@@ -64,7 +64,7 @@ public sealed class CommandArchiveHelperTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALogComesBackAsItWas(bool archived)
+    public void A_log_comes_back_as_it_was(bool archived)
     {
         var bytes = Save(archived, EveryKind);
 
@@ -76,7 +76,7 @@ public sealed class CommandArchiveHelperTests
     }
 
     [Fact]
-    public void APlainUseOfASkillIsSpeltOnTheWire()
+    public void A_plain_use_of_a_skill_is_spelt_on_the_wire()
     {
         var use = new UseSkill { Tick = 0x0102, Serial = 3, SkillType = eDefineSkillType.Skill_Active, SkillNum = 1 };
 
@@ -89,7 +89,7 @@ public sealed class CommandArchiveHelperTests
     [Theory]
     [InlineData(CompressionLevel.Optimal)]
     [InlineData(CompressionLevel.NoCompression)]
-    public void AFinishedBlockReadsLikeAnUnfinishedOne(CompressionLevel level)
+    public void A_finished_block_reads_like_an_unfinished_one(CompressionLevel level)
     {
         var payload = new MessageWriter();
         payload.WriteInt32(1);
@@ -102,7 +102,7 @@ public sealed class CommandArchiveHelperTests
     }
 
     [Fact]
-    public void ForeignBytesAreRefused()
+    public void Foreign_bytes_are_refused()
     {
         var log = Save(true, EveryKind);
         var unknown = new MessageWriter();
@@ -128,7 +128,7 @@ public sealed class CommandArchiveHelperTests
 
     /// <summary>The count of a plain log has 16 bits.</summary>
     [Fact]
-    public void ALongLogTravelsOnlyArchived()
+    public void A_long_log_travels_only_archived()
     {
         var log = new Queue<ICommand>(Enumerable.Repeat(new Idle(), short.MaxValue + 1));
 
@@ -139,7 +139,7 @@ public sealed class CommandArchiveHelperTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AResultCarriesItsLog(bool archived)
+    public void A_result_carries_its_log(bool archived)
     {
         var result = new NtfBossRushResult { RewardID = 1, Archived = archived, Rank = 2 };
         EveryKind.ToList().ForEach(result.Commands.Enqueue);

@@ -15,7 +15,7 @@ public sealed class CommonExtensionTests
     [InlineData(1234567, 2, "1.2M")]
     [InlineData(1234, 0, "K")]
     [InlineData(long.MinValue, 3, "-9.22E")]
-    public void LargeNumbersAreShort(long value, int digits, string expected) =>
+    public void Large_numbers_are_short(long value, int digits, string expected) =>
         Assert.Equal(expected, value.ToPrettyString(digits));
 
     [Theory]
@@ -27,14 +27,14 @@ public sealed class CommonExtensionTests
     [InlineData(1005000, "1M 5K")]
     [InlineData(1000567, "1M")]
     [InlineData(123456789, "123M 456K")]
-    public void OrHaveTwoParts(long value, string expected) => Assert.Equal(expected, value.ToPrettyString2());
+    public void Or_have_two_parts(long value, string expected) => Assert.Equal(expected, value.ToPrettyString2());
 
     [Theory]
     [InlineData(5, 4)]
     [InlineData(1, 0)]
     [InlineData(3, 1)]
     [InlineData(4, 3)]
-    public void ASortedListStaysSorted(int value, int index)
+    public void A_sorted_list_stays_sorted(int value, int index)
     {
         List<int> list = [1, 3, 3, 5];
 

@@ -10,7 +10,7 @@ public sealed class BossRushTests
 
     /// <summary>The waves enter in the same tick of a replay, so the whole battle is the same to the last bit.</summary>
     [Fact]
-    public void WavesFollowEachOtherAlsoInAReplay()
+    public void Waves_follow_each_other_also_in_a_replay()
     {
         var hero = _field.AddKind(changeStats: stats => (stats.Health, stats.Attack) = (100000, 400));
         var simulator = CreateRush(phases: [1, 1, 2, 3, 3]);
@@ -45,7 +45,7 @@ public sealed class BossRushTests
     }
 
     [Fact]
-    public void WithoutItsRowsThereIsNoRush()
+    public void Without_its_rows_there_is_no_rush()
     {
         Assert.False(new LocalSimulator(_field.Tables).InitBossRush(1, [], null));
     }

@@ -12,7 +12,7 @@ public sealed class ChaosRuinTests
 
     /// <summary>A monster every two seconds: the first at the 81st step, since 80 steps stay just below.</summary>
     [Fact]
-    public void MonstersKeepComing()
+    public void Monsters_keep_coming()
     {
         var (simulator, _) = Begin(battleTime: 60);
         var entered = new List<long>();
@@ -34,7 +34,7 @@ public sealed class ChaosRuinTests
     [InlineData(1501, 3, 1)]
     [InlineData(2500, 4, 2)]
     [InlineData(1000000, 5, 2)]
-    public void DamageIsTheLevelOfTheBoss(float damage, int level, long band)
+    public void Damage_is_the_level_of_the_boss(float damage, int level, long band)
     {
         var (simulator, data) = Begin(battleTime: 60);
         var boss = simulator.Context.GetCharacter(data.BossSerialKey)!;
@@ -50,7 +50,7 @@ public sealed class ChaosRuinTests
     }
 
     [Fact]
-    public void TheEndOfTheTimeIsADefeat()
+    public void The_end_of_the_time_is_a_defeat()
     {
         var (simulator, data) = Begin(battleTime: 2);
 
@@ -63,7 +63,7 @@ public sealed class ChaosRuinTests
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(2, 5)]
-    public void BuffsAreThrownAtTheirTime(float repeatTime, int times)
+    public void Buffs_are_thrown_at_their_time(float repeatTime, int times)
     {
         var (simulator, _) = Begin(battleTime: 60, repeatTime);
         var thrown = 0;
@@ -76,7 +76,7 @@ public sealed class ChaosRuinTests
 
     /// <summary>Monsters enter one tick earlier in a replay; what the boss took stays the same.</summary>
     [Fact]
-    public void AReplayAgreesOnTheDamage()
+    public void A_replay_agrees_on_the_damage()
     {
         var (simulator, data) = Begin(battleTime: 30);
         simulator.RunToEnd();

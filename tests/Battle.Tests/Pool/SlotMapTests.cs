@@ -6,7 +6,7 @@ namespace Honeymoor.Battle.Tests.Pool;
 public sealed class SlotMapTests
 {
     [Fact]
-    public void TheSlotFreedLastIsUsedFirst()
+    public void The_slot_freed_last_is_used_first()
     {
         var map = new SlotMap<char>();
         foreach (var letter in "abcde") map.TryAdd(letter, letter);
@@ -21,7 +21,7 @@ public sealed class SlotMapTests
     }
 
     [Fact]
-    public void AnyOrderOfChangesKeepsWhatWasAdded() =>
+    public void Any_order_of_changes_keeps_what_was_added() =>
         Gen.Int[-9, 9].Array.Sample(changes =>
         {
             var map = new SlotMap<char>();

@@ -12,7 +12,7 @@ public sealed class AllocationTests
     [Theory]
     [InlineData(Context.PlayModeType.Client)]
     [InlineData(Context.PlayModeType.Replay)]
-    public void AWarmTickAllocatesNothing(Context.PlayModeType playMode)
+    public void A_warm_tick_allocates_nothing(Context.PlayModeType playMode)
     {
         var context = CreateBattle(playMode);
         var allocated = long.MaxValue;

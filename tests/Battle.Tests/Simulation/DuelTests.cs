@@ -9,7 +9,7 @@ public sealed class DuelTests
     /// follows the other after 42 ticks: one starts it, 40 or, for the rounding, 41 pass, and the next one chooses anew.
     /// </summary>
     [Fact]
-    public void EveryActHasItsTick()
+    public void Every_act_has_its_tick()
     {
         var field = new Battlefield();
         var strong = field.AddKind();

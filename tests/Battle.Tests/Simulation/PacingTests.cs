@@ -18,7 +18,7 @@ public sealed class PacingTests
 
     [Theory]
     [MemberData(nameof(Curve))]
-    public void TheBossOfARankFitsTheCurve(int rank, double power, int level, long[] party)
+    public void The_boss_of_a_rank_fits_the_curve(int rank, double power, int level, long[] party)
     {
         var trials = new BossTrials(GameData.Tables);
         Assert.True(trials.Beats(party, level, power, rank), "the stated strength does not suffice");

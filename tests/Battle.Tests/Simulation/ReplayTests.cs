@@ -11,7 +11,7 @@ public sealed class ReplayTests
     [InlineData(10, 20, 2)]
     [InlineData(20, 0, 3)]
     [InlineData(26, 6, 4)]
-    public void ALogGivesTheSameBattleAgain(int firstOwn, int firstEnemy, ulong seed)
+    public void A_log_gives_the_same_battle_again(int firstOwn, int firstEnemy, ulong seed)
     {
         var source = new LocalSimulator(GameData.Tables, seed);
         var states = new BattleStates();
@@ -39,7 +39,7 @@ public sealed class ReplayTests
 
     /// <summary>Nothing of the first battle is left in the objects that the second one uses again.</summary>
     [Fact]
-    public void AUsedBattlefieldGivesTheSameBattleAsANewOne()
+    public void A_used_battlefield_gives_the_same_battle_as_a_new_one()
     {
         var simulator = new LocalSimulator(GameData.Tables, seed: 5);
         var first = Fight(simulator, 0);

@@ -12,7 +12,7 @@ public sealed class SimulatorTests
     private readonly Simulator _simulator = new(seed: 1);
 
     [Fact]
-    public void AFrameIsATickUnlessTheWorldStands()
+    public void A_frame_is_a_tick_unless_the_world_stands()
     {
         _simulator.Update(Frame, isWorldPaused: false);
         Assert.Equal(0, _simulator.Context.Tick);
@@ -29,7 +29,7 @@ public sealed class SimulatorTests
     }
 
     [Fact]
-    public void TheViewSteersItsCombatants()
+    public void The_view_steers_its_combatants()
     {
         var (hero, heroView) = Create(TeamType.Team1, 0);
         var (monster, monsterView) = Create(TeamType.Team2, 8);

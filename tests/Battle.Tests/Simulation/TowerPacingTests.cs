@@ -22,7 +22,7 @@ public sealed class TowerPacingTests
     [InlineData(82, 134, 97900, new long[] { 1100601, 1101201, 1101101, 1101801, 1101501, 1101901, 1101701, 1101601 })]
     [InlineData(131, 187, 431000, new long[] { 1100601, 1101201, 1102201, 1101801, 1101501, 1101901, 1101701, 1101601, 1102301 })]
     [InlineData(177, 229, 1300000, new long[] { 1100601, 1102401, 1102201, 1102101, 1101501, 1101901, 1101701, 1101601, 1102301, 1102001 })]
-    public void TheTowerStopsAPartyWhereTheCurveSays(int floor, int level, double health, long[] party)
+    public void The_tower_stops_a_party_where_the_curve_says(int floor, int level, double health, long[] party)
     {
         var reached = Enumerable.Range(1, floor * 2).TakeWhile(next => Enumerable.Range(next, Tries).Any(up => Beats(party, level, health, up))).Last();
         Assert.InRange(reached, floor * 0.88, floor * 1.15);

@@ -7,7 +7,7 @@ public sealed class ControlStateTests
     private readonly Battlefield _field = new();
 
     [Fact]
-    public void ControlsAddUp()
+    public void Controls_add_up()
     {
         _field.Add(new Infos.CrowdControl { ID = 2, CanSkill = true });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -23,7 +23,7 @@ public sealed class ControlStateTests
 
     /// <summary>Every peer counts so: a control that found its carrier dead still lowers the counts at its end.</summary>
     [Fact]
-    public void AControlOnTheDeadLowersTheCounts()
+    public void A_control_on_the_dead_lowers_the_counts()
     {
         _field.Add(new Infos.CrowdControl { ID = 2 });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -39,7 +39,7 @@ public sealed class ControlStateTests
     [Theory]
     [InlineData(100, 50, true)]
     [InlineData(0, 50, false)]
-    public void DamageBehindTheShieldBreaksASleep(float shield, float hit, bool sleepsOn)
+    public void Damage_behind_the_shield_breaks_a_sleep(float shield, float hit, bool sleepsOn)
     {
         _field.Add(new Infos.CrowdControl { ID = 2, HitRemove = true });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -54,7 +54,7 @@ public sealed class ControlStateTests
     [Theory]
     [InlineData(10, 0, 20, 0)]
     [InlineData(0, 0, 10, 0)]
-    public void AKnockbackPushesAway(float x, float z, float expectedX, float expectedZ)
+    public void A_knockback_pushes_away(float x, float z, float expectedX, float expectedZ)
     {
         _field.Add(new Infos.Knockback { ID = 1, Duration = 0.25f, Speed = 40 });
         var source = _field.Place(TeamType.Team2, 0);
@@ -70,7 +70,7 @@ public sealed class ControlStateTests
     [Theory]
     [InlineData(1, 8)]
     [InlineData(-1, 12)]
-    public void ATeleportBringsItsCauseBehindTheCarrier(float facing, float expectedX)
+    public void A_teleport_brings_its_cause_behind_the_carrier(float facing, float expectedX)
     {
         _field.Add(new Infos.Teleport { ID = 1, Position_X = 2, ApplyTargetDirection = false });
         var source = _field.Place(TeamType.Team1, -50);
@@ -84,7 +84,7 @@ public sealed class ControlStateTests
     }
 
     [Fact]
-    public void TheFirstTauntToEndFreesTheCarrier()
+    public void The_first_taunt_to_end_frees_the_carrier()
     {
         var hero = _field.Place(TeamType.Team1, 0);
         var first = hero.AttachState(eDefineStateType.Taunt, 0, _field.Place(TeamType.Team2, 5));
@@ -97,7 +97,7 @@ public sealed class ControlStateTests
     }
 
     [Fact]
-    public void ATeamIsNeverHiddenAsAWhole()
+    public void A_team_is_never_hidden_as_a_whole()
     {
         var kind = _field.AddKind();
         Character[] team = [.. Enumerable.Range(0, 3).Select(place => _field.Place(TeamType.Team1, place, 0, kind))];
@@ -117,7 +117,7 @@ public sealed class ControlStateTests
     [InlineData(eDefineSkillCooldownType.SkillCooldownType_Max_Value, 3, 7, 10)]
     [InlineData(eDefineSkillCooldownType.SkillCooldownType_Now_Rate, 0.2f, 10, 8)]
     [InlineData(eDefineSkillCooldownType.SkillCooldownType_Now_Value, 3, 10, 7)]
-    public void CoolTimesShrinkForLaterUsesOrAtOnce(
+    public void Cool_times_shrink_for_later_uses_or_at_once(
         eDefineSkillCooldownType type, float value, float nextUse, float running)
     {
         _field.Add(new Infos.SkillCooldown { ID = 1, SkillCooldownType = type, Value = value });
@@ -137,7 +137,7 @@ public sealed class ControlStateTests
 
     /// <summary>A buff that holds off death can be taken away only once it does, and then lets its carrier die.</summary>
     [Fact]
-    public void RemovingBuffsSparesAnUndyingThatWaits()
+    public void Removing_buffs_spares_an_undying_that_waits()
     {
         _field.Add(new Infos.Undying { ID = 1, Duration = 100 }, new Infos.Shield { ID = 1, Value = 50 });
         _field.Add(
@@ -171,7 +171,7 @@ public sealed class ControlStateTests
     }
 
     [Fact]
-    public void AMechanismActsBetweenKeywords()
+    public void A_mechanism_acts_between_keywords()
     {
         const eDefineKeyword Guard = eDefineKeyword.Keyword_CombatStyle_1;
         const eDefineKeyword Blade = eDefineKeyword.Keyword_CombatStyle_2;

@@ -14,7 +14,7 @@ public sealed class HealthStateTests
     [InlineData(1, 1, 0.5f, 30, 500)]
     [InlineData(1, 1, 0.5f, 200, 600)]
     [InlineData(0, -1, -1, 200, 600)]
-    public void HealingComesInSteps(float startTime, float interval, float duration, int ticks, float health)
+    public void Healing_comes_in_steps(float startTime, float interval, float duration, int ticks, float health)
     {
         _field.Add(new Infos.Heal
         {
@@ -34,7 +34,7 @@ public sealed class HealthStateTests
     [InlineData(eDefineValueType.User_ATK_Percent, 0.5f, 50)]
     [InlineData(eDefineValueType.User_HP_Percent, 0.1f, 200)]
     [InlineData(eDefineValueType.Target_HP_Percent, 0.1f, 100)]
-    public void DamageOverTimeIsRoundedUp(eDefineValueType valueType, float value, float damage)
+    public void Damage_over_time_is_rounded_up(eDefineValueType valueType, float value, float damage)
     {
         _field.Add(new Infos.DotDamage { ID = 1, Interval = 1, StartTime = 0, ValueType = valueType, Value = value });
         var source = _field.Place(TeamType.Team2, 5, 0, _field.AddKind(changeStats: stats => stats.Health = 2000));
@@ -49,7 +49,7 @@ public sealed class HealthStateTests
 
     /// <summary>With its source gone, damage goes on as it was.</summary>
     [Fact]
-    public void DamageOverTimeOutlivesItsSource()
+    public void Damage_over_time_outlives_its_source()
     {
         _field.Add(new Infos.DotDamage { ID = 1, Interval = 1, ValueType = eDefineValueType.User_ATK_Percent, Value = 1 });
         var source = _field.Place(TeamType.Team2, 5);
@@ -63,7 +63,7 @@ public sealed class HealthStateTests
     }
 
     [Fact]
-    public void AShieldTakesBackOnlyItsOwn()
+    public void A_shield_takes_back_only_its_own()
     {
         _field.Add(new Infos.Shield { ID = 1, Value = 50 });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -81,7 +81,7 @@ public sealed class HealthStateTests
     }
 
     [Fact]
-    public void LifeStealHealsOnceByWhatWasDealt()
+    public void Life_steal_heals_once_by_what_was_dealt()
     {
         _field.Add(new Infos.Vampiric { ID = 1, Value = 0.5f });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -99,7 +99,7 @@ public sealed class HealthStateTests
     }
 
     [Fact]
-    public void UndyingHoldsOffDeathForItsTime()
+    public void Undying_holds_off_death_for_its_time()
     {
         _field.Add(new Infos.Undying { ID = 1, Duration = 1 });
         var hero = _field.Place(TeamType.Team1, 0);
@@ -122,7 +122,7 @@ public sealed class HealthStateTests
     [Theory]
     [InlineData(false, 400)]
     [InlineData(true, 0)]
-    public void ARevivalComesAfterItsWait(bool hadUndying, float health)
+    public void A_revival_comes_after_its_wait(bool hadUndying, float health)
     {
         _field.Add(new Infos.Revival { ID = 1, WaitTime = 1, HpRate = 0.4f });
         var hero = _field.Place(TeamType.Team1, 0);

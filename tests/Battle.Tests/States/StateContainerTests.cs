@@ -17,7 +17,7 @@ public sealed class StateContainerTests
     [InlineData("5:1 6:1 5:0", 1110, 1100)]
     [InlineData("5:1 5:1", 10, 10)]
     [InlineData("5:1 5:1 7:1 5:1", 1010, 1010)]
-    public void OneChangeActsInEachGroup(string attached, float atOnce, float later)
+    public void One_change_acts_in_each_group(string attached, float atOnce, float later)
     {
         var hero = _field.Place(TeamType.Team1, 0);
         var amount = 10f;
@@ -32,7 +32,7 @@ public sealed class StateContainerTests
     }
 
     [Fact]
-    public void TheNextOfAGroupTakesOver()
+    public void The_next_of_a_group_takes_over()
     {
         var hero = _field.Place(TeamType.Team1, 0);
         var first = Attach(hero, 5, 1, 10);
@@ -50,7 +50,7 @@ public sealed class StateContainerTests
     [InlineData(0, false)]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void AnImmunityRefusesKindAndId(long immuneID, bool isAttached)
+    public void An_immunity_refuses_kind_and_id(long immuneID, bool isAttached)
     {
         _field.Add(new Infos.CrowdControl { ID = 2 });
         _field.Add(new Infos.Immune
@@ -72,7 +72,7 @@ public sealed class StateContainerTests
     }
 
     [Fact]
-    public void EndsAreToldWhenTheTickIsOver()
+    public void Ends_are_told_when_the_tick_is_over()
     {
         _field.Add(new Infos.Shield { ID = 1, Value = 50 });
         var hero = _field.Place(TeamType.Team1, 0);

@@ -28,7 +28,7 @@ public sealed class AssetsTests : IDisposable
     [InlineData("C:/secret.txt")]
     [InlineData("icons/.")]
     [InlineData("icons/coin\n.json")]
-    public void KeysNeverLeaveTheirFolder(string key)
+    public void Keys_never_leave_their_folder(string key)
     {
         _folder.Write("secret.txt", "secret");
         _assets.RegisterFolder("", _ => true, File.ReadAllText);
@@ -40,7 +40,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void AnAssetIsMadeOnceAndForgottenWithItsLastHolder()
+    public void An_asset_is_made_once_and_forgotten_with_its_last_holder()
     {
         var made = 0;
         _assets.Register("song", () => $"take {++made}", inBackground: false, "Sound");
@@ -60,7 +60,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public async Task BackgroundLoadsEndOnTheGamesThread()
+    public async Task Background_loads_end_on_the_games_thread()
     {
         var gameThread = Environment.CurrentManagedThreadId;
         var (madeOn, completedOn, attempts) = (0, 0, 0);
@@ -84,7 +84,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void InstancesKnowTheirPlaceBeforeTheirHooksRun()
+    public void Instances_know_their_place_before_their_hooks_run()
     {
         var parent = _host.Scene.AddNew("Parent");
         parent.LocalPosition = new Vector3(10f, 0f, 0f);
@@ -104,7 +104,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void ChangedContentIsDownloadedOnceAndReplacesTheShippedFile()
+    public void Changed_content_is_downloaded_once_and_replaces_the_shipped_file()
     {
         _folder.Write("content/tables/heroes.json", "old");
         _folder.Write("content/tables/same.json", "same");
@@ -127,7 +127,7 @@ public sealed class AssetsTests : IDisposable
     }
 
     [Fact]
-    public void ATornDownloadFailsAndTheShippedFileStays()
+    public void A_torn_download_fails_and_the_shipped_file_stays()
     {
         _folder.Write("content/heroes.json", "old");
         _folder.Write("service/heroes.json", "new!");

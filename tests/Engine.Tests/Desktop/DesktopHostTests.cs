@@ -12,7 +12,7 @@ public sealed class DesktopHostTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void WindowEventsReachTheGame()
+    public void Window_events_reach_the_game()
     {
         var player = new Player();
         Assert.Equal(0, Run(runtime => runtime.Scenes.Persistent.AddNew("Player").AddComponent(player)));
@@ -25,7 +25,7 @@ public sealed class DesktopHostTests : IDisposable
     }
 
     [Fact]
-    public void UnreadableContentIsNamedInWindowAndLog()
+    public void Unreadable_content_is_named_in_window_and_log()
     {
         Assert.Equal(0, Run(_ => throw new ContentException("heroes.json", "line 12", "a comma is missing")));
 
@@ -35,7 +35,7 @@ public sealed class DesktopHostTests : IDisposable
     }
 
     [Fact]
-    public void TwoGamesDontShareTheirFiles()
+    public void Two_games_dont_share_their_files()
     {
         var second = -1;
         Assert.Equal(0, Run(_ => second = Run(static _ => Assert.Fail("The second game started."))));
@@ -47,7 +47,7 @@ public sealed class DesktopHostTests : IDisposable
     [InlineData("--seconds", "soon")]
     [InlineData("--data")]
     [InlineData("--fullscreen")]
-    public void UnknownOptionsAreRefused(params string[] arguments) =>
+    public void Unknown_options_are_refused(params string[] arguments) =>
         Assert.Equal(2, DesktopHost.Run("Test", arguments, _ => Assert.Fail("The game started.")));
 
     private int Run(Action<Runtime> start)

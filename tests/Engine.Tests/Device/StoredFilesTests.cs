@@ -9,7 +9,7 @@ public sealed class StoredFilesTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void PreferencesComeBackWithTheirTypes()
+    public void Preferences_come_back_with_their_types()
     {
         var first = new Preferences(_folder["preferences.json"]);
         first.Set("Language", "de");
@@ -26,7 +26,7 @@ public sealed class StoredFilesTests : IDisposable
     }
 
     [Fact]
-    public void UnreadablePreferencesAreSetAsideNotOverwritten()
+    public void Unreadable_preferences_are_set_aside_not_overwritten()
     {
         _folder.Write("preferences.json", "{ \"Language\": \"de\"");
         var preferences = new Preferences(_folder["preferences.json"]);
@@ -37,7 +37,7 @@ public sealed class StoredFilesTests : IDisposable
     }
 
     [Fact]
-    public void CredentialsAreUnreadableForOthersAndWithoutTheirKey()
+    public void Credentials_are_unreadable_for_others_and_without_their_key()
     {
         const string secret = "correct horse battery staple";
         new ProtectedStore(_folder.Path).Set("token", secret);
@@ -64,7 +64,7 @@ public sealed class StoredFilesTests : IDisposable
     [InlineData("javascript:alert(1)", false)]
     [InlineData("/bin/sh", false)]
     [InlineData("calculator", false)]
-    public void OnlyWebAddressesReachTheBrowser(string address, bool opens)
+    public void Only_web_addresses_reach_the_browser(string address, bool opens)
     {
         var opened = new List<Uri>();
         using var device = new Device(_folder.Path, uri =>

@@ -21,7 +21,7 @@ public sealed class AudioPlayerTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void VolumesMultiplyAndPlacesAreHeard()
+    public void Volumes_multiply_and_places_are_heard()
     {
         _player.Volume = 0.5f;
         _player.Category("SFX").Volume = 0.8f;
@@ -45,7 +45,7 @@ public sealed class AudioPlayerTests : IDisposable
     }
 
     [Fact]
-    public void SoundsStopAndPauseByCategoryAndObject()
+    public void Sounds_stop_and_pause_by_category_and_object()
     {
         var team = _host.Scene.AddNew("Team");
         var hero = new SceneObject("Hero");
@@ -71,7 +71,7 @@ public sealed class AudioPlayerTests : IDisposable
     }
 
     [Fact]
-    public void ASoundEndsWithItsObject()
+    public void A_sound_ends_with_its_object()
     {
         var hero = _host.Scene.AddNew("Hero");
         _player.PlayMusic("tune", hero, delay: 5f);
@@ -81,7 +81,7 @@ public sealed class AudioPlayerTests : IDisposable
     }
 
     [Fact]
-    public void ACrowdNeitherDrownsTheRestNorCutsOff()
+    public void A_crowd_neither_drowns_the_rest_nor_cuts_off()
     {
         for (var i = 0; i < 60; i++) _player.Play("hum");
         Listen();

@@ -9,7 +9,7 @@ public sealed class SoundBookTests
     private static readonly SoundBook Book = new(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
 
     [Fact]
-    public void EveryEffectIsShortClearAndGentle()
+    public void Every_effect_is_short_clear_and_gentle()
     {
         foreach (var name in Book.Effects)
         {
@@ -21,7 +21,7 @@ public sealed class SoundBookTests
     }
 
     [Fact]
-    public void EveryPieceIsLongEvenAndGoesRoundWithoutAClick() => Parallel.ForEach(Book.Music, name =>
+    public void Every_piece_is_long_even_and_goes_round_without_a_click() => Parallel.ForEach(Book.Music, name =>
     {
         var samples = Book.RecordMusic(name);
         var (seconds, peak, loudness) = Measure(samples);
@@ -39,7 +39,7 @@ public sealed class SoundBookTests
     [InlineData("A2", 110f)]
     [InlineData("C4", 261.63f)]
     [InlineData("A5", 880f)]
-    public void StringsAreInTune(string pitch, float frequency)
+    public void Strings_are_in_tune(string pitch, float frequency)
     {
         using var folder = Write(Harp, $$"""{ "note": { "room": 0, "notes": ["0 harp {{pitch}} 1 0.5"] } }""");
         var samples = new SoundBook(folder.Path).RecordEffect("note");
@@ -54,7 +54,7 @@ public sealed class SoundBookTests
     [InlineData("""{ "note": { "notes": ["0 lute C4 1 0.5"] } }""", "No instrument is called \"lute\"")]
     [InlineData("""{ "note": { "notes": ["0 harp C4"] } }""", "should read: start instrument pitch length level")]
     [InlineData("{ \"note\": {\n \"tones\": [] } }", "effects.json, line 2")]
-    public void WrongNotesAreNamedWithTheirPlace(string effects, string complaint)
+    public void Wrong_notes_are_named_with_their_place(string effects, string complaint)
     {
         using var folder = Write(Harp, effects);
         Assert.Contains(complaint, Assert.Throws<ContentException>(() => new SoundBook(folder.Path).RecordEffect("note")).Message);

@@ -5,7 +5,7 @@ public sealed class DefaultTypeHeaderTests
     private static readonly TypeMapper Mine = new("Mine", typeof(Own), () => new Own());
 
     [Fact]
-    public void TablesOfSeveralAssembliesFormOne()
+    public void Tables_of_several_assemblies_form_one()
     {
         var header = new DefaultTypeHeader(GameMessages.Table, [Mine], [Mine]);
 
@@ -21,7 +21,7 @@ public sealed class DefaultTypeHeaderTests
     }
 
     [Fact]
-    public void TwoClassesCannotShareAName()
+    public void Two_classes_cannot_share_a_name()
     {
         var namesake = new TypeMapper("AnsNak", typeof(Own), () => new Own());
 

@@ -12,13 +12,13 @@ public sealed class FrameTests
     public FrameTests() => codec = new DefaultClientPacket(Header) { Completed = received.Add };
 
     [Fact]
-    public void AFrameIsTheLengthAndTheComplementOfTheBody()
+    public void A_frame_is_the_length_and_the_complement_of_the_body()
     {
         Assert.Equal("09000000F8FFAD9A8EB29E9693", Convert.ToHexString(codec.Encode(new ReqMail()).Span));
     }
 
     [Fact]
-    public void FramesCutAnywhereArriveInOrder()
+    public void Frames_cut_anywhere_arrive_in_order()
     {
         byte[] stream =
             [.. Frame(new ReqMail()), .. Frame(new AnsNak { Type = "ReqMail" }), .. Frame(new TIDPacket { TID = 7 })];
@@ -37,7 +37,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void BytesBehindTheFieldsAreSkipped()
+    public void Bytes_behind_the_fields_are_skipped()
     {
         codec.Decode([.. Frame("TIDPacket", [1, 0, 0, 0, 0, 0, 0, 0, 99, 99]), .. Frame(new ReqMail())]);
 
@@ -45,7 +45,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void AFieldCannotReadIntoTheNextFrame()
+    public void A_field_cannot_read_into_the_next_frame()
     {
         byte[] stream = [.. Frame("TIDPacket", [1, 0, 0]), .. Frame(new ReqMail())];
 
@@ -56,7 +56,7 @@ public sealed class FrameTests
     [InlineData("NoSuchPacket", "NoSuchPacket type not registed!")]
     [InlineData("ansnak", "ansnak type not registed!")]
     [InlineData("SecurePacket", "SecurePacket type not registed!")]
-    public void AnUnknownNameFailsAfterTheFramesBeforeIt(string name, string text)
+    public void An_unknown_name_fails_after_the_frames_before_it(string name, string text)
     {
         byte[] stream = [.. Frame(new ReqMail()), .. Frame(name, []), .. Frame(new ReqMail())];
 
@@ -71,7 +71,7 @@ public sealed class FrameTests
     [InlineData(1)]
     [InlineData((16 << 20) + 1)]
     [InlineData(int.MaxValue)]
-    public void AnImpossibleLengthFailsBeforeTheBody(int length)
+    public void An_impossible_length_fails_before_the_body(int length)
     {
         var prefix = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(prefix, length);
@@ -80,7 +80,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void OnlyTheServerRefusesMoreThan8192BytesUnlessToldOtherwise()
+    public void Only_the_server_refuses_more_than_8192_bytes_unless_told_otherwise()
     {
         const int nameAndCount = 2 + 13 + 2;
         var fits = Frame("TIDListPacket", new byte[8192 - nameAndCount + 2]);
@@ -103,7 +103,7 @@ public sealed class FrameTests
 
     [Theory]
     [MemberData(nameof(Unsendable), DisableDiscoveryEnumeration = true)]
-    public void AFailedMessageLeavesNoTraceInTheNextFrame(IMessage message)
+    public void A_failed_message_leaves_no_trace_in_the_next_frame(IMessage message)
     {
         Assert.Throws<InvalidDataException>(() => codec.Encode(message));
         Assert.Equal(Frame(new ReqMail()), codec.Encode(new ReqMail()).ToArray());
@@ -117,14 +117,14 @@ public sealed class FrameTests
     [InlineData("ReqChangeName", "FFFF00")]
     [InlineData("AnsKeepAlive", "FFFFFFFFFFFFFFFF")]
     [InlineData("HitReportPacket", "0200" + "0100000000000000" + "0000" + "0100000000000000" + "0000")]
-    public void ValuesOutOfRangeFail(string name, string fields)
+    public void Values_out_of_range_fail(string name, string fields)
     {
         Assert.Throws<InvalidDataException>(() => codec.Decode(Frame(name, Convert.FromHexString(fields))));
         Assert.Empty(received);
     }
 
     [Fact]
-    public void WritingAllocatesNothingOnceWarm()
+    public void Writing_allocates_nothing_once_warm()
     {
         var message = new AnsPets { Pets = [.. Enumerable.Range(0, 50).Select(i => new PetDataPacket { TID = i })] };
         codec.Encode(message);

@@ -19,13 +19,13 @@ public sealed class MessageGeneratorTests
     [InlineData("partial class A : IMessage { public long Value { get; } }", "WIRE004")]
     [InlineData("partial class A : IMessage { [As<short>] public string Text { get; set; } }", "WIRE005")]
     [InlineData("partial class A : IMessage { [WideCount] public long Value { get; set; } }", "WIRE005")]
-    public void WhatCannotTravelFailsTheBuild(string declaration, string expected)
+    public void What_cannot_travel_fails_the_build(string declaration, string expected)
     {
         Assert.Equal([expected], Build(declaration));
     }
 
     [Fact]
-    public void AnotherAssemblyBuildsOnTheGamesMessagesAndListsItsOwn()
+    public void Another_assembly_builds_on_the_games_messages_and_lists_its_own()
     {
         Assert.Empty(Build(
             """

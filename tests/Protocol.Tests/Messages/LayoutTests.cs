@@ -76,7 +76,7 @@ public sealed class LayoutTests
 
     [Theory]
     [MemberData(nameof(Samples), DisableDiscoveryEnumeration = true)]
-    public void FieldsLieAsExpected(string bytes, IRecord record)
+    public void Fields_lie_as_expected(string bytes, IRecord record)
     {
         var writer = new MessageWriter();
         record.Save(writer);
@@ -87,7 +87,7 @@ public sealed class LayoutTests
     [Theory]
     [InlineData("2C010000", 44)]
     [InlineData("C8000000", 200)]
-    public void AByteKeepsTheLowBitsOfWhatItReads(string bytes, byte expected)
+    public void A_byte_keeps_the_low_bits_of_what_it_reads(string bytes, byte expected)
     {
         var season = new AnsChaosRuinsSeason();
         season.Load(new MessageReader(Convert.FromHexString(NoId + bytes)));

@@ -9,7 +9,7 @@ public sealed class RoundTripTests
 
     /// <summary>All messages but <see cref="AnsDrop"/>, which changes what it reads.</summary>
     [Fact]
-    public void EveryMessageArrivesAsItWasSent()
+    public void Every_message_arrives_as_it_was_sent()
     {
         var header = new DefaultTypeHeader(GameMessages.Table);
         IMessage? received = null;
@@ -32,7 +32,7 @@ public sealed class RoundTripTests
     }
 
     [Fact]
-    public void DropsHoldTheirOwnRewardsAndTheDefaultOnes()
+    public void Drops_hold_their_own_rewards_and_the_default_ones()
     {
         var sent = new AnsDrop { DefaultReward = Rewards(1) };
         sent.Drops.Add((10, 100, true, sent.DefaultReward));
@@ -46,7 +46,7 @@ public sealed class RoundTripTests
     }
 
     [Fact]
-    public void OfRepeatedHeroesAndSummonsTheFirstCounts()
+    public void Of_repeated_heroes_and_summons_the_first_counts()
     {
         var potentials = Read<AnsHeroPotential>(writer =>
         {
@@ -76,7 +76,7 @@ public sealed class RoundTripTests
     }
 
     [Fact]
-    public void CountersReplaceThoseOfTheLastAnswer()
+    public void Counters_replace_those_of_the_last_answer()
     {
         var counts = new AnsAccCounts { AccCounts = [(eDefineAccuCountDataType.HeroGradeUp, 1)] };
         var writer = new MessageWriter();

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What the machine does to the server, the player hardly notices.</summary>
@@ -8,7 +6,7 @@ public sealed class DisturbanceTests
     private const long Capling = 1210101;
 
     [Fact]
-    public async Task AFullDiskOnlyPutsThingsOff()
+    public async Task A_full_disk_only_puts_things_off()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join("Lumo");
@@ -26,7 +24,7 @@ public sealed class DisturbanceTests
     }
 
     [Fact]
-    public async Task WhatAnOldConnectionStillSaysComesTooLate()
+    public async Task What_an_old_connection_still_says_comes_too_late()
     {
         await using var server = await TestServer.Create();
         await using var old = await server.Join("Lumo");
@@ -48,7 +46,7 @@ public sealed class DisturbanceTests
     [Theory]
     [InlineData(3)]
     [InlineData(24 * 90)]
-    public async Task AClockThatIsSetBackDoesNoHarm(int hours)
+    public async Task A_clock_that_is_set_back_does_no_harm(int hours)
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join("Lumo");

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 public sealed class EntityRequestsTests
@@ -15,7 +13,7 @@ public sealed class EntityRequestsTests
     ];
 
     [Fact]
-    public async Task NewPlayerStartsWithOneHeroOnTheFirstRank()
+    public async Task New_player_starts_with_one_hero_on_the_first_rank()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Connect();
@@ -41,7 +39,7 @@ public sealed class EntityRequestsTests
     }
 
     [Fact]
-    public async Task OnePlayerAnAccountAndOneNameAPlayer()
+    public async Task One_player_an_account_and_one_name_a_player()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join("Lumo");

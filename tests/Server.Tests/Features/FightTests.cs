@@ -1,4 +1,3 @@
-using Common;
 using Shared.Command;
 
 namespace Honeymoor.Server.Tests.Features;
@@ -7,7 +6,7 @@ namespace Honeymoor.Server.Tests.Features;
 public sealed class FightTests
 {
     [Fact]
-    public async Task ArenaMatchesMoveTheScoreAndCostTickets()
+    public async Task Arena_matches_move_the_score_and_cost_tickets()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -33,7 +32,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task RushRuinsAndRehearsalAreFoughtHere()
+    public async Task Rush_ruins_and_rehearsal_are_fought_here()
     {
         const long Rehearsal = 4006;
         await using var server = await TestServer.Create();
@@ -58,7 +57,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task WeeksEndWithLetters()
+    public async Task Weeks_end_with_letters()
     {
         await using var server = await TestServer.Create();
         long ruins;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>Each request of the first hour: what comes back, and in which order.</summary>
@@ -10,7 +8,7 @@ public sealed class FirstHourTests
     private const long FirstBoard = 7001;
 
     [Fact]
-    public async Task KillsBringGoodsAndLevels()
+    public async Task Kills_bring_goods_and_levels()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -28,7 +26,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task BeatenRankOpensTheNextOnce()
+    public async Task Beaten_rank_opens_the_next_once()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -46,7 +44,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task HeroesLevelForExperience()
+    public async Task Heroes_level_for_experience()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -61,7 +59,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task TrainingAnswersBeforeTheGold()
+    public async Task Training_answers_before_the_gold()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -78,7 +76,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task SummonsGiveACardADraw()
+    public async Task Summons_give_a_card_a_draw()
     {
         const long FreeTen = 1800120;
         await using var server = await TestServer.Create();
@@ -100,7 +98,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task GuideQuestsAreCountedCappedAndFollowed()
+    public async Task Guide_quests_are_counted_capped_and_followed()
     {
         const long Walk = 10001;
         const long Level = 10003;
@@ -122,7 +120,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task TimeAwayIsRewardedOnce()
+    public async Task Time_away_is_rewarded_once()
     {
         await using var server = await TestServer.Create();
         await using (await server.Join()) server.Clock.Advance(TimeSpan.FromHours(40));
@@ -142,7 +140,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task ItemsAreUsedUpAndCoolDown()
+    public async Task Items_are_used_up_and_cool_down()
     {
         const long Knock = 10002;
         const long Soup = 2101;
@@ -163,7 +161,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task FormationsHoldOwnHeroesOnly()
+    public async Task Formations_hold_own_heroes_only()
     {
         const long Stranger = 1100101;
         await using var server = await TestServer.Create();

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What comes after the first week, for a player who was given the means.</summary>
@@ -8,7 +6,7 @@ public sealed class GearTests
     private const long FirstHero = 1100601;
 
     [Fact]
-    public async Task ATraitIsLearntWithThoseBeforeItAndStaysTheLastOfItsChain()
+    public async Task A_trait_is_learnt_with_those_before_it_and_stays_the_last_of_its_chain()
     {
         const long fourth = 8104;
         await using var server = await TestServer.Create(isDeveloperMode: true);
@@ -23,7 +21,7 @@ public sealed class GearTests
     }
 
     [Fact]
-    public async Task AncientRelicsGiveBackWhatTheyCost()
+    public async Task Ancient_relics_give_back_what_they_cost()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
@@ -44,7 +42,7 @@ public sealed class GearTests
     }
 
     [Fact]
-    public async Task CoatComesWithTheSixthDrawAtTheLatest()
+    public async Task Coat_comes_with_the_sixth_draw_at_the_latest()
     {
         const long Coat = 110330102;
         await using var server = await TestServer.Create(isDeveloperMode: true);
@@ -63,7 +61,7 @@ public sealed class GearTests
     }
 
     [Fact]
-    public async Task HeroesNeedGradesForPotentialsAndTrinkets()
+    public async Task Heroes_need_grades_for_potentials_and_trinkets()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What opens later on the first day, reached by hunting.</summary>
@@ -8,7 +6,7 @@ public sealed class GrowthTests
     private const long Capling = 1210101;
 
     [Fact]
-    public async Task RelicsAreDugUpAndRaisedWithTheirCopies()
+    public async Task Relics_are_dug_up_and_raised_with_their_copies()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -29,7 +27,7 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public async Task ResearchCostsEssencesAndRewardsTheRegion()
+    public async Task Research_costs_essences_and_rewards_the_region()
     {
         const long Caplings = 4101;
         await using var server = await TestServer.Create();
@@ -48,7 +46,7 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public async Task DungeonsOpenLevelByLevel()
+    public async Task Dungeons_open_level_by_level()
     {
         const long GoldDungeon = 4001;
         await using var server = await TestServer.Create();
@@ -69,7 +67,7 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public async Task MissionsAreCountedHereAndResetOvernight()
+    public async Task Missions_are_counted_here_and_reset_overnight()
     {
         const long Summon = 11003;
         const long FreeTen = 1800120;
@@ -94,7 +92,7 @@ public sealed class GrowthTests
     [Theory]
     [InlineData(6, false)]
     [InlineData(7, true)]
-    public async Task WhoeverWasAwayForAWeekGetsACalendarOfHisOwn(int days, bool isWelcomed)
+    public async Task Whoever_was_away_for_a_week_gets_a_calendar_of_his_own(int days, bool isWelcomed)
     {
         const long WelcomeBack = 15202;
         await using var server = await TestServer.Create();
@@ -109,7 +107,7 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public async Task LimitedProductsComeBackTheNextDay()
+    public async Task Limited_products_come_back_the_next_day()
     {
         var parcel = new ReqBuyInShop { ShopID = 16101, ProductID = 16001, BuyCount = 1 };
         await using var server = await TestServer.Create();
@@ -127,7 +125,7 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public async Task MazeIsWorthTheWayBack()
+    public async Task Maze_is_worth_the_way_back()
     {
         const long Maze = 5301;
         await using var server = await TestServer.Create();

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What lasts for a while: dishes, offers, the rest of neighbours and the time spent here.</summary>
@@ -8,7 +6,7 @@ public sealed class LastingTests
     private const long Capling = 1210101;
 
     [Fact]
-    public async Task ADishSweetensTheHuntAndTwoOfThemLastTwiceAsLong()
+    public async Task A_dish_sweetens_the_hunt_and_two_of_them_last_twice_as_long()
     {
         const long honeyToast = 2202;
         await using var server = await TestServer.Create(isDeveloperMode: true);
@@ -30,7 +28,7 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task AMilestoneOpensItsOfferOnceAndForADay()
+    public async Task A_milestone_opens_its_offer_once_and_for_a_day()
     {
         const long toRank20 = 1602301;
         var buy = new ReqBuyInShop { ShopID = 16108, ProductID = toRank20, BuyCount = 1 };
@@ -50,7 +48,7 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task TheWeekendBringsItsOfferEachTime()
+    public async Task The_weekend_brings_its_offer_each_time()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
@@ -67,7 +65,7 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task ABeatenLordIsANeighbourWithAGiftEveryFourHours()
+    public async Task A_beaten_lord_is_a_neighbour_with_a_gift_every_four_hours()
     {
         const long grumbark = 51301201;
         await using var server = await TestServer.Create(isDeveloperMode: true);
@@ -87,7 +85,7 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task AWeekInTheArenaEndsAlsoWhileTheGameRuns()
+    public async Task A_week_in_the_arena_ends_also_while_the_game_runs()
     {
         const long arenaWeek = 3;
         await using var server = await TestServer.Create();
@@ -101,7 +99,7 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task BeingHereCountsButNotBeingAway()
+    public async Task Being_here_counts_but_not_being_away()
     {
         const long beHere = 11010;
         await using var server = await TestServer.Create();

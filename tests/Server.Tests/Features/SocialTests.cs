@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>Other players, neighbours and festivals.</summary>
@@ -8,7 +6,7 @@ public sealed class SocialTests
     private const long Capling = 1210101;
 
     [Fact]
-    public async Task EverybodyHearsTheChat()
+    public async Task Everybody_hears_the_chat()
     {
         await using var server = await TestServer.Create();
         await using var lumo = await server.Join("Lumo");
@@ -26,7 +24,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public async Task FestivalsCountDropAndSell()
+    public async Task Festivals_count_drop_and_sell()
     {
         const long Knock = 1710101;
         const long Product = 1710101;
@@ -50,7 +48,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public async Task TheWorldHearsOfLegends()
+    public async Task The_world_hears_of_legends()
     {
         const long saffron = 1103201;
         await using var server = await TestServer.Create(isDeveloperMode: true);
@@ -64,7 +62,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public async Task CrewsAreFoundedJoinedAndLed()
+    public async Task Crews_are_founded_joined_and_led()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var lumo = await server.Join("Lumo");
@@ -95,7 +93,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public async Task PlayersStandAmongTheirNeighbours()
+    public async Task Players_stand_among_their_neighbours()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What becomes of copies that no grade needs any more.</summary>
@@ -11,7 +9,7 @@ public sealed class SurplusTests
     private const long Copies = 5000;
 
     [Fact]
-    public async Task CopiesAreConvertedWhereTheDesignSaysSo()
+    public async Task Copies_are_converted_where_the_design_says_so()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using (var game = await server.Join("Lumo"))

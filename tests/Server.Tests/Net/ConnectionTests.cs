@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using Common;
 
 namespace Honeymoor.Server.Tests.Net;
 
@@ -21,7 +20,7 @@ public sealed class ConnectionTests
 
     [Theory]
     [MemberData(nameof(Hostile))]
-    public async Task NonsenseEndsItsOwnConnectionOnly(string _, byte[] bytes)
+    public async Task Nonsense_ends_its_own_connection_only(string _, byte[] bytes)
     {
         await using var server = await TestServer.Create();
         await using var bystander = await server.Join();
@@ -34,7 +33,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task OnlyTheOwnerOfTheTokenMayPlay()
+    public async Task Only_the_owner_of_the_token_may_play()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Connect();
@@ -45,7 +44,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task ClosingAnAccountCanBeTakenBackByItsOwner()
+    public async Task Closing_an_account_can_be_taken_back_by_its_owner()
     {
         await using var server = await TestServer.Create();
         await using (var leaving = await server.Join()) await leaving.Ask<AnsWithDrawalRegister>(new ReqWithDrawalRegister());
@@ -59,7 +58,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task WrongKeysEndTheConnection()
+    public async Task Wrong_keys_end_the_connection()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -68,7 +67,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task TwoPlayersGetTheirOwnAnswers()
+    public async Task Two_players_get_their_own_answers()
     {
         await using var server = await TestServer.Create();
         await using var lumo = await server.Join("Lumo");
@@ -93,7 +92,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task SecondLoginTakesTheFirstOnesPlace()
+    public async Task Second_login_takes_the_first_ones_place()
     {
         await using var server = await TestServer.Create();
         await using var first = await server.Join();
@@ -105,7 +104,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task WhatWasAnsweredOutlivesTheServer()
+    public async Task What_was_answered_outlives_the_server()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
@@ -124,7 +123,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public async Task UnreadableStateIsSetAside()
+    public async Task Unreadable_state_is_set_aside()
     {
         await using var server = await TestServer.Create();
         await server.Server.DisposeAsync();

@@ -1,12 +1,10 @@
-using Common;
-
 namespace Honeymoor.Server.Tests.Requests;
 
 public sealed class RequestTableTests
 {
     /// <summary>Everything that the protocol can ask, asked with empty fields. The test's output names what isn't built yet.</summary>
     [Fact]
-    public async Task EveryRequestIsAnsweredOrRefusedByName()
+    public async Task Every_request_is_answered_or_refused_by_name()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
