@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Common;
 
 namespace Honeymoor.Server.Tests;
 
