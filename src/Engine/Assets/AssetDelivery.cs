@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Honeymoor.Engine.Drawing.Data;
 
 namespace Honeymoor.Engine;
 
@@ -11,6 +12,7 @@ namespace Honeymoor.Engine;
 public sealed class AssetDelivery
 {
     private const int ChunkSize = 64 * 1024;
+    private const string CatalogueFile = "catalogues.json";
 
     private readonly string _shipped;
     private readonly string _downloads;
@@ -28,16 +30,16 @@ public sealed class AssetDelivery
         if (!File.Exists(CataloguePath)) return;
         try
         {
-            _catalogues = Check(JsonSerializer.Deserialize<AssetCatalogue[]>(File.ReadAllBytes(CataloguePath)) ?? []);
+            _catalogues = Check(new DataFolder(downloads).Read<AssetCatalogue[]>(CatalogueFile));
         }
-        catch (Exception error) when (error is JsonException or InvalidDataException)
+        catch (Exception error) when (error is ContentException or InvalidDataException)
         {
             var aside = SafeFile.SetAside(CataloguePath);
             log?.Warning($"The list of downloaded files can't be read and is kept as {aside}: {error.Message}");
         }
     }
 
-    private string CataloguePath => Path.Combine(_downloads, "catalogues.json");
+    private string CataloguePath => Path.Combine(_downloads, CatalogueFile);
 
     /// <summary>Where the newest version of a file lies; none when there is no such file.</summary>
     public string? Find(string path)

@@ -146,6 +146,18 @@ public sealed class AssetsTests : IDisposable
         Assert.Contains("catalogue.json, line 2", Assert.IsType<ContentException>(check.Error).Message);
     }
 
+    [Theory]
+    [InlineData("[{}]")]
+    [InlineData("[{ \"name\": \"main\", \"version\": \"2\", \"files\": null }]")]
+    [InlineData("[{ \"name\": \"main\"")]
+    public void A_broken_list_of_downloads_is_set_aside(string list)
+    {
+        _folder.Write("broken/catalogues.json", list);
+        var files = new AssetDelivery(_folder["content"], _folder["broken"], new FolderSource(_folder["service"]));
+        Assert.Null(files.Find("heroes.json"));
+        Assert.False(File.Exists(Path.Combine(_folder["broken"], "catalogues.json")));
+    }
+
     private void Offer(string version)
     {
         var catalogue = AssetCatalogue.Describe("main", version, _folder["service"], _ => ["Default"]);

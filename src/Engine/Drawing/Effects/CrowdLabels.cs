@@ -163,7 +163,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private void PlaceBars()
     {
         _bars.Clear();
-        _fighters.Sort(static (a, b) => b.Y.CompareTo(a.Y));     // the nearest first
+        // The nearest come first.
+        _fighters.Sort(static (a, b) => b.Y.CompareTo(a.Y));
         if (_steps.Count > 500) _steps.Clear();
         foreach (var fighter in _fighters)
         {

@@ -60,7 +60,7 @@ public sealed class NumberPainter
                 new(MathF.Round(star.Width), MathF.Round(star.Height)), SKColors.White.Fade(opacity));
         }
         if (look.Tilt != 0) canvas.RotateDegrees(look.Tilt);
-        if (look.IsNumber(text))
+        if (Kind.IsNumber(text))
         {
             Row(canvas, text, look, Glyph.Behind, -width / 2, opacity);
             Row(canvas, text, look, Glyph.Front, -width / 2, opacity);
@@ -92,14 +92,7 @@ public sealed class NumberPainter
         public float Tilt => rules.Tilt;
         public Burst? Burst { get; } = burst is null ? null : new(burst);
 
-        public bool IsNumber(ReadOnlySpan<char> text)
-        {
-            foreach (var letter in text)
-            {
-                if (!Digits.Contains(letter, StringComparison.Ordinal)) return false;
-            }
-            return true;
-        }
+        public static bool IsNumber(ReadOnlySpan<char> text) => !text.ContainsAnyExcept(Digits);
 
         public float Width(ReadOnlySpan<char> text)
         {

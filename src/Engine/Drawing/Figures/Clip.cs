@@ -8,7 +8,8 @@ internal readonly record struct BoneMove(float Turn, float X, float Y, float Wid
     public static BoneMove Between(BoneMove a, BoneMove b, float t)
     {
         var turn = (b.Turn - a.Turn) % 360;
-        if (turn > 180) turn -= 360;    // the shorter way round
+        // The shorter way round.
+        if (turn > 180) turn -= 360;
         if (turn < -180) turn += 360;
         return new(a.Turn + turn * t, a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t, a.Wide + (b.Wide - a.Wide) * t, a.High + (b.High - a.High) * t);
     }

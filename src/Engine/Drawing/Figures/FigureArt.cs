@@ -104,7 +104,8 @@ internal sealed class FigureArt
     public string MoodFor(string? asked)
     {
         if (asked is null || !_wardrobe.Has(Face, asked)) return Mood;
-        return _isBoss && asked is ("calm" or "fierce") ? Mood : asked;     // the eyes of a boss glow in every fight
+        // The eyes of a boss glow in every fight.
+        return _isBoss && asked is ("calm" or "fierce") ? Mood : asked;
     }
 
     public Piece[] FaceOf(string mood)

@@ -78,7 +78,8 @@ internal sealed class Rig
     public void Pose(Clip clip, float time, Span<Matrix3x2> matrices)
     {
         var now = clip.At(time);
-        Span<float> angles = stackalloc float[_names.Length];     // of each bone on the screen
+        // The angle of each bone on the screen.
+        Span<float> angles = stackalloc float[_names.Length];
         for (var i = 0; i < _names.Length; i++)
         {
             var keys = _delays[i] > 0 ? clip.At(Earlier(clip, time, _delays[i])) : now;

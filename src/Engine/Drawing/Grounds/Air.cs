@@ -7,7 +7,8 @@ namespace Honeymoor.Engine.Drawing.Grounds;
 /// <summary>What fills the air before the figures: light from the upper left, drifting flakes and darker edges.</summary>
 internal sealed class Air : IStill
 {
-    private const int Rays = -1, Edges = -2;     // other variants are flakes, by their colour
+    // Other variants are flakes, by their colour.
+    private const int Rays = -1, Edges = -2;
     private const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
 
     // The middle, which the dark edges don't reach.

@@ -53,7 +53,8 @@ internal sealed class FontBook
             length = reach;
             return other;
         }
-        length = char.IsSurrogatePair(word[0], word.Length > 1 ? word[1] : ' ') ? 2 : 1;     // nobody has it: an empty box
+        // No font has it: an empty box is drawn.
+        length = char.IsSurrogatePair(word[0], word.Length > 1 ? word[1] : ' ') ? 2 : 1;
         return main;
     }
 

@@ -35,7 +35,8 @@ public sealed class SurfaceSet
             {
                 Add($"button.{kind}", "button", Buttons(colors, theme.Button.Lip));
                 Add($"round.{kind}", "round", Buttons(colors, RoundLip));
-                _surfaces.Remove($"tag.{kind}");     // a button's colours win over those of a plate
+                // A button's colours win over those of a plate.
+                _surfaces.Remove($"tag.{kind}");
                 Add($"tag.{kind}", "tag", new RecipeForm(colors, white));
             });
         for (var tier = 1; tier <= palette.Tiers.Count; tier++)

@@ -64,7 +64,8 @@ public sealed record SurfaceStep
         }
         else if (Gloss is not null)
         {
-            var round = area.Height * 0.3f;     // light on the upper part, with a round lower edge
+            // The light lies on the upper part, with a round lower edge.
+            var round = area.Height * 0.3f;
             canvas.ClipRoundRect(leaf, antialias: true);
             canvas.DrawRoundRect(new(area.Left, area.Top - round, area.Right, area.Top + area.Height * High), round, round, paint);
         }
