@@ -1,33 +1,193 @@
 namespace Honeymoor.Engine.Gallery;
 
 /// <summary>The words of the gallery in one language; the scripts among them are the ones that are hard to set.</summary>
-public sealed record GalleryTexts(
-    string Language, string Claim, string ClaimDouble, string ShortVideo, string Start, string Details, string Summon, string Delete, string Cancel,
-    string Gear, string Items, string All, string DailyReward, string AwayTitle, string UpTo, string Gold, string Experience, string Essence,
-    string GoldMissing, string Saved, string SkillTitle, string SkillText, string NothingHere, string WinFirst, string Upgrade, string UpgradeFailed,
-    string NameHint, string Sorting)
+public sealed record GalleryTexts
 {
     public static IReadOnlyList<GalleryTexts> Every { get; } =
     [
-        new("English", "Claim", "Claim double", "Short video", "Start", "Details", "Summon", "Delete", "Cancel",
-            "Gear", "Items", "All", "Daily login", "While you were away", "up to 24 h", "Gold", "Hero exp", "Essence",
-            "Gold is not enough", "Formation saved", "Star beam", "Deals <color=#FFE07A>320%</color> of attack to the first enemy and slows it for 3 s.",
-            "Nothing here yet", "Win a fight first", "Gear upgrade", "The upgrade failed: 1,250 gold are missing.", "Your name", "Grade"),
-        new("German", "Abholen", "Doppelt abholen", "Kurzes Video", "Starten", "Einzelheiten", "Beschwören", "Löschen", "Abbrechen",
-            "Ausrüstung", "Gegenstände", "Alle", "Tägliche Anmeldung", "Während du weg warst", "bis zu 24 Std.", "Gold", "Heldenerfahrung", "Essenz",
-            "Nicht genügend Gold", "Aufstellung gespeichert", "Sternenstrahl", "Fügt dem ersten Gegner <color=#FFE07A>320 %</color> des Angriffs zu und verlangsamt ihn 3 Sekunden lang.",
-            "Hier ist noch nichts", "Gewinne erst einen Kampf", "Ausrüstungsverbesserung", "Ausrüstungsverbesserung fehlgeschlagen: Es fehlen noch 1.250 Goldmünzen.", "Dein Name", "Qualität"),
-        new("Korean", "받기", "두 배로 받기", "짧은 영상", "시작", "상세 정보", "소환", "삭제", "취소",
-            "장비", "아이템", "전체", "매일 출석 보상", "자리를 비운 동안", "최대 24시간", "골드", "영웅 경험치", "정수",
-            "골드가 부족합니다", "진형이 저장되었습니다", "별빛 광선", "첫 번째 적에게 공격력의 <color=#FFE07A>320%</color> 피해를 주고 3초 동안 느리게 합니다.",
-            "아직 아무것도 없습니다", "먼저 전투에서 승리하세요", "장비 강화", "장비 강화에 실패했습니다. 골드 1,250개가 더 필요합니다.", "이름", "등급"),
-        new("Thai", "รับ\u200bรางวัล", "รับ\u200bรางวัล\u200bสอง\u200bเท่า", "วิดีโอ\u200bสั้น", "เริ่ม", "ราย\u200bละเอียด", "อัญเชิญ", "ลบ", "ยกเลิก",
-            "อุปกรณ์", "ไอเทม", "ทั้งหมด", "รางวัล\u200bราย\u200bวัน", "ขณะ\u200bที่\u200bคุณ\u200bไม่\u200bอยู่", "สูงสุด 24 ชม.", "ทอง", "ค่า\u200bประสบการณ์", "แก่น\u200bพลัง",
-            "ทอง\u200bไม่\u200bพอ", "บันทึก\u200bรูปขบวน\u200bแล้ว", "ลำแสง\u200bดาว", "สร้าง\u200bความ\u200bเสียหาย <color=#FFE07A>320%</color> ของ\u200bพลัง\u200bโจมตี\u200bแก่\u200bศัตรู\u200bตัว\u200bแรก และ\u200bทำให้\u200bช้า\u200bลง 3 วินาที",
-            "ยัง\u200bไม่\u200bมี\u200bอะไร\u200bที่\u200bนี่", "ชนะ\u200bการ\u200bต่อสู้\u200bก่อน", "อัปเกรด\u200bอุปกรณ์", "การ\u200bอัปเกรด\u200bอุปกรณ์\u200bล้มเหลว คุณ\u200bต้องการ\u200bทอง\u200bเพิ่ม\u200bอีก 1,250 เหรียญ", "ชื่อ\u200bของ\u200bคุณ", "ระดับ"),
-        new("Arabic", "استلام", "استلام مضاعف", "فيديو قصير", "ابدأ", "التفاصيل", "استدعاء", "حذف", "إلغاء",
-            "المعدات", "العناصر", "الكل", "المكافأة اليومية", "أثناء غيابك", "حتى 24 ساعة", "ذهب", "خبرة الأبطال", "جوهر",
-            "الذهب غير كافٍ", "تم حفظ التشكيلة", "شعاع النجم", "يسبب <color=#FFE07A>320%</color> من الهجوم للعدو الأول ويبطئه لمدة 3 ثوانٍ.",
-            "لا شيء هنا بعد", "اربح قتالاً أولاً", "ترقية المعدات", "فشلت ترقية المعدات. تحتاج إلى 1,250 من الذهب لإكمال الترقية.", "اسمك", "الرتبة"),
+        new()
+        {
+            Language = "English",
+            Claim = "Claim",
+            ClaimDouble = "Claim double",
+            ShortVideo = "Short video",
+            Start = "Start",
+            Details = "Details",
+            Summon = "Summon",
+            Delete = "Delete",
+            Cancel = "Cancel",
+            Gear = "Gear",
+            Items = "Items",
+            All = "All",
+            DailyReward = "Daily login",
+            AwayTitle = "While you were away",
+            UpTo = "up to 24 h",
+            Gold = "Gold",
+            Experience = "Hero exp",
+            Essence = "Essence",
+            GoldMissing = "Gold is not enough",
+            Saved = "Formation saved",
+            SkillTitle = "Star beam",
+            SkillText = "Deals <color=#FFE07A>320%</color> of attack to the first enemy and slows it for 3 s.",
+            NothingHere = "Nothing here yet",
+            WinFirst = "Win a fight first",
+            Upgrade = "Gear upgrade",
+            UpgradeFailed = "The upgrade failed: 1,250 gold are missing.",
+            NameHint = "Your name",
+            Sorting = "Grade",
+        },
+        new()
+        {
+            Language = "German",
+            Claim = "Abholen",
+            ClaimDouble = "Doppelt abholen",
+            ShortVideo = "Kurzes Video",
+            Start = "Starten",
+            Details = "Einzelheiten",
+            Summon = "Beschwören",
+            Delete = "Löschen",
+            Cancel = "Abbrechen",
+            Gear = "Ausrüstung",
+            Items = "Gegenstände",
+            All = "Alle",
+            DailyReward = "Tägliche Anmeldung",
+            AwayTitle = "Während du weg warst",
+            UpTo = "bis zu 24 Std.",
+            Gold = "Gold",
+            Experience = "Heldenerfahrung",
+            Essence = "Essenz",
+            GoldMissing = "Nicht genügend Gold",
+            Saved = "Aufstellung gespeichert",
+            SkillTitle = "Sternenstrahl",
+            SkillText = "Fügt dem ersten Gegner <color=#FFE07A>320 %</color> des Angriffs zu und verlangsamt ihn 3 Sekunden lang.",
+            NothingHere = "Hier ist noch nichts",
+            WinFirst = "Gewinne erst einen Kampf",
+            Upgrade = "Ausrüstungsverbesserung",
+            UpgradeFailed = "Ausrüstungsverbesserung fehlgeschlagen: Es fehlen noch 1.250 Goldmünzen.",
+            NameHint = "Dein Name",
+            Sorting = "Qualität",
+        },
+        new()
+        {
+            Language = "Korean",
+            Claim = "받기",
+            ClaimDouble = "두 배로 받기",
+            ShortVideo = "짧은 영상",
+            Start = "시작",
+            Details = "상세 정보",
+            Summon = "소환",
+            Delete = "삭제",
+            Cancel = "취소",
+            Gear = "장비",
+            Items = "아이템",
+            All = "전체",
+            DailyReward = "매일 출석 보상",
+            AwayTitle = "자리를 비운 동안",
+            UpTo = "최대 24시간",
+            Gold = "골드",
+            Experience = "영웅 경험치",
+            Essence = "정수",
+            GoldMissing = "골드가 부족합니다",
+            Saved = "진형이 저장되었습니다",
+            SkillTitle = "별빛 광선",
+            SkillText = "첫 번째 적에게 공격력의 <color=#FFE07A>320%</color> 피해를 주고 3초 동안 느리게 합니다.",
+            NothingHere = "아직 아무것도 없습니다",
+            WinFirst = "먼저 전투에서 승리하세요",
+            Upgrade = "장비 강화",
+            UpgradeFailed = "장비 강화에 실패했습니다. 골드 1,250개가 더 필요합니다.",
+            NameHint = "이름",
+            Sorting = "등급",
+        },
+        new()
+        {
+            Language = "Thai",
+            Claim = "รับ\u200bรางวัล",
+            ClaimDouble = "รับ\u200bรางวัล\u200bสอง\u200bเท่า",
+            ShortVideo = "วิดีโอ\u200bสั้น",
+            Start = "เริ่ม",
+            Details = "ราย\u200bละเอียด",
+            Summon = "อัญเชิญ",
+            Delete = "ลบ",
+            Cancel = "ยกเลิก",
+            Gear = "อุปกรณ์",
+            Items = "ไอเทม",
+            All = "ทั้งหมด",
+            DailyReward = "รางวัล\u200bราย\u200bวัน",
+            AwayTitle = "ขณะ\u200bที่\u200bคุณ\u200bไม่\u200bอยู่",
+            UpTo = "สูงสุด 24 ชม.",
+            Gold = "ทอง",
+            Experience = "ค่า\u200bประสบการณ์",
+            Essence = "แก่น\u200bพลัง",
+            GoldMissing = "ทอง\u200bไม่\u200bพอ",
+            Saved = "บันทึก\u200bรูปขบวน\u200bแล้ว",
+            SkillTitle = "ลำแสง\u200bดาว",
+            SkillText = "สร้าง\u200bความ\u200bเสียหาย <color=#FFE07A>320%</color> ของ\u200bพลัง\u200bโจมตี\u200bแก่\u200bศัตรู\u200bตัว\u200bแรก และ\u200bทำให้\u200bช้า\u200bลง 3 วินาที",
+            NothingHere = "ยัง\u200bไม่\u200bมี\u200bอะไร\u200bที่\u200bนี่",
+            WinFirst = "ชนะ\u200bการ\u200bต่อสู้\u200bก่อน",
+            Upgrade = "อัปเกรด\u200bอุปกรณ์",
+            UpgradeFailed = "การ\u200bอัปเกรด\u200bอุปกรณ์\u200bล้มเหลว คุณ\u200bต้องการ\u200bทอง\u200bเพิ่ม\u200bอีก 1,250 เหรียญ",
+            NameHint = "ชื่อ\u200bของ\u200bคุณ",
+            Sorting = "ระดับ",
+        },
+        new()
+        {
+            Language = "Arabic",
+            Claim = "استلام",
+            ClaimDouble = "استلام مضاعف",
+            ShortVideo = "فيديو قصير",
+            Start = "ابدأ",
+            Details = "التفاصيل",
+            Summon = "استدعاء",
+            Delete = "حذف",
+            Cancel = "إلغاء",
+            Gear = "المعدات",
+            Items = "العناصر",
+            All = "الكل",
+            DailyReward = "المكافأة اليومية",
+            AwayTitle = "أثناء غيابك",
+            UpTo = "حتى 24 ساعة",
+            Gold = "ذهب",
+            Experience = "خبرة الأبطال",
+            Essence = "جوهر",
+            GoldMissing = "الذهب غير كافٍ",
+            Saved = "تم حفظ التشكيلة",
+            SkillTitle = "شعاع النجم",
+            SkillText = "يسبب <color=#FFE07A>320%</color> من الهجوم للعدو الأول ويبطئه لمدة 3 ثوانٍ.",
+            NothingHere = "لا شيء هنا بعد",
+            WinFirst = "اربح قتالاً أولاً",
+            Upgrade = "ترقية المعدات",
+            UpgradeFailed = "فشلت ترقية المعدات. تحتاج إلى 1,250 من الذهب لإكمال الترقية.",
+            NameHint = "اسمك",
+            Sorting = "الرتبة",
+        },
     ];
+
+    public required string Language { get; init; }
+    public required string Claim { get; init; }
+    public required string ClaimDouble { get; init; }
+    public required string ShortVideo { get; init; }
+    public required string Start { get; init; }
+    public required string Details { get; init; }
+    public required string Summon { get; init; }
+    public required string Delete { get; init; }
+    public required string Cancel { get; init; }
+    public required string Gear { get; init; }
+    public required string Items { get; init; }
+    public required string All { get; init; }
+    public required string DailyReward { get; init; }
+    public required string AwayTitle { get; init; }
+    public required string UpTo { get; init; }
+    public required string Gold { get; init; }
+    public required string Experience { get; init; }
+    public required string Essence { get; init; }
+    public required string GoldMissing { get; init; }
+    public required string Saved { get; init; }
+    public required string SkillTitle { get; init; }
+    public required string SkillText { get; init; }
+    public required string NothingHere { get; init; }
+    public required string WinFirst { get; init; }
+    public required string Upgrade { get; init; }
+    public required string UpgradeFailed { get; init; }
+    public required string NameHint { get; init; }
+    public required string Sorting { get; init; }
 }

@@ -24,12 +24,22 @@ internal static class Entrance
         turn.Purse.Refill(period => period != eDefineRefreshTime.None);
     }
 
-    /// <summary>Tells the game everything, in the order in which it can use it: the map needs a living hero.</summary>
+    /// <summary>Tells the game everything, in the order in which it can use it.</summary>
     /// <param name="isCompact">The game is in play already and only lost its connection.</param>
     public static void Enter(Turn turn, bool isCompact)
     {
         CatchUp(turn, isCompact);
         Letters.Tidy(turn);
+        TellWhatTheMapNeeds(turn, isCompact);
+        TellTheRest(turn);
+        turn.ForgetNews();
+        Attendance.Visit(turn);
+        Days.Settle(turn);
+    }
+
+    /// <summary>The game opens the map with the last of these, and there it needs a living hero.</summary>
+    private static void TellWhatTheMapNeeds(Turn turn, bool isCompact)
+    {
         var player = turn.Player;
         turn.Send(new AnsGoodsList { GoodsList = turn.Purse.ToPackets() });
         turn.Send(new AnsMaps { Maps = Climb.ReachedMaps(turn) });
@@ -63,7 +73,11 @@ internal static class Entrance
         if (isCompact) turn.Send(Payments.Repeat(player));
         else Payments.Forget(player);
         turn.Send(new AnsSelectBrevans { Brevans = player.Entity.ToPacket(player.ID), Compact = isCompact });
+    }
 
+    private static void TellTheRest(Turn turn)
+    {
+        var player = turn.Player;
         turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
         turn.Send(new AnsAdvRemoves { List = [.. player.ShowFreeTimes.All.Select(time => (time.ID, time.EndTime))] });
         turn.Send(Shops.List(turn));
@@ -85,9 +99,6 @@ internal static class Entrance
         turn.Send(ChatRequests.ListBlocks(player));
         foreach (var message in CrewRequests.List(turn)) turn.Send(message);
         turn.Send(Attendance.List(turn));
-        turn.ForgetNews();
-        Attendance.Visit(turn);
-        Days.Settle(turn);
     }
 
     /// <summary>Lets the time pass in which the player wasn't there.</summary>
