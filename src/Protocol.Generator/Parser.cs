@@ -31,6 +31,12 @@ internal sealed class Parser(List<Problem> problems)
         return members;
     }
 
+    /// <summary>Whether a class always takes the same room, so that it can be read and written in place.</summary>
+    public static (int Minimum, bool IsFixed) Measure(INamedTypeSymbol type, List<Member> members) =>
+        (members.Sum(m => m.Type.Minimum),
+            members.Count > 0 && type.IsSealed && type.BaseType?.SpecialType == SpecialType.System_Object
+            && members.All(m => m.Type.IsFixed));
+
     private static bool IsDeclared(ISymbol method) => !method.IsImplicitlyDeclared;
 
     private static bool IsAutoProperty(IPropertySymbol property) =>
@@ -128,12 +134,6 @@ internal sealed class Parser(List<Problem> problems)
         _open.UnionWith(types);
         return this;
     }
-
-    /// <summary>Whether a class always takes the same room, so that it can be read and written in place.</summary>
-    public static (int Minimum, bool IsFixed) Measure(INamedTypeSymbol type, List<Member> members) =>
-        (members.Sum(m => m.Type.Minimum),
-            members.Count > 0 && type.IsSealed && type.BaseType?.SpecialType == SpecialType.System_Object
-            && members.All(m => m.Type.IsFixed));
 
     private static ScalarType Plain(string name) => new(name, name, SizeOf(name), Conversion.None);
 

@@ -79,14 +79,6 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var connection in _connections.Keys.Where(connection => connection.Session.IsLoggedIn)) connection.Send(message);
     }
 
-    private void Call(IMessage message, Predicate<Player> hears)
-    {
-        foreach (var connection in _connections.Keys)
-        {
-            if (connection.Session.Player is { } player && hears(player)) connection.Send(message);
-        }
-    }
-
     /// <summary>A player plays in one place at a time, the latest.</summary>
     internal void CloseOthers(Connection latest)
     {
@@ -96,6 +88,14 @@ public sealed class GameServer : IAsyncDisposable
             other.Session.IsOver = true;
             other.Send(new AnsNak { Error = eErrorCode.DuplicateLogin });
             other.Finish();
+        }
+    }
+
+    private void Call(IMessage message, Predicate<Player> hears)
+    {
+        foreach (var connection in _connections.Keys)
+        {
+            if (connection.Session.Player is { } player && hears(player)) connection.Send(message);
         }
     }
 

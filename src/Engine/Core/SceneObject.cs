@@ -117,7 +117,12 @@ public class SceneObject(string name = "") : IEnumerable<SceneObject>
         if (parent == Parent) return;
         var (position, turn) = (Position, Turn);
         if (parent is not null) parent.Add(this);
-        else Scene?.Add(this);
+        else if (Scene is { } scene) scene.Add(this);
+        else
+        {
+            Detach();
+            RefreshActive();
+        }
         if (!keepPlace) return;
         Position = position;
         Turn = turn;

@@ -44,6 +44,17 @@ internal static class FigurePages
         };
     }
 
+    /// <summary>Everybody there is, alive.</summary>
+    public static Page Cast(IEnumerable<Figure> figures) => Wall("Cast", figures.Select(figure =>
+        Shown(figure.Id, "Idle", figure.Name, MathF.Min(1.1f, 200f / (figure.Bounds.Height * figure.Scale)))));
+
+    /// <summary>One figure of each way to fight, in every clip that it knows.</summary>
+    public static Page Clips(IEnumerable<Figure> figures, IEnumerable<string> clips) => Wall("Clips",
+        from figure in figures.Where(figure => figure.Role is not null).DistinctBy(figure => figure.Role)
+        from clip in clips
+        where figure.FindClip(clip) is not null
+        select Shown(figure.Id, clip, clip, 0.9f));
+
     private static Row SortingRow(GalleryTexts texts) => new()
     {
         Gap = 16f,
@@ -55,17 +66,6 @@ internal static class FigurePages
             new DropDown { Entries = [texts.Sorting, texts.Gold, texts.Essence], Width = 260f, Height = 60f },
         ],
     };
-
-    /// <summary>Everybody there is, alive.</summary>
-    public static Page Cast(IEnumerable<Figure> figures) => Wall("Cast", figures.Select(figure =>
-        Shown(figure.Id, "Idle", figure.Name, MathF.Min(1.1f, 200f / (figure.Bounds.Height * figure.Scale)))));
-
-    /// <summary>One figure of each way to fight, in every clip that it knows.</summary>
-    public static Page Clips(IEnumerable<Figure> figures, IEnumerable<string> clips) => Wall("Clips",
-        from figure in figures.Where(figure => figure.Role is not null).DistinctBy(figure => figure.Role)
-        from clip in clips
-        where figure.FindClip(clip) is not null
-        select Shown(figure.Id, clip, clip, 0.9f));
 
     private static Page Wall(string title, IEnumerable<Control> things) => new(title)
     {

@@ -70,17 +70,6 @@ internal static class KitPages
         };
     }
 
-    private static Plate Paper(string title, string text) => new("sheet")
-    {
-        Corner = 26f,
-        Padding = 30f,
-        Children = [new Column
-        {
-            Gap = 6f,
-            Children = [new Label(title) { Size = 32f }, new Label(text) { Kind = TextKind.Body, Fit = TextFit.Wrap }],
-        }],
-    };
-
     public static Page Controls(GalleryTexts texts) => new("Controls")
     {
         Content =
@@ -166,5 +155,16 @@ internal static class KitPages
                 ],
             },
         ],
+    };
+
+    private static Plate Paper(string title, string text) => new("sheet")
+    {
+        Corner = 26f,
+        Padding = 30f,
+        Children = [new Column
+        {
+            Gap = 6f,
+            Children = [new Label(title) { Size = 32f }, new Label(text) { Kind = TextKind.Body, Fit = TextFit.Wrap }],
+        }],
     };
 }

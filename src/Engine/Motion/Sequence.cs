@@ -26,15 +26,6 @@ public sealed class Sequence : Tween
 
     public Sequence Call(Action action) => Add(Seconds, new Tween(Owner, 0f, null, null).Then(action));
 
-    private Sequence Add(float at, Tween tween)
-    {
-        tween.IsPart = true;
-        _parts.Add((at, tween));
-        _lastStart = at;
-        Seconds = MathF.Max(Seconds, at + tween.WholeLength);
-        return this;
-    }
-
     private protected override void Show(float time)
     {
         var from = _shown;
@@ -50,5 +41,14 @@ public sealed class Sequence : Tween
             if (time < at) continue;
             tween.Advance(time >= Seconds ? float.PositiveInfinity : time - MathF.Max(from, at));
         }
+    }
+
+    private Sequence Add(float at, Tween tween)
+    {
+        tween.IsPart = true;
+        _parts.Add((at, tween));
+        _lastStart = at;
+        Seconds = MathF.Max(Seconds, at + tween.WholeLength);
+        return this;
     }
 }

@@ -37,6 +37,11 @@ public sealed class AudioClip
         if (_samples is null && _render is not null && Interlocked.Exchange(ref _rendering, 1) == 0) Render(log, _render);
     }
 
+    internal void Forget()
+    {
+        if (_render is not null) _samples = null;
+    }
+
     private void Render(Log log, Func<short[]> render)
     {
         ThreadPool.QueueUserWorkItem(_ =>
@@ -55,10 +60,5 @@ public sealed class AudioClip
                 _rendering = 0;
             }
         });
-    }
-
-    internal void Forget()
-    {
-        if (_render is not null) _samples = null;
     }
 }

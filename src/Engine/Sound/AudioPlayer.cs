@@ -88,23 +88,6 @@ public sealed class AudioPlayer
         return true;
     }
 
-    /// <summary>Keeps a crowd from drowning all else.</summary>
-    /// <returns>How loud one more of the same may be.</returns>
-    private float MakeRoom(AudioItem item)
-    {
-        PlayingSound? oldest = null;
-        var alike = 0;
-        foreach (var other in _playing)
-        {
-            if (!other.IsPlaying || other.Item != item) continue;
-            oldest ??= other;
-            alike++;
-        }
-        if (alike >= MostAlike) oldest!.Stop();
-        // Equal sounds add up, so each further one is a little softer.
-        return 1f / MathF.Sqrt(1f + Math.Min(alike, MostAlike - 1));
-    }
-
     /// <summary>Plays an item as the music, in place of the piece before.</summary>
     public PlayingSound? PlayMusic(string id, SceneObject? parent = null, float volume = 1f, float delay = 0f, float fade = 0.5f)
     {
@@ -145,6 +128,23 @@ public sealed class AudioPlayer
             foreach (var sound in _playing) sound.Mix(output);
         }
         foreach (ref var sample in output) sample = Soften(sample);
+    }
+
+    /// <summary>Keeps a crowd from drowning all else.</summary>
+    /// <returns>How loud one more of the same may be.</returns>
+    private float MakeRoom(AudioItem item)
+    {
+        PlayingSound? oldest = null;
+        var alike = 0;
+        foreach (var other in _playing)
+        {
+            if (!other.IsPlaying || other.Item != item) continue;
+            oldest ??= other;
+            alike++;
+        }
+        if (alike >= MostAlike) oldest!.Stop();
+        // Equal sounds add up, so each further one is a little softer.
+        return 1f / MathF.Sqrt(1f + Math.Min(alike, MostAlike - 1));
     }
 
     // Up to this level nothing changes; what is louder nears 1 without ever cutting off.

@@ -93,6 +93,15 @@ public sealed class Interaction
         if (pointer.IsDragging) Tell<IDragTarget>(pointer.Dragged, pointer, static (target, p) => target.OnBeginDrag(p));
     }
 
+    internal static Control? Answering<T>(Control? from) where T : class
+    {
+        for (var at = from; at is not null; at = at.ParentControl)
+        {
+            if (at.Answers<T>()) return at;
+        }
+        return null;
+    }
+
     private void Handle(in PointerEvent happened)
     {
         var pointer = PointerOf(happened.Id);
@@ -254,15 +263,6 @@ public sealed class Interaction
                 shortest = target.LongPressSeconds;
         }
         return shortest;
-    }
-
-    internal static Control? Answering<T>(Control? from) where T : class
-    {
-        for (var at = from; at is not null; at = at.ParentControl)
-        {
-            if (at.Answers<T>()) return at;
-        }
-        return null;
     }
 
     private void Tell<T>(Control? control, Pointer pointer, Action<T, Pointer> tell) where T : class => Tell<T, Pointer>(control, pointer, tell);

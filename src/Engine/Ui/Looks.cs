@@ -36,8 +36,6 @@ public static class Looks
         });
     }
 
-    private static Look ReadShipped() => new(Path.Combine(AppContext.BaseDirectory, "content", "look"), Path.Combine(AppContext.BaseDirectory, "fonts"));
-
     public static SKColor ColorOf(this Look look, Tint tint) => tint.Name is { } name ? look.Palette[name] : tint.Color;
 
     /// <summary>White that fades what it tints.</summary>
@@ -55,6 +53,8 @@ public static class Looks
     /// <summary>What a text is written with when nobody chose a colour.</summary>
     internal static SKColor InkOn(this Look look, TextGround ground, bool isBody) =>
         look.Palette[ground == TextGround.Paper ? (isBody ? "soft" : "value") : isBody && ground == TextGround.Plum ? "haze" : "white"];
+
+    private static Look ReadShipped() => new(Path.Combine(AppContext.BaseDirectory, "content", "look"), Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     private static string NameOf(TextKind kind) => kind switch
     {

@@ -15,6 +15,15 @@ public sealed partial class Client
         return true;
     }
 
+    public bool ReqBuyInShop(long shopID, long productID, eDefineMetaType metaType, int metaID, long metaValue, int count) => Send(new ReqBuyInShop
+    {
+        ShopID = shopID, ProductID = productID, MetaType = metaType, MetaID = metaID, Value = metaValue, BuyCount = (short)count,
+    });
+
+    public bool ReqReceiveDailyShopReward(long shopID, short purchaseDay) => Send(new ReqReceiveDailyShopReward { ShopId = shopID, PurchaseDay = purchaseDay });
+
+    public bool ReqCheckPopUpPackage() => Send(new ReqCheckPopUpPackage());
+
     /// <summary>The same as soon as the answer that is being waited for is there.</summary>
     private void ReloadShops()
     {
@@ -25,15 +34,6 @@ public sealed partial class Client
             yield return Wait.Until(ReqShopData);
         }
     }
-
-    public bool ReqBuyInShop(long shopID, long productID, eDefineMetaType metaType, int metaID, long metaValue, int count) => Send(new ReqBuyInShop
-    {
-        ShopID = shopID, ProductID = productID, MetaType = metaType, MetaID = metaID, Value = metaValue, BuyCount = (short)count,
-    });
-
-    public bool ReqReceiveDailyShopReward(long shopID, short purchaseDay) => Send(new ReqReceiveDailyShopReward { ShopId = shopID, PurchaseDay = purchaseDay });
-
-    public bool ReqCheckPopUpPackage() => Send(new ReqCheckPopUpPackage());
 
     private void AnsShopData(AnsShopData message)
     {

@@ -31,12 +31,6 @@ public partial class GameScene
 
     private static bool IsField => World.MapTable is { MapType: eDefineMapType.Field };
 
-    private IEnumerable<Control> CreateBanners() =>
-    [
-        (BossAppearAnimator = new()).AsControl(), (EventBossAnimator = new()).AsControl(), (RankUpAnimator = new()).AsControl(),
-        (RankUpRewardAnimator = new()).AsControl(), (RankChangeAnimator = new()).AsControl(),
-    ];
-
     /// <summary>Summons the boss of the present rank for players who want that by itself.</summary>
     public static void ProcessAutoBossSummon()
     {
@@ -99,6 +93,12 @@ public partial class GameScene
         World.EventSummonState = WorldManager.EEventSummonState.Rewarded;
         Client.ReqSummonMonsterReward(World.EventMonsterSummonTID, World.EventMonsterSummonLevel, 1, false);
     }
+
+    private IEnumerable<Control> CreateBanners() =>
+    [
+        (BossAppearAnimator = new()).AsControl(), (EventBossAnimator = new()).AsControl(), (RankUpAnimator = new()).AsControl(),
+        (RankUpRewardAnimator = new()).AsControl(), (RankChangeAnimator = new()).AsControl(),
+    ];
 
     private void UpdateBattleEvent(EventData data)
     {

@@ -70,6 +70,18 @@ internal static class Summons
         return packet;
     }
 
+    /// <summary>One of the entries by their weights; null when none weighs anything.</summary>
+    public static T? PickByWeight<T>(Random random, IReadOnlyList<T> entries, Func<T, int> weight) where T : class
+    {
+        var roll = random.NextInt64(Math.Max(1, entries.Sum(entry => (long)weight(entry))));
+        foreach (var entry in entries)
+        {
+            roll -= weight(entry);
+            if (roll < 0) return entry;
+        }
+        return null;
+    }
+
     private static TableGachaTierRateGroup Pick(World world, TableGacha banner, int level)
     {
         var tier = PickTier(world, banner, level);
@@ -92,17 +104,5 @@ internal static class Summons
             if (roll < 0) return chance.DefineTier;
         }
         return eDefineTier.Tier_0;
-    }
-
-    /// <summary>One of the entries by their weights; null when none weighs anything.</summary>
-    public static T? PickByWeight<T>(Random random, IReadOnlyList<T> entries, Func<T, int> weight) where T : class
-    {
-        var roll = random.NextInt64(Math.Max(1, entries.Sum(entry => (long)weight(entry))));
-        foreach (var entry in entries)
-        {
-            roll -= weight(entry);
-            if (roll < 0) return entry;
-        }
-        return null;
     }
 }

@@ -55,16 +55,6 @@ internal static class RowIndexing
         rows.AddRange(sorted);
     }
 
-    private static bool IsSorted<TRow>(List<TRow> rows, Func<TRow, long> by)
-    {
-        for (var i = 1; i < rows.Count; i++)
-        {
-            if (by(rows[i - 1]) > by(rows[i]))
-                return false;
-        }
-        return true;
-    }
-
     /// <summary>
     /// The first row that fits; null when none does or the list is absent. What to look for is handed in, so that a
     /// static lambda does and the look-up allocates nothing.
@@ -85,4 +75,14 @@ internal static class RowIndexing
     /// <summary>The entry at a position; null outside the list or when the list is absent.</summary>
     public static TRow? At<TRow>(this List<TRow>? rows, int position)
         where TRow : class => rows is not null && (uint)position < (uint)rows.Count ? rows[position] : null;
+
+    private static bool IsSorted<TRow>(List<TRow> rows, Func<TRow, long> by)
+    {
+        for (var i = 1; i < rows.Count; i++)
+        {
+            if (by(rows[i - 1]) > by(rows[i]))
+                return false;
+        }
+        return true;
+    }
 }

@@ -75,6 +75,20 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void A_child_can_leave_its_parent_before_both_join_a_scene()
+    {
+        var parent = new SceneObject("parent") { LocalPosition = new(3f, 0f, 0f) };
+        var child = new SceneObject("child");
+        parent.Add(child);
+        parent.SetActive(false);
+
+        child.SetParent(null, keepPlace: true);
+        Assert.Empty(parent.Children);
+        Assert.True(child.IsActive);
+        Assert.Equal(3f, child.Position.X);
+    }
+
+    [Fact]
     public void One_that_sleeps_again_before_its_start_starts_when_it_returns()
     {
         var target = _host.Scene.AddNew("a");

@@ -11,9 +11,6 @@ namespace Honeymoor.Engine.Drawing.Colors;
 /// </summary>
 public readonly partial record struct ColorExpression(string? Name, SKColor Fixed, float Shade, float Opacity)
 {
-    [GeneratedRegex(@"^(?<name>#[0-9A-Fa-f]{6}|[A-Za-z]+)(?<shade>--|\+\+|[-+]\d*)?(@(?<opacity>[\d.]+))?$")]
-    private static partial Regex Notation();
-
     public static ColorExpression Parse(string text)
     {
         var match = Notation().Match(text);
@@ -39,6 +36,9 @@ public readonly partial record struct ColorExpression(string? Name, SKColor Fixe
     };
 
     public static implicit operator ColorExpression(SKColor color) => new(null, color, 0, 1);
+
+    [GeneratedRegex(@"^(?<name>#[0-9A-Fa-f]{6}|[A-Za-z]+)(?<shade>--|\+\+|[-+]\d*)?(@(?<opacity>[\d.]+))?$")]
+    private static partial Regex Notation();
 }
 
 internal sealed class ColorConverter : JsonConverter<ColorExpression>

@@ -14,9 +14,9 @@ internal sealed class OneOrMany<T> : JsonConverter<T[]>
         return [.. list];
     }
 
-    private static T One(ref Utf8JsonReader reader, JsonSerializerOptions options) =>
-        JsonSerializer.Deserialize<T>(ref reader, options) ?? throw new JsonException("the value is missing");
-
     public override void Write(Utf8JsonWriter writer, T[] value, JsonSerializerOptions options) =>
         JsonSerializer.Serialize(writer, (IEnumerable<T>)value, options);
+
+    private static T One(ref Utf8JsonReader reader, JsonSerializerOptions options) =>
+        JsonSerializer.Deserialize<T>(ref reader, options) ?? throw new JsonException("the value is missing");
 }

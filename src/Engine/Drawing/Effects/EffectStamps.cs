@@ -26,27 +26,11 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
         images.Draw(canvas, this, x - wide / 2, y - high / 2, new(wide, high, (int)stamp | form << FormBits, size), SKColors.White.Fade(opacity));
     }
 
-    private (float Wide, float High) Room(Stamp stamp, float size, int form) => stamp switch
-    {
-        Stamp.HitGlow => Square(size * rules.Hit.Glow * 2),
-        Stamp.Hit => Square(size * (rules.Hit.RayFrom + rules.Hit.RaySpread + rules.Hit.RayLong) * 2.1f),
-        Stamp.SlashGlow or Stamp.Slash => Square(size * 2.7f),
-        Stamp.BeamGlow or Stamp.Beam => (BeamLong, size * 7),
-        Stamp.RingGlow or Stamp.Ring => (size * 2.2f + 60, size * 2.2f * rules.Ring.Flat + 60),
-        Stamp.ColumnGlow => (form + 42, size + 42),
-        Stamp.Dust => Square(size * 5),
-        _ => Square(size * 3.4f),
-    };
-
-    private static (float, float) Square(float side) => (side, side);
-
     StillKind IStill.Kind(StillForm form) =>
         StampOf(form) is Stamp.HitGlow or Stamp.SlashGlow or Stamp.BeamGlow or Stamp.RingGlow or Stamp.ColumnGlow or Stamp.SparkGlow
             ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => 0;
-
-    private static Stamp StampOf(StillForm form) => (Stamp)(form.Variant & (1 << FormBits) - 1);
 
     void IStill.Paint(SKCanvas canvas, StillForm form)
     {
@@ -72,6 +56,22 @@ internal sealed class EffectStamps(EffectData rules, SKColor color, Palette pale
             case Stamp.Dust: Dust(canvas, size); break;
         }
     }
+
+    private (float Wide, float High) Room(Stamp stamp, float size, int form) => stamp switch
+    {
+        Stamp.HitGlow => Square(size * rules.Hit.Glow * 2),
+        Stamp.Hit => Square(size * (rules.Hit.RayFrom + rules.Hit.RaySpread + rules.Hit.RayLong) * 2.1f),
+        Stamp.SlashGlow or Stamp.Slash => Square(size * 2.7f),
+        Stamp.BeamGlow or Stamp.Beam => (BeamLong, size * 7),
+        Stamp.RingGlow or Stamp.Ring => (size * 2.2f + 60, size * 2.2f * rules.Ring.Flat + 60),
+        Stamp.ColumnGlow => (form + 42, size + 42),
+        Stamp.Dust => Square(size * 5),
+        _ => Square(size * 3.4f),
+    };
+
+    private static (float, float) Square(float side) => (side, side);
+
+    private static Stamp StampOf(StillForm form) => (Stamp)(form.Variant & (1 << FormBits) - 1);
 
     /// <summary>A star, a smaller white one, and short rays.</summary>
     private void Hit(SKCanvas canvas, float size, int seed)

@@ -162,6 +162,24 @@ internal sealed class FigureArt
         canvas.Restore();
     }
 
+    /// <summary>The room that the parts take in a pose.</summary>
+    public SKRect Reach(ReadOnlySpan<Matrix3x2> pose, bool withWeapons)
+    {
+        var all = SKRect.Empty;
+        foreach (var limb in withWeapons ? Limbs : Outlines)
+        {
+            if (withWeapons || !Rig.IsWeapon(limb.Bone))
+            {
+                foreach (var piece in limb.Pieces)
+                {
+                    var area = Rig.ToSkia(pose[limb.Bone]).MapRect(piece.Area);
+                    all = all.IsEmpty ? area : SKRect.Union(all, area);
+                }
+            }
+        }
+        return all;
+    }
+
     private PartSet? Set(string group, string? name) => name is null ? null : _wardrobe.Set(group, name);
 
     private void Grip(string bone, HeldData held) =>
@@ -212,23 +230,5 @@ internal sealed class FigureArt
         }
         Close();
         return [.. limbs];
-    }
-
-    /// <summary>The room that the parts take in a pose.</summary>
-    public SKRect Reach(ReadOnlySpan<Matrix3x2> pose, bool withWeapons)
-    {
-        var all = SKRect.Empty;
-        foreach (var limb in withWeapons ? Limbs : Outlines)
-        {
-            if (withWeapons || !Rig.IsWeapon(limb.Bone))
-            {
-                foreach (var piece in limb.Pieces)
-                {
-                    var area = Rig.ToSkia(pose[limb.Bone]).MapRect(piece.Area);
-                    all = all.IsEmpty ? area : SKRect.Union(all, area);
-                }
-            }
-        }
-        return all;
     }
 }

@@ -82,14 +82,6 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         _frames.DropUnused();
     }
 
-    /// <summary>Colours burst into white while the dark outline stays.</summary>
-    private static SKColorFilter Flash(float strength)
-    {
-        var more = 1 + strength * 1.6f;
-        var lift = strength * 0.08f;
-        return SKColorFilter.CreateColorMatrix([more, 0, 0, 0, lift, 0, more, 0, 0, lift, 0, 0, more, 0, lift, 0, 0, 0, 1, 0]);
-    }
-
     /// <summary>Puts all frames of some clips together beside the game, so that the first fight doesn't stutter.</summary>
     public Task Prepare(FigureArt art, float scale, bool facesRight, IReadOnlyList<Clip> clips)
     {
@@ -112,6 +104,20 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
                 }
             }
         });
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        _layer.Dispose();
+    }
+
+    /// <summary>Colours burst into white while the dark outline stays.</summary>
+    private static SKColorFilter Flash(float strength)
+    {
+        var more = 1 + strength * 1.6f;
+        var lift = strength * 0.08f;
+        return SKColorFilter.CreateColorMatrix([more, 0, 0, 0, lift, 0, more, 0, 0, lift, 0, 0, more, 0, lift, 0, 0, 0, 1, 0]);
     }
 
     private void TakePrepared()
@@ -177,11 +183,5 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
     {
         var key = new SheetKey(art, sharpness);
         return _sheets.TryGet(key, out var sheet) ? sheet : _sheets.Add(key, new FigureSheet(art, sharpness));
-    }
-
-    public void Dispose()
-    {
-        Forget();
-        _layer.Dispose();
     }
 }

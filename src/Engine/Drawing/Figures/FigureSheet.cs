@@ -65,6 +65,12 @@ internal sealed class FigureSheet : IDisposable
         return all;
     }
 
+    public void Dispose()
+    {
+        if (Interlocked.Decrement(ref _holders) > 0) return;
+        foreach (var sprite in _outlines.Concat(_limbs).Concat(_swungLimbs).Concat(_faces.Values)) sprite?.Dispose();
+    }
+
     private static void Put(SKCanvas canvas, Sprite? sprite, in Matrix3x2 matrix)
     {
         if (sprite is null) return;
@@ -113,11 +119,5 @@ internal sealed class FigureSheet : IDisposable
         var left = area.Left - margin;
         var top = area.Top - margin;
         return new(surface.Snapshot(), new(left, top, left + wide / _sharpness, top + high / _sharpness));
-    }
-
-    public void Dispose()
-    {
-        if (Interlocked.Decrement(ref _holders) > 0) return;
-        foreach (var sprite in _outlines.Concat(_limbs).Concat(_swungLimbs).Concat(_faces.Values)) sprite?.Dispose();
     }
 }

@@ -97,6 +97,8 @@ internal sealed class Rig
         }
     }
 
+    public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
     private static float Earlier(Clip clip, float time, float delay) =>
         time >= delay ? time - delay : clip.Loops ? time - delay + clip.Duration : 0;
 
@@ -105,6 +107,4 @@ internal sealed class Rig
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new(cos * wide, sin * wide, -sin * high, cos * high, place.X, place.Y);
     }
-
-    public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

@@ -55,14 +55,6 @@ internal sealed class Air : IStill
         canvas.Restore();
     }
 
-    /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
-    private static float Wrap(float place, float length)
-    {
-        var whole = length + FlakeArea * 2;
-        var rest = (place + FlakeArea) % whole;
-        return (rest < 0 ? rest + whole : rest) - FlakeArea;
-    }
-
     StillKind IStill.Kind(StillForm form) => form.Variant == Rays || (_shines && form.Variant >= 0) ? StillKind.Light : StillKind.Cover;
 
     float IStill.Margin(StillForm form) => form.Variant == Rays ? RaysBlur * 3 : 0;
@@ -83,6 +75,14 @@ internal sealed class Air : IStill
             using var flake = Brush.Fill(color).Blur(_shines ? 0 : form.Extra * 0.15f);
             canvas.DrawCircle(middle, middle, form.Extra, flake);
         }
+    }
+
+    /// <summary>Places leave on one side, a little outside, and come back on the other.</summary>
+    private static float Wrap(float place, float length)
+    {
+        var whole = length + FlakeArea * 2;
+        var rest = (place + FlakeArea) % whole;
+        return (rest < 0 ? rest + whole : rest) - FlakeArea;
     }
 
     private void PaintRays(SKCanvas canvas)

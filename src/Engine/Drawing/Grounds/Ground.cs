@@ -38,8 +38,6 @@ public sealed class Ground
         public Task PrepareAsync(ImageStore images) =>
             Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
 
-        private StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
-
         StillKind IStill.Kind(StillForm form) => kind;
 
         float IStill.Margin(StillForm form) => 0;
@@ -50,6 +48,8 @@ public sealed class Ground
             canvas.Translate(0, -top);
             paint(canvas);
         }
+
+        private StillForm Form(int stretch) => new(Width, bottom - top, stretch % 2 == 0 ? 0 : Mirrored);
     }
 
     private sealed class Cloud(FarLand land, float scale, float opacity) : IStill

@@ -62,9 +62,6 @@ internal sealed class Prop : IStill
         canvas.Restore();
     }
 
-    private void Paint(SKCanvas canvas, float darkness, float line) =>
-        _painter.DrawAll(canvas, _pieces, _slots, new LineStyle(_palette.Get(ColorExpression.Named("main"), _slots).Darker(darkness), line, OwnColor: true));
-
     float IStill.Margin(StillForm form) => (NearLine + 2) * form.Extra;
 
     void IStill.Paint(SKCanvas canvas, StillForm form)
@@ -73,4 +70,7 @@ internal sealed class Prop : IStill
         canvas.Translate(-_reach.Left, -_reach.Top);
         Paint(canvas, 1, NearLine);
     }
+
+    private void Paint(SKCanvas canvas, float darkness, float line) =>
+        _painter.DrawAll(canvas, _pieces, _slots, new LineStyle(_palette.Get(ColorExpression.Named("main"), _slots).Darker(darkness), line, OwnColor: true));
 }

@@ -94,6 +94,26 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
+    /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
+    internal float RelativeScale(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        var atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
+        return atRest ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
+    }
+
+    /// <summary>Multiplies colours; none for white.</summary>
+    internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);
+
+    /// <summary>Lays a colour over what an image shows, as strongly as its opacity says.</summary>
+    internal SKColorFilter Cover(SKColor color) => Filter(color, SKBlendMode.SrcATop);
+
+    public void Dispose()
+    {
+        _images.Clear();
+        _paint.Dispose();
+    }
+
     private void TakePrepared()
     {
         while (_prepared.TryDequeue(out var ready))
@@ -129,30 +149,10 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     private static int MarginPixels(IStill thing, StillForm form, float scale) =>
         thing.Margin(form) is > 0 and var margin ? (int)MathF.Ceiling(margin * scale) + 1 : 0;
 
-    /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
-    internal float RelativeScale(SKCanvas canvas)
-    {
-        var matrix = canvas.TotalMatrix;
-        var atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
-        return atRest ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
-    }
-
-    /// <summary>Multiplies colours; none for white.</summary>
-    internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);
-
-    /// <summary>Lays a colour over what an image shows, as strongly as its opacity says.</summary>
-    internal SKColorFilter Cover(SKColor color) => Filter(color, SKBlendMode.SrcATop);
-
     private SKColorFilter Filter(SKColor color, SKBlendMode mode)
     {
         if (_filters.TryGetValue((color, mode), out var filter)) return filter;
         if (_filters.Count > MostFilters) _filters.Clear();
         return _filters[(color, mode)] = SKColorFilter.CreateBlendMode(color, mode);
-    }
-
-    public void Dispose()
-    {
-        _images.Clear();
-        _paint.Dispose();
     }
 }

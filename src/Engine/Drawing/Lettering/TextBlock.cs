@@ -93,22 +93,6 @@ public sealed class TextBlock : IStill
         DrawGlyphs(canvas);
     }
 
-    private void DrawGlyphs(SKCanvas canvas)
-    {
-        if (_drop > 0)
-        {
-            foreach (var run in _runs)
-            {
-                if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
-            }
-        }
-        foreach (var run in _runs)
-        {
-            if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
-        }
-        foreach (var run in _runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
-    }
-
     /// <summary>Draws with the middle of the block at x, y.</summary>
     public void DrawCentered(SKCanvas canvas, float x, float y, float opacity = 1) => Draw(canvas, x - Width / 2, y - Height / 2, opacity);
 
@@ -153,5 +137,21 @@ public sealed class TextBlock : IStill
             }
         }
         return best;
+    }
+
+    private void DrawGlyphs(SKCanvas canvas)
+    {
+        if (_drop > 0)
+        {
+            foreach (var run in _runs)
+            {
+                if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
+            }
+        }
+        foreach (var run in _runs)
+        {
+            if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
+        }
+        foreach (var run in _runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
     }
 }

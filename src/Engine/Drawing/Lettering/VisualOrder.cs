@@ -24,8 +24,6 @@ internal static class VisualOrder
         return false;
     }
 
-    private static bool IsLeftwards(char c) => c is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFE');
-
     /// <summary>The first letter decides where a paragraph begins.</summary>
     public static bool StartsLeftwards(ReadOnlySpan<char> paragraph)
     {
@@ -49,4 +47,6 @@ internal static class VisualOrder
             .Select(run => new DirectedRun(run.Start, Math.Min(line.Length, run.End), run.Direction == TextDirection.RTL))
             .Where(run => run.End > run.Start);
     }
+
+    private static bool IsLeftwards(char c) => c is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFE');
 }

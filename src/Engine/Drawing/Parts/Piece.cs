@@ -17,15 +17,6 @@ internal sealed class Piece(Part part, SKPath path, Piece? host)
     /// <summary>The upper left edge, which catches the light.</summary>
     public SKPath LightEdge => field ??= Edge(0.25f, 0.60f);
 
-    /// <summary>What remains of the part when a moved copy is taken away from it.</summary>
-    private SKPath Edge(float x, float y)
-    {
-        var k = Math.Clamp(Math.Min(Area.Width, Area.Height) * 0.13f, 1.6f, 7);
-        using var moved = new SKPath(Path);
-        moved.Offset(x * k, y * k);
-        return Path.Op(moved, SKPathOp.Difference) ?? new SKPath();
-    }
-
     /// <summary>Readies parts that stand without bones.</summary>
     public static Piece[] From(IEnumerable<Part> parts)
     {
@@ -38,6 +29,15 @@ internal sealed class Piece(Part part, SKPath path, Piece? host)
             pieces.Add(piece);
         }
         return [.. pieces];
+    }
+
+    /// <summary>What remains of the part when a moved copy is taken away from it.</summary>
+    private SKPath Edge(float x, float y)
+    {
+        var k = Math.Clamp(Math.Min(Area.Width, Area.Height) * 0.13f, 1.6f, 7);
+        using var moved = new SKPath(Path);
+        moved.Offset(x * k, y * k);
+        return Path.Op(moved, SKPathOp.Difference) ?? new SKPath();
     }
 }
 

@@ -37,6 +37,16 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
         }
     }
 
+    public void Spark(SKCanvas canvas, float x, float y, float size, SKColor color, float border = 0)
+    {
+        using var ink = Brush.Fill(palette.Ink);
+        using var fill = Brush.Fill(color);
+        using var outside = Shape.Spark(x, y, size + border, 0.24f);
+        using var inside = Shape.Spark(x, y, size, 0.22f);
+        if (border > 0) canvas.DrawPath(outside, ink);
+        canvas.DrawPath(inside, fill);
+    }
+
     private PaintedSurface Still(string name, float reach, Action<SKCanvas, SKRect, float, SurfaceState> paint, Func<float, float, float>? corner = null) =>
         new(name, images, reach, paint, corner);
 
@@ -52,16 +62,6 @@ internal sealed class Ornaments(Theme theme, Palette palette, ImageStore images,
             foreach (var step in theme.Surfaces["frameInside"]) step.Draw(canvas, r.Inset(rim), corner - rim, 0, palette, colors);
             for (var i = 0; i < sparks; i++) Spark(canvas, r.MidX + (i - (sparks - 1) / 2f) * SparkStep, r.Top + 1, SparkSize, new(0xFFFFF3B8), SparkBorder);
         }, (width, _) => width * cornerPart);
-    }
-
-    public void Spark(SKCanvas canvas, float x, float y, float size, SKColor color, float border = 0)
-    {
-        using var ink = Brush.Fill(palette.Ink);
-        using var fill = Brush.Fill(color);
-        using var outside = Shape.Spark(x, y, size + border, 0.24f);
-        using var inside = Shape.Spark(x, y, size, 0.22f);
-        if (border > 0) canvas.DrawPath(outside, ink);
-        canvas.DrawPath(inside, fill);
     }
 
     /// <summary>The title of a dialog lies on it; notched tails hang behind.</summary>

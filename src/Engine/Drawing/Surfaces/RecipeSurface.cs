@@ -28,8 +28,6 @@ internal sealed class RecipeSurface : Surface
 
     protected override float Reach { get; }
 
-    private RecipeForm Form(SurfaceState state) => _forms[_forms.Length > 1 ? (int)state : 0];
-
     public override float Down(SurfaceState state) => Form(state).Down;
 
     public override SurfaceInk Ink(SurfaceState state) => Form(state).Ink;
@@ -47,4 +45,6 @@ internal sealed class RecipeSurface : Surface
         }
         foreach (var step in form.Over ?? []) step.Draw(canvas, area, corner, form.Lip, _palette, form.Slots);
     }
+
+    private RecipeForm Form(SurfaceState state) => _forms[_forms.Length > 1 ? (int)state : 0];
 }

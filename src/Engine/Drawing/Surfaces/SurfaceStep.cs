@@ -77,19 +77,6 @@ public sealed record SurfaceStep
         canvas.Restore();
     }
 
-    private SKPaint Paint(SKRect r, Palette palette, ColorSlots slots)
-    {
-        if (Shadow is { } shadow) return Brush.Fill(palette.Get(shadow, slots)).Blur(Blur);
-        if (Line is { } line) return Brush.Line(palette.Get(line, slots), Width);
-        if (Gloss is { } gloss) return Brush.Fill(palette.Get(gloss, slots));
-        var colors = palette.Get(Fill!, slots);
-        return Rays > 0 ? Brush.Fill(colors, r)
-            : Center > 0 ? Brush.Round(r.MidX, r.Top + r.Height * Center, Math.Max(r.Width, r.Height) * 0.72f, colors)
-            : Diagonal ? Brush.Diagonal(r, colors, Stops)
-            : Across ? Brush.Across(r.Left, r.Right, colors)
-            : Brush.Fill(colors, r, Stops);
-    }
-
     /// <summary>Wedges of light around a point; share says how much of the circle is lit.</summary>
     public static void DrawRays(SKCanvas canvas, float x, float y, float length, int count, float share, SKPaint light, float turn = 0)
     {
@@ -102,5 +89,18 @@ public sealed record SurfaceStep
             }
         });
         canvas.DrawPath(wedges, light);
+    }
+
+    private SKPaint Paint(SKRect r, Palette palette, ColorSlots slots)
+    {
+        if (Shadow is { } shadow) return Brush.Fill(palette.Get(shadow, slots)).Blur(Blur);
+        if (Line is { } line) return Brush.Line(palette.Get(line, slots), Width);
+        if (Gloss is { } gloss) return Brush.Fill(palette.Get(gloss, slots));
+        var colors = palette.Get(Fill!, slots);
+        return Rays > 0 ? Brush.Fill(colors, r)
+            : Center > 0 ? Brush.Round(r.MidX, r.Top + r.Height * Center, Math.Max(r.Width, r.Height) * 0.72f, colors)
+            : Diagonal ? Brush.Diagonal(r, colors, Stops)
+            : Across ? Brush.Across(r.Left, r.Right, colors)
+            : Brush.Fill(colors, r, Stops);
     }
 }

@@ -58,18 +58,6 @@ public partial class GameWidget
         UpdateAutoBossSummonStates();
     }
 
-    /// <summary>
-    /// Lets the party challenge bosses by itself as soon as it may, if the game was started to be played like this, and once
-    /// for each run. Whoever comes back reads first what waits, and then has a moment to look around.
-    /// </summary>
-    private IEnumerator<Wait> BeginAutoBossSummon()
-    {
-        for (var calm = 0f; calm < SecondsBeforeAutoBoss; calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f) yield return Wait.NextFrame;
-        if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
-
-        bool MayBegin() => World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
-    }
-
     /// <summary>Shows the fight against the bosses that are there.</summary>
     public void SetBossHPGauge()
     {
@@ -105,6 +93,18 @@ public partial class GameWidget
     public void OnClickRevivalParty() =>
         SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Hud_Revive_Title", "UI_Hud_Revive_Desc", "UI_Hud_Revive", "UI_Common_2")
             ?.AddOnConfirmClicked(ReviveParty);
+
+    /// <summary>
+    /// Lets the party challenge bosses by itself as soon as it may, if the game was started to be played like this, and once
+    /// for each run. Whoever comes back reads first what waits, and then has a moment to look around.
+    /// </summary>
+    private IEnumerator<Wait> BeginAutoBossSummon()
+    {
+        for (var calm = 0f; calm < SecondsBeforeAutoBoss; calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f) yield return Wait.NextFrame;
+        if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
+
+        bool MayBegin() => World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
+    }
 
     private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);
 

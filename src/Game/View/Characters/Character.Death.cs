@@ -33,6 +33,16 @@ public sealed partial class Character
         ActionType = CharacterActionType.None;
     }
 
+    /// <summary>Notes where loot will come from, under a new serial.</summary>
+    public int RecordDrop()
+    {
+        var drops = ResourceManager.Instance.DropItemPool;
+        var serial = ++drops.DropItemSerial;
+        drops.EnqueueRadius(Table!.ID, GetRadius());
+        drops.EnqueuePosition(serial, Table.ID, Position);
+        return serial;
+    }
+
     /// <summary>Lies in its place no more, but stays with its party.</summary>
     private void LeaveFight()
     {
@@ -107,15 +117,5 @@ public sealed partial class Character
         }
         QuestManager.Instance.UpdateQuest(eDefineConditionType.KillSpecificMonster, tID, 1);
         QuestManager.Instance.UpdateQuest(eDefineConditionType.KillTypeMonster, (long)UnitType, 1);
-    }
-
-    /// <summary>Notes where loot will come from, under a new serial.</summary>
-    public int RecordDrop()
-    {
-        var drops = ResourceManager.Instance.DropItemPool;
-        var serial = ++drops.DropItemSerial;
-        drops.EnqueueRadius(Table!.ID, GetRadius());
-        drops.EnqueuePosition(serial, Table.ID, Position);
-        return serial;
     }
 }

@@ -33,8 +33,6 @@ public sealed partial class CutscenePopup : BasePopup
 
     private bool IsBeingRead => _dialogView.ActiveSelf && !_nextClicked && (!_autoPlaying || _textWait > 0f);
 
-    private static List<TableCutScene> RowsOf(long gid) => TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid) ?? [];
-
     /// <summary>Plays a cut scene in place of the present one. The popup is open.</summary>
     public void SetData(long gid)
     {
@@ -83,6 +81,8 @@ public sealed partial class CutscenePopup : BasePopup
         WorldManager.InstanceOrNone?.SetPause(false);
         if (_gid != 0) EventManager.InstanceOrNone?.DispatchEvent(EventType.CutSceneClosed, _gid);
     }
+
+    private static List<TableCutScene> RowsOf(long gid) => TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid) ?? [];
 
     private void StopPlaying()
     {
