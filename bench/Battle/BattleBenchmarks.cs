@@ -58,7 +58,6 @@ public class BattleBenchmarks
             simulator.Context.AddCharacter(
                 team, heroes[place % 20].ID, 50, 0, 0, 0, position, statCelibrate: enduring);
         }
-
         simulator.Begin(delaySkills: true);
         Run(simulator.Context);
         return simulator.MoveCommandList()!;
@@ -66,9 +65,6 @@ public class BattleBenchmarks
 
     private static void Run(Context context)
     {
-        while (context.Tick < Context.MAX_TICK)
-        {
-            context.Update(Context.UPDATE_INTERVAL);
-        }
+        while (context.Tick < Context.MAX_TICK) context.Update(Context.UPDATE_INTERVAL);
     }
 }

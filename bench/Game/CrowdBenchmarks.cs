@@ -39,7 +39,6 @@ public class CrowdBenchmarks
         ManagerSet.Create(_host.Runtime);
         var loading = TableManager.Instance.LoadDataAsync();
         while (!loading.IsCompleted) _host.Run(1);
-
         var view = new SceneObject("View");
         _host.Scene.Add(view);
         ResourceManager.Instance.SetPoolViews(view);

@@ -22,16 +22,14 @@ public class RowLookUp
         _table.InitData(rows);
         _frozen = rows.ToFrozenDictionary(row => row.ID);
         var random = new Random(1);
-        for (var i = 0; i < _wanted.Length; i++)
-            _wanted[i] = rows[random.Next(Rows)].ID;
+        for (var i = 0; i < _wanted.Length; i++) _wanted[i] = rows[random.Next(Rows)].ID;
     }
 
     [Benchmark(Baseline = true)]
     public long Frozen()
     {
         var sum = 0L;
-        foreach (var id in _wanted)
-            sum += _frozen[id].ID;
+        foreach (var id in _wanted) sum += _frozen[id].ID;
         return sum;
     }
 
@@ -39,8 +37,7 @@ public class RowLookUp
     public long Table()
     {
         var sum = 0L;
-        foreach (var id in _wanted)
-            sum += _table.Get(id)!.ID;
+        foreach (var id in _wanted) sum += _table.Get(id)!.ID;
         return sum;
     }
 }

@@ -11,7 +11,6 @@ internal static class RepositoryFolder
         {
             if (File.Exists(System.IO.Path.Combine(folder.FullName, "Honeymoor.slnx"))) return folder.FullName;
         }
-
         throw new DirectoryNotFoundException("The tests run outside the repository.");
     }
 }

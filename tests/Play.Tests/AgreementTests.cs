@@ -15,7 +15,7 @@ public sealed class AgreementTests
     private static TableManager Tables => TableManager.Instance;
 
     [Fact]
-    public async Task AfterADayOfEverythingBothSidesKnowTheSame()
+    public async Task After_a_day_of_everything_both_sides_know_the_same()
     {
         await using var play = await Begin(With(
         [

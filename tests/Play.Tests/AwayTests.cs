@@ -14,7 +14,7 @@ public sealed class AwayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task WhoComesBackFindsWhatThePartyEarned(bool isConnectionLost)
+    public async Task Who_comes_back_finds_what_the_party_earned(bool isConnectionLost)
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
@@ -22,7 +22,6 @@ public sealed class AwayTests
 
         play.Server.Clock.Advance(TimeSpan.FromHours(3));
         if (isConnectionLost) await play.Server.Restart();
-
         ConnectionPopup? popup = null;
         play.Until(() => (popup = UIManager.Instance.RootCanvas!.GetComponentInChildren<ConnectionPopup>()) is { IsActive: true }, secondsPerFrame: 0.1f);
         play.Settle();

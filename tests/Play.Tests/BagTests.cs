@@ -17,7 +17,7 @@ namespace Honeymoor.Play.Tests;
 public sealed class BagTests
 {
     [Fact]
-    public async Task BoxesAreOpenedAllAtOnceOrForOneChoice()
+    public async Task Boxes_are_opened_all_at_once_or_for_one_choice()
     {
         const long crate = 2302;
         const long invitation = 2401;
@@ -41,7 +41,7 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task MissionsPayAndEarnTheirBonus()
+    public async Task Missions_pay_and_earn_their_bonus()
     {
         long[] daily = [11001, 11002, 11003];
         await using var play = await Begin(With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]), isHunting: true);
@@ -58,7 +58,7 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task ADishIsServedWhenTheCurtainFalls()
+    public async Task A_dish_is_served_when_the_curtain_falls()
     {
         await using var play = await Begin(isHunting: true);
         var cook = Open<DailyCookPopup>(play, eDefineUiMoveType.DailyCookPopup);
@@ -75,7 +75,7 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task ADishStrengthensThePartyForHalfAnHour()
+    public async Task A_dish_strengthens_the_party_for_half_an_hour()
     {
         const long pepperPie = 2201;
         await using var play = await Begin(With(Give(pepperPie, 1)), isHunting: true);

@@ -21,7 +21,7 @@ public sealed class DropTests
     [InlineData(nameof(AnsDrop), nameof(AnsLogin))]
     [InlineData(nameof(AnsDrop), nameof(AnsBrevansList))]
     [InlineData(nameof(AnsDrop), nameof(AnsSelectBrevans))]
-    public async Task EachFallIsPaidOnce(string cutAt, string? cutAgainAt)
+    public async Task Each_fall_is_paid_once(string cutAt, string? cutAgainAt)
     {
         await using var play = await Begin();
         play.Hunt(10);
@@ -50,7 +50,7 @@ public sealed class DropTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task AServerThatDiesInTheMiddleOfAFightPaysOnceAsWell(bool hasHeard)
+    public async Task A_server_that_dies_in_the_middle_of_a_fight_pays_once_as_well(bool hasHeard)
     {
         await using var play = await Begin();
         var loot = new Loot();
@@ -68,7 +68,7 @@ public sealed class DropTests
     [Theory]
     [InlineData(nameof(ReqUpdateQuest))]
     [InlineData(nameof(AnsUpdateQuest))]
-    public async Task TheGuideCountsEachStepOnce(string cutAt)
+    public async Task The_guide_counts_each_step_once(string cutAt)
     {
         const long fiveMonsters = 10002;
         await using var play = await Begin();
@@ -87,7 +87,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task AFullDiskPutsPaymentOff()
+    public async Task A_full_disk_puts_payment_off()
     {
         await using var play = await Begin();
         var loot = new Loot();
@@ -102,7 +102,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task AGameThatStartsAnewMeansOtherFallsByTheSameNumbers()
+    public async Task A_game_that_starts_anew_means_other_falls_by_the_same_numbers()
     {
         await using var play = await Begin(static async server =>
         {
@@ -126,7 +126,7 @@ public sealed class DropTests
     [InlineData(nameof(AnsCreateBrevans))]
     [InlineData(nameof(AnsHeroes))]
     [InlineData(nameof(AnsSelectBrevans))]
-    public async Task TheFirstSignInGetsThereAllTheSame(string cutAt)
+    public async Task The_first_sign_in_gets_there_all_the_same(string cutAt)
     {
         await using var play = await Begin(server =>
         {
@@ -138,7 +138,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task ARestartedServerRemembersWhatItAnswered()
+    public async Task A_restarted_server_remembers_what_it_answered()
     {
         await using var play = await Begin();
         play.Hunt(20);
@@ -156,7 +156,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task ASilentServerIsLeftAndFoundAgain()
+    public async Task A_silent_server_is_left_and_found_again()
     {
         await using var play = await Begin();
         play.Server.Server.Faults.IsSilent = true;
@@ -167,7 +167,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task WithoutAServerTheGameEndsWithAWord()
+    public async Task Without_a_server_the_game_ends_with_a_word()
     {
         await using var play = await Begin();
         play.Server.Server.Faults.RefuseConnects = true;
@@ -177,7 +177,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task ARefusedLoginEndsTheGameAsWell()
+    public async Task A_refused_login_ends_the_game_as_well()
     {
         await using var play = await Begin();
         play.Server.Server.Faults.Refuse(nameof(ReqLoginWithKorvath), eErrorCode.DataBaseError);
@@ -186,7 +186,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task WhoeverIsSentAwayStaysAway()
+    public async Task Whoever_is_sent_away_stays_away()
     {
         await using var play = await Begin();
         play.Server.Server.Faults.Push(new NtfKick { Reason = "Closing time", Message = "See you tomorrow." });
@@ -198,7 +198,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task ASecondDeviceTakesThePlaceOfTheFirst()
+    public async Task A_second_device_takes_the_place_of_the_first()
     {
         await using var play = await Begin();
         await using var other = await play.Server.Connect();
@@ -212,7 +212,7 @@ public sealed class DropTests
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 30)]
-    public async Task SlowLinesDoNoHarm(bool isByteByByte, int delay)
+    public async Task Slow_lines_do_no_harm(bool isByteByByte, int delay)
     {
         await using var play = await Begin(server =>
         {
@@ -225,7 +225,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task TwoPlayersDontGetIntoEachOthersWay()
+    public async Task Two_players_dont_get_into_each_others_way()
     {
         await using var play = await Begin();
         await using var other = await play.Server.Join("Pebbin");

@@ -9,7 +9,7 @@ namespace Honeymoor.Play.Tests;
 public sealed class FirstHourTests
 {
     [Fact]
-    public async Task ANewPlayerStandsOnTheFieldWithAHero()
+    public async Task A_new_player_stands_on_the_field_with_a_hero()
     {
         await using var play = await Begin();
 
@@ -24,7 +24,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task WhoeverHasPlayedBeforeGoesOn()
+    public async Task Whoever_has_played_before_goes_on()
     {
         await using var play = await Begin(static async server =>
         {
@@ -34,7 +34,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task ATakenNameGetsANumber()
+    public async Task A_taken_name_gets_a_number()
     {
         await using var play = await Begin(static async server =>
         {
@@ -44,7 +44,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task HeroesGrowAndFriendsJoin()
+    public async Task Heroes_grow_and_friends_join()
     {
         const long freeTen = 1800120;
         await using var play = await Begin();
@@ -74,7 +74,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task QuestsAreCountedRewardedAndFollowed()
+    public async Task Quests_are_counted_rewarded_and_followed()
     {
         const long walk = 10001;
         await using var play = await Begin();
@@ -92,7 +92,7 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task ABeatenRankLeadsToTheNext()
+    public async Task A_beaten_rank_leads_to_the_next()
     {
         await using var play = await Begin();
         Assert.True(Client.ReqClearMap());

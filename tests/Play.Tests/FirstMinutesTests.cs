@@ -14,7 +14,7 @@ public sealed class FirstMinutesTests
     private const float FiveMinutes = 300f;
 
     [Fact]
-    public async Task TheFirstFiveMinutesKeepTheirPace()
+    public async Task The_first_five_minutes_keep_their_pace()
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
@@ -30,7 +30,7 @@ public sealed class FirstMinutesTests
     }
 
     [Fact]
-    public async Task EveryStepOfTheGuideLeadsToAScreen()
+    public async Task Every_step_of_the_guide_leads_to_a_screen()
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);

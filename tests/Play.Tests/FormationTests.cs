@@ -19,7 +19,7 @@ public sealed class FormationTests
     private static Dictionary<long, int> Team => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict;
 
     [Fact]
-    public async Task TheBestTeamTakesTheField()
+    public async Task The_best_team_takes_the_field()
     {
         await using var play = await Begin(Summon, isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
@@ -37,7 +37,7 @@ public sealed class FormationTests
     }
 
     [Fact]
-    public async Task HeroesAreDraggedFromTheListAndOverTheBoard()
+    public async Task Heroes_are_dragged_from_the_list_and_over_the_board()
     {
         await using var play = await Begin(Summon, isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);

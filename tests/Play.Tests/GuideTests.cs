@@ -19,7 +19,7 @@ public sealed class GuideTests
     private static QuestData? Step => QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest);
 
     [Fact]
-    public async Task TheTeamAndItsTrainingCount()
+    public async Task The_team_and_its_training_count()
     {
         await using var play = await Begin();
         play.Hunt(400);

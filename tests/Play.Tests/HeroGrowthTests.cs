@@ -22,7 +22,7 @@ public sealed class HeroGrowthTests
     private static HeroData Hero => Player.HeroDataList[0];
 
     [Fact]
-    public async Task TheGuideLeadsToTheHeroWhoRisesWhileTheButtonIsHeld()
+    public async Task The_guide_leads_to_the_hero_who_rises_while_the_button_is_held()
     {
         await using var play = await Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
         FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
@@ -55,7 +55,7 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task SpareCardsBuyAGrade()
+    public async Task Spare_cards_buy_a_grade()
     {
         const long freeTen = 1800120;
         await using var play = await Begin(static async server =>

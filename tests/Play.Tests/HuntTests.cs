@@ -18,7 +18,7 @@ public sealed class HuntTests
     [InlineData("the disk is full")]
     [InlineData("the clock is set back")]
     [InlineData("the machine sleeps")]
-    public async Task TheHuntGoesOnWhen(string happens)
+    public async Task The_hunt_goes_on_when(string happens)
     {
         await using var play = await Begin(isHunting: true);
         var loot = new Loot();

@@ -9,7 +9,7 @@ namespace Honeymoor.Play.Tests;
 public sealed class NeighbourTests
 {
     [Fact]
-    public async Task ThePartyIsGivenSomethingWhenItComesBy()
+    public async Task The_party_is_given_something_when_it_comes_by()
     {
         const long grumbark = 51301201;
         await using var play = await Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 21 }), isHunting: true);

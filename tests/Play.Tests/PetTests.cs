@@ -18,7 +18,7 @@ public sealed class PetTests
     private const long Lumo = 1900101, Pebbin = 1900201, Drizz = 1900301;
 
     [Fact]
-    public async Task APetIsTakenAlongAndRisesWhileTheButtonIsHeld()
+    public async Task A_pet_is_taken_along_and_rises_while_the_button_is_held()
     {
         await using var play = await Begin(With(Give(Lumo, 1), Give(Pebbin, 1), Treats(500)), isHunting: true);
         var list = OpenPets(play);
@@ -46,7 +46,7 @@ public sealed class PetTests
     }
 
     [Fact]
-    public async Task SpareCardsBuyGradesForAllAtOnceOrForOne()
+    public async Task Spare_cards_buy_grades_for_all_at_once_or_for_one()
     {
         // The first grade takes one spare card, the second two. Everybody begins with a Lumo.
         await using var play = await Begin(With(Give(Lumo, 3), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);

@@ -14,7 +14,7 @@ public sealed class RankTests
     private static WorldManager World => WorldManager.Instance;
 
     [Fact]
-    public async Task AFallenBossLeadsToTheNextRankAndTheNextBoss()
+    public async Task A_fallen_boss_leads_to_the_next_rank_and_the_next_boss()
     {
         await using var play = await BeginWithBoss();
         play.Until(static () => Player.MapRank == 2);
@@ -22,7 +22,7 @@ public sealed class RankTests
     }
 
     [Fact]
-    public async Task ALostFightLetsThePartyTryAgain()
+    public async Task A_lost_fight_lets_the_party_try_again()
     {
         await using var play = await BeginWithBoss();
         play.Until(static () => World.BossRemainTimerStarted);
@@ -35,7 +35,7 @@ public sealed class RankTests
     }
 
     [Fact]
-    public async Task BossesComeWithoutAskingOnceThatIsOpen()
+    public async Task Bosses_come_without_asking_once_that_is_open()
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);

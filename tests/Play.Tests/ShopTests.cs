@@ -18,7 +18,7 @@ public sealed class ShopTests
     private const long MorningParcel = 16001;
 
     [Fact]
-    public async Task TheMorningParcelIsFreeOnceADay()
+    public async Task The_morning_parcel_is_free_once_a_day()
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
@@ -46,7 +46,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task AWeekOfShoppingPaysTwiceWhateverIsTappedFirst()
+    public async Task A_week_of_shopping_pays_twice_whatever_is_tapped_first()
     {
         await using var play = await Begin();
         for (var day = 1; day <= 7; day++)
@@ -68,7 +68,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task AMilestoneBringsAnOfferThatGoesWhenItIsBought()
+    public async Task A_milestone_brings_an_offer_that_goes_when_it_is_bought()
     {
         ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }, rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
         await using var play = await Begin(With(rank, rubies), isHunting: true);

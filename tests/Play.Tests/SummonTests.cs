@@ -15,7 +15,7 @@ public sealed class SummonTests
     private const long SummonTen = 10005;
 
     [Fact]
-    public async Task TheGuideLeadsToTheFirstSummonsAndCountsThem()
+    public async Task The_guide_leads_to_the_first_summons_and_counts_them()
     {
         await using var play = await Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);

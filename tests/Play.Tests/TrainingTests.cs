@@ -16,7 +16,7 @@ public sealed class TrainingTests
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
     [Fact]
-    public async Task StatsRiseStepByStepAsFarAsTheGoldGoes()
+    public async Task Stats_rise_step_by_step_as_far_as_the_gold_goes()
     {
         await using var play = await Begin();
         play.Hunt(200);

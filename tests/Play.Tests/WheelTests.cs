@@ -16,7 +16,7 @@ public sealed class WheelTests
     private const long AfterTheWheel = 10016;
 
     [Fact]
-    public async Task TheGuideOpensTheWheelAndPaysForTheFirstSpin()
+    public async Task The_guide_opens_the_wheel_and_pays_for_the_first_spin()
     {
         await using var play = await Begin(isHunting: true);
         var hud = Hud(play);
@@ -37,7 +37,7 @@ public sealed class WheelTests
     }
 
     [Fact]
-    public async Task TicketsBecomeSpinsUntilTheyRunOut()
+    public async Task Tickets_become_spins_until_they_run_out()
     {
         const long tickets = 24;
         await using var play = await Begin(With(

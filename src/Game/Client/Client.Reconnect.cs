@@ -80,7 +80,6 @@ public sealed partial class Client
             _hasGoneBack = true;
             yield break;
         }
-
         ErrorCode = eErrorCode.Succeed;
         ReqLogin();
         yield return Wait.Until(() => AID != 0 || IsRefused);

@@ -28,7 +28,6 @@ public sealed partial class Client
     private void ReloadShops()
     {
         if (!ReqShopData()) Global.StartRoutine(WaitForShops());
-
         IEnumerator<Wait> WaitForShops()
         {
             yield return Wait.Until(ReqShopData);

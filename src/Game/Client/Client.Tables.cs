@@ -14,15 +14,12 @@ public sealed partial class Client
     /// <summary>While one of these requests is under way, none of the others goes out.</summary>
     public IReadOnlyDictionary<Type, Type> PacketReceiveTarget => _packetReceiveTarget;
 
-    private void Handle<T>(Action<T> handler)
-        where T : IMessage => _packetProcess.Add(typeof(T), message => handler((T)message));
+    private void Handle<T>(Action<T> handler) where T : IMessage => _packetProcess.Add(typeof(T), message => handler((T)message));
 
     /// <summary>Tells nothing that the game doesn't know, but may end a wait.</summary>
-    private void Ignore<T>()
-        where T : IMessage => _packetProcess.Add(typeof(T), static _ => { });
+    private void Ignore<T>() where T : IMessage => _packetProcess.Add(typeof(T), static _ => { });
 
-    private void Await<TRequest, TAnswer>()
-        where TRequest : IMessage
+    private void Await<TRequest, TAnswer>() where TRequest : IMessage
         where TAnswer : IMessage => _packetReceiveTarget.Add(typeof(TRequest), typeof(TAnswer));
 
     private void RegisterPacketProcess()

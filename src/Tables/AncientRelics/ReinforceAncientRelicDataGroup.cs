@@ -28,8 +28,7 @@ public sealed class ReinforceAncientRelicDataGroup : StaticDataGroup<TableReinfo
             foreach (var cost in FindTable(level)?.AncientRelicCost ?? [])
             {
                 var sum = total.Find(entry => entry.GoodsType == cost.GoodsType);
-                if (sum is null)
-                    total.Add(sum = new() { GoodsType = cost.GoodsType });
+                if (sum is null) total.Add(sum = new() { GoodsType = cost.GoodsType });
                 sum.GoodsValue += cost.GoodsValue;
             }
         }

@@ -16,8 +16,7 @@ public sealed class ArenaTierDataGroup : StaticDataGroup<TableArenaTier>
     {
         for (var i = Rows.Count - 1; i >= 0; i--)
         {
-            if (Rows[i].Holds(rank, score))
-                return Rows[i];
+            if (Rows[i].Holds(rank, score)) return Rows[i];
         }
         return null;
     }

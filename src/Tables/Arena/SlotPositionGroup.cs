@@ -1,8 +1,7 @@
 namespace Shared.StaticData;
 
 /// <summary>Where the formation slots of each side stand on a mode's map.</summary>
-public abstract class SlotPositionGroup<T> : StaticDataGroup<T>
-    where T : StaticInfoBase, ISlotPosition
+public abstract class SlotPositionGroup<T> : StaticDataGroup<T> where T : StaticInfoBase, ISlotPosition
 {
     private readonly Dictionary<(TeamType, long), (float X, float Z)> _positions = [];
 

@@ -41,8 +41,7 @@ public sealed class TableArenaTier : StaticInfoBase
     /// <summary>Whether the tier holds a ranking position and score.</summary>
     public bool Holds(int rank, double score)
     {
-        if (score < ArenaTierScoreMin || score > ArenaTierScoreMax)
-            return false;
+        if (score < ArenaTierScoreMin || score > ArenaTierScoreMax) return false;
         var anyRank = ArenaTierRankConditionMin == 0 && ArenaTierRankConditionMax == 0;
         return anyRank || (ArenaTierRankConditionMax <= rank && rank <= ArenaTierRankConditionMin);
     }

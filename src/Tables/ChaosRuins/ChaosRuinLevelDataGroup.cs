@@ -5,8 +5,7 @@ public sealed class ChaosRuinLevelDataGroup : StaticDataGroup<TableChaosRuinsLev
     public override void PostProcess(StaticDataContext context)
     {
         base.PostProcess(context);
-        for (var i = 0; i < Rows.Count; i++)
-            Rows[i].NextLevelData = Rows.At(i + 1);
+        for (var i = 0; i < Rows.Count; i++) Rows[i].NextLevelData = Rows.At(i + 1);
     }
 
     /// <summary>The band that holds a damage level.</summary>

@@ -21,8 +21,7 @@ public sealed class TableChaosRuinsRankReward : StaticInfoBase
     /// <summary>Whether the band holds a position among <paramref name="maxRank"/> ranked players.</summary>
     public bool IsInRank(int rank, int maxRank)
     {
-        if (maxRank == 0)
-            return false;
+        if (maxRank == 0) return false;
         var share = (float)rank / maxRank;
         return (RankConditionMin == 0 || RankConditionMin <= rank)
             && (RankConditionMax == 0 || rank <= RankConditionMax)

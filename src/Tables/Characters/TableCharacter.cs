@@ -106,8 +106,7 @@ public sealed partial class TableCharacter : StaticInfoBase
         ActiveSkillTables = [];
         for (var i = 0; i < 10; i++)
         {
-            if (context.Get<TableSkill>(GetActiveSkill(i)) is { } skill)
-                ActiveSkillTables.Add(skill);
+            if (context.Get<TableSkill>(GetActiveSkill(i)) is { } skill) ActiveSkillTables.Add(skill);
         }
         Keywords = [Keyword_Race, Keyword_Weapon, Keyword_Party, Keyword_CombatStyle];
         DialogTextList.Clear();
@@ -117,10 +116,8 @@ public sealed partial class TableCharacter : StaticInfoBase
     /// <summary>The essences that a monster yields must exist.</summary>
     public override bool Verify(StaticDataContext context)
     {
-        if (MonsterEssenceLink <= 0)
-            return true;
-        if (context.Get<TablePackage>(MonsterEssenceLink) is not { } essences)
-            return false;
+        if (MonsterEssenceLink <= 0) return true;
+        if (context.Get<TablePackage>(MonsterEssenceLink) is not { } essences) return false;
         for (var i = 0; i < TablePackage.MaxMetaCount; i++)
         {
             if (essences.GetMetaType(i) == eDefineMetaType.MonsterEssence && !context.Has<TableMonsterEssence>(essences.GetMetaID(i)))

@@ -16,10 +16,8 @@ public sealed class GachaCostumeRewardDataGroup : StaticDataGroup<TableGachaCost
                 context.Warn(row, $"draw number {row.GachaNumber} is below 1; the row is left out");
                 continue;
             }
-            if (!_drawsBySummon.TryGetValue(row.GachaCostumeID, out var draws))
-                _drawsBySummon.Add(row.GachaCostumeID, draws = []);
-            while (draws.Count < row.GachaNumber)
-                draws.Add([]);
+            if (!_drawsBySummon.TryGetValue(row.GachaCostumeID, out var draws)) _drawsBySummon.Add(row.GachaCostumeID, draws = []);
+            while (draws.Count < row.GachaNumber) draws.Add([]);
             draws[row.GachaNumber - 1].Add(row);
         }
     }

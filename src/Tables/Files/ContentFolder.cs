@@ -49,8 +49,7 @@ public sealed class ContentFolder(string root)
     public IReadOnlyList<TextFile> ReadTexts(string languageCode)
     {
         var folder = Path.Combine(_texts, languageCode);
-        if (Path.GetFileName(folder) != languageCode || !Directory.Exists(folder))
-            return [];
+        if (Path.GetFileName(folder) != languageCode || !Directory.Exists(folder)) return [];
         return [.. Directory.EnumerateFiles(folder, "*.json")
             .Order(StringComparer.Ordinal)
             .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
@@ -70,15 +69,12 @@ public sealed class ContentFolder(string root)
         return lists;
     }
 
-    private T? ReadRecord<T>(string name)
-        where T : class, ISpecificInfo => Read(name, TableJson.ReadRecord<T>);
+    private T? ReadRecord<T>(string name) where T : class, ISpecificInfo => Read(name, TableJson.ReadRecord<T>);
 
-    private T? Read<T>(string name, Func<ReadOnlySpan<byte>, T?> parse)
-        where T : class
+    private T? Read<T>(string name, Func<ReadOnlySpan<byte>, T?> parse) where T : class
     {
         var path = PathOf(name);
-        if (!File.Exists(path))
-            return null;
+        if (!File.Exists(path)) return null;
         try
         {
             return parse(File.ReadAllBytes(path));

@@ -9,12 +9,10 @@ public sealed class HelpDataGroup : StaticDataGroup<TableHelp>
         _topics.Clear();
         foreach (var page in Rows)
         {
-            if (!_topics.TryGetValue(page.Group, out var subTopics))
-                _topics.Add(page.Group, subTopics = new());
+            if (!_topics.TryGetValue(page.Group, out var subTopics)) _topics.Add(page.Group, subTopics = new());
             subTopics.Add(page.SubGroup, page);
         }
-        foreach (var subTopics in _topics.Values)
-            subTopics.Sort(page => page.Page);
+        foreach (var subTopics in _topics.Values) subTopics.Sort(page => page.Page);
         base.PostProcess(context);
     }
 

@@ -13,10 +13,8 @@ public sealed class HeroGradeDataGroup : StaticDataGroup<TableHeroGrade>
         _gradesOfPotentialSlots.Clear();
         foreach (var row in Rows)
         {
-            if (!_gradesOfPotentialSlots.TryGetValue(row.Tier, out var grades))
-                _gradesOfPotentialSlots.Add(row.Tier, grades = []);
-            while (grades.Count < row.PotentialPowerSlot)
-                grades.Add(row.Grade);
+            if (!_gradesOfPotentialSlots.TryGetValue(row.Tier, out var grades)) _gradesOfPotentialSlots.Add(row.Tier, grades = []);
+            while (grades.Count < row.PotentialPowerSlot) grades.Add(row.Grade);
         }
     }
 

@@ -13,10 +13,8 @@ public sealed class LevelDataGroup : StaticDataGroup<TableLevel>
     /// </summary>
     public TableLevel? FindTable(long gid, long level)
     {
-        if (!_byGroup.TryFind(gid, out var rows))
-            return null;
-        if (level <= 0)
-            return rows.FirstWhere(level, static (row, wanted) => row.Level == wanted);
+        if (!_byGroup.TryFind(gid, out var rows)) return null;
+        if (level <= 0) return rows.FirstWhere(level, static (row, wanted) => row.Level == wanted);
         return rows.FirstWhere(level, static (row, wanted) => row.Level >= wanted) ?? rows[^1];
     }
 

@@ -23,8 +23,7 @@ public sealed class TableHeroGrade : StaticInfoBase
         Array.Clear(_bonuses);
         foreach (var element in TableData)
         {
-            if (HasBonus(element.GradeStatusType))
-                _bonuses[(int)element.GradeStatusType] = element.GradeStatusWeight;
+            if (HasBonus(element.GradeStatusType)) _bonuses[(int)element.GradeStatusType] = element.GradeStatusWeight;
         }
     }
 

@@ -23,8 +23,7 @@ internal sealed class EnumNames
     /// <summary>The value that a number or a name stands for.</summary>
     public int Read(ref Utf8JsonReader reader)
     {
-        if (reader.TokenType == JsonTokenType.Number)
-            return reader.GetInt32();
+        if (reader.TokenType == JsonTokenType.Number) return reader.GetInt32();
         var name = reader.GetString();
         return name is not null && _values.TryGetValue(name, out var value)
             ? value

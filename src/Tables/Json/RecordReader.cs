@@ -18,11 +18,8 @@ internal sealed class RecordReader(Type type)
     public object Read(ref Utf8JsonReader reader)
     {
         var record = Activator.CreateInstance(type)!;
-        if (reader.TokenType == JsonTokenType.Null)
-            return record;
-        if (reader.TokenType != JsonTokenType.StartObject)
-            throw new JsonException($"{type.Name} is an object, not {reader.TokenType}");
-
+        if (reader.TokenType == JsonTokenType.Null) return record;
+        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException($"{type.Name} is an object, not {reader.TokenType}");
         Column? column = null;
         var expected = 0;
         try
@@ -31,10 +28,8 @@ internal sealed class RecordReader(Type type)
             {
                 column = Find(ref reader, ref expected);
                 reader.Read();
-                if (column is null)
-                    reader.Skip();
-                else
-                    column.Read(record, ref reader);
+                if (column is null) reader.Skip();
+                else column.Read(record, ref reader);
             }
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
@@ -51,8 +46,7 @@ internal sealed class RecordReader(Type type)
         for (var i = 0; i < _columns.Length; i++)
         {
             var position = (expected + i) % _columns.Length;
-            if (!reader.ValueTextEquals(_columns[position].Utf8Name))
-                continue;
+            if (!reader.ValueTextEquals(_columns[position].Utf8Name)) continue;
             expected = position + 1;
             return _columns[position];
         }

@@ -46,12 +46,9 @@ internal static class ValueReaders
     /// <summary>Adds the entries of an array, or nothing for null.</summary>
     public static void ReadEntries(ref Utf8JsonReader reader, IList list, ValueReader<object> readEntry)
     {
-        if (reader.TokenType == JsonTokenType.Null)
-            return;
-        if (reader.TokenType != JsonTokenType.StartArray)
-            throw new JsonException($"an array is needed, not {reader.TokenType}");
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            list.Add(readEntry(ref reader));
+        if (reader.TokenType == JsonTokenType.Null) return;
+        if (reader.TokenType != JsonTokenType.StartArray) throw new JsonException($"an array is needed, not {reader.TokenType}");
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(readEntry(ref reader));
     }
 
     private static ValueReader<object> OfList(Type type)

@@ -10,8 +10,7 @@ public sealed class LocalPushDataGroup : StaticDataGroup<TableLocalPush>
         _slotsByGroup.Clear();
         foreach (var row in Rows)
         {
-            if (!_slotsByGroup.TryGetValue(row.LocalPushGroupID, out var slots))
-                _slotsByGroup.Add(row.LocalPushGroupID, slots = new());
+            if (!_slotsByGroup.TryGetValue(row.LocalPushGroupID, out var slots)) _slotsByGroup.Add(row.LocalPushGroupID, slots = new());
             slots.Add(row.Order, row);
         }
     }

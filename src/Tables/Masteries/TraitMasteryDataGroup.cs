@@ -8,8 +8,7 @@ public sealed class TraitMasteryDataGroup : StaticDataGroup<TableTraitMastery>
     public override void PostProcess(StaticDataContext context)
     {
         _byChain = Rows.GroupRows(row => row.Group, row => row.Order);
-        foreach (var chain in _byChain.Keys)
-            LinkChain(_byChain.Find(chain)!);
+        foreach (var chain in _byChain.Keys) LinkChain(_byChain.Find(chain)!);
     }
 
     /// <summary>The nodes of a chain in order.</summary>

@@ -6,8 +6,7 @@ namespace Shared.StaticData;
 /// Rows by a key that several may share. Keys keep the order of their first rows; each list keeps the table's order,
 /// or is sorted with equal rows left in that order. The lists are shared by every caller and only read.
 /// </summary>
-public sealed class GroupedIndex<TKey, TRow>
-    where TKey : notnull
+public sealed class GroupedIndex<TKey, TRow> where TKey : notnull
 {
     private readonly Dictionary<TKey, List<TRow>> _groups = [];
     private readonly List<TKey> _keys = [];
@@ -33,7 +32,6 @@ public sealed class GroupedIndex<TKey, TRow>
 
     internal void Sort(Func<TRow, long> by)
     {
-        foreach (var rows in _groups.Values)
-            rows.SortStably(by);
+        foreach (var rows in _groups.Values) rows.SortStably(by);
     }
 }

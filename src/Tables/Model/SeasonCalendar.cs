@@ -23,14 +23,11 @@ public static class SeasonCalendar
     {
         foreach (var row in context.GetGroup<TableGacha>()?.GetList() ?? [])
             Move(now, Cycle, row.GachaStartDayGetter, row.GachaEndDayGetter);
-        foreach (var row in context.GetGroup<TableGachaCostume>()?.GetList() ?? [])
-            Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);
+        foreach (var row in context.GetGroup<TableGachaCostume>()?.GetList() ?? []) Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);
         foreach (var row in context.GetGroup<TableBossRushSeason>()?.GetList() ?? [])
             Move(now, Cycle, row.StartDayGetter, row.RestDayGetter, row.ResetDayGetter, row.EndDayGetter);
-        foreach (var row in context.GetGroup<TableCarnivalEvent>()?.GetList() ?? [])
-            Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);
-        foreach (var row in context.GetGroup<TableDungeon>()?.GetList() ?? [])
-            Move(now, Season, row.StartDateGetter, row.EndDateGetter);
+        foreach (var row in context.GetGroup<TableCarnivalEvent>()?.GetList() ?? []) Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);
+        foreach (var row in context.GetGroup<TableDungeon>()?.GetList() ?? []) Move(now, Season, row.StartDateGetter, row.EndDateGetter);
         foreach (var row in context.GetGroup<TableDailyShopSchedule>()?.GetList() ?? [])
             Move(now, Season, row.DailyShopStartDayGetter, row.DailyShopEndDayGetter);
         foreach (var row in context.GetGroup<TableMailSchedule>()?.GetList() ?? [])
@@ -39,14 +36,11 @@ public static class SeasonCalendar
 
     private static void Move(DateTime now, TimeSpan period, SerializableDateTime start, params ReadOnlySpan<SerializableDateTime> others)
     {
-        if (start.Ticks == 0)
-            return;
+        if (start.Ticks == 0) return;
         var distance = (Count(now, period) - Count(start.Get(), period)) * period;
-        if (distance == TimeSpan.Zero)
-            return;
+        if (distance == TimeSpan.Zero) return;
         start.Set(start.Get() + distance);
-        foreach (var date in others)
-            date.Set(date.Get() + distance);
+        foreach (var date in others) date.Set(date.Get() + distance);
     }
 
     private static long Count(DateTime date, TimeSpan period) => (long)Math.Floor((date - FirstDay) / period);

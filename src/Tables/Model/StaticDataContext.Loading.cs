@@ -43,10 +43,8 @@ public sealed partial class StaticDataContext
     /// <exception cref="System.Text.Json.JsonException">The text doesn't hold the rows of the table.</exception>
     public void Load(string fileName, string jsonString)
     {
-        if (LoadSpecificInfo(fileName, jsonString))
-            return;
-        if (TableRegistry.FindByFileName(fileName) is not { } table)
-            return;
+        if (LoadSpecificInfo(fileName, jsonString)) return;
+        if (TableRegistry.FindByFileName(fileName) is not { } table) return;
         if (_groups.TryGetValue(table.RowType, out var loaded))
         {
             loaded.AppendFrom(jsonString);
@@ -60,8 +58,7 @@ public sealed partial class StaticDataContext
     /// <summary>Replaces the constants when the file is theirs and holds a record.</summary>
     public bool LoadSpecificInfo(string fileName, string jsonString)
     {
-        if (fileName != nameof(TableConstant) || TableJson.ReadRecord<TableConstant>(jsonString) is not { } constants)
-            return false;
+        if (fileName != nameof(TableConstant) || TableJson.ReadRecord<TableConstant>(jsonString) is not { } constants) return false;
         TableConstant = constants;
         return true;
     }
@@ -70,8 +67,7 @@ public sealed partial class StaticDataContext
     public void PostProcess()
     {
         _warnings.Clear();
-        foreach (var group in _groups.Values)
-            group.PostProcess(this);
+        foreach (var group in _groups.Values) group.PostProcess(this);
     }
 
     private void Register(Type rowType, IDataGroup group)

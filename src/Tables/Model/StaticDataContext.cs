@@ -22,27 +22,22 @@ public sealed partial class StaticDataContext
     public IReadOnlyList<string> Warnings => _warnings;
 
     /// <summary>The row of an id; null when the table or the id is absent.</summary>
-    public T? Get<T>(long tID)
-        where T : StaticInfoBase => GetGroup<T>()?.Get(tID);
+    public T? Get<T>(long tID) where T : StaticInfoBase => GetGroup<T>()?.Get(tID);
 
-    public bool Has<T>(long tID)
-        where T : StaticInfoBase => Get<T>(tID) is not null;
+    public bool Has<T>(long tID) where T : StaticInfoBase => Get<T>(tID) is not null;
 
     /// <summary>The table of a row type; null when it isn't loaded.</summary>
-    public StaticDataGroup<T>? GetGroup<T>()
-        where T : StaticInfoBase => _groups.GetValueOrDefault(typeof(T)) as StaticDataGroup<T>;
+    public StaticDataGroup<T>? GetGroup<T>() where T : StaticInfoBase => _groups.GetValueOrDefault(typeof(T)) as StaticDataGroup<T>;
 
     /// <summary>A table by its own class, for the look-ups that only it has; null when it isn't loaded.</summary>
-    public TGroup? Group<TGroup>()
-        where TGroup : class, IDataGroup => _groupsByClass.GetValueOrDefault(typeof(TGroup)) as TGroup;
+    public TGroup? Group<TGroup>() where TGroup : class, IDataGroup => _groupsByClass.GetValueOrDefault(typeof(TGroup)) as TGroup;
 
     /// <summary>The tables in the order in which they were loaded.</summary>
     public IReadOnlyDictionary<Type, IDataGroup> GetGroups() => _groups;
 
     public void LoopAllGroups(Action<Type, IDataGroup>? action)
     {
-        foreach (var (rowType, group) in _groups)
-            action?.Invoke(rowType, group);
+        foreach (var (rowType, group) in _groups) action?.Invoke(rowType, group);
     }
 
     /// <summary>The animation and effect that show a state on its carrier; empty and 0 where it has none.</summary>

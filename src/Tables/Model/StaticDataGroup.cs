@@ -4,8 +4,7 @@ namespace Shared.StaticData;
 /// The plain table. Rows that repeat an id stay in the list and so in every index built from it; a look-up by id
 /// finds the first of them.
 /// </summary>
-public class StaticDataGroup<T> : IDataGroup
-    where T : StaticInfoBase
+public class StaticDataGroup<T> : IDataGroup where T : StaticInfoBase
 {
     private readonly Dictionary<long, T> _rowsById = [];
 
@@ -37,8 +36,7 @@ public class StaticDataGroup<T> : IDataGroup
     /// <summary>Adds one row unless its id is taken.</summary>
     public void Set(T row)
     {
-        if (_rowsById.TryAdd(row.ID, row))
-            Rows.Add(row);
+        if (_rowsById.TryAdd(row.ID, row)) Rows.Add(row);
     }
 
     public void SetCapacity(int capacity) => Rows.EnsureCapacity(capacity);
@@ -52,15 +50,13 @@ public class StaticDataGroup<T> : IDataGroup
     public virtual bool Verify(StaticDataContext context)
     {
         var valid = true;
-        foreach (var row in Rows)
-            valid &= row.Verify(context);
+        foreach (var row in Rows) valid &= row.Verify(context);
         return valid;
     }
 
     public virtual void PostProcess(StaticDataContext context)
     {
-        foreach (var row in Rows)
-            row.PostProcess(context);
+        foreach (var row in Rows) row.PostProcess(context);
     }
 
     void IDataGroup.InitData(IReadOnlyList<StaticInfoBase> listData) => InitData((IReadOnlyList<T>)listData);

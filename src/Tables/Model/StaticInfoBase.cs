@@ -15,9 +15,7 @@ public abstract class StaticInfoBase
     public virtual bool Verify(StaticDataContext context) => true;
 
     /// <summary>Links the row to rows of other tables. Every table is filled before the first call.</summary>
-    public virtual void PostProcess(StaticDataContext context)
-    {
-    }
+    public virtual void PostProcess(StaticDataContext context) { }
 }
 
 /// <summary>Marks the single records, which are no rows: they have no id and belong to no table.</summary>

@@ -179,10 +179,8 @@ public static class TableRegistry
     public static TableType? FindByFileName(string fileName) =>
         fileName.Split('.').Reverse().Select(Find).FirstOrDefault(table => table is not null);
 
-    private static TableType Table<TRow>()
-        where TRow : StaticInfoBase => new TableType.Of<TRow, StaticDataGroup<TRow>>();
+    private static TableType Table<TRow>() where TRow : StaticInfoBase => new TableType.Of<TRow, StaticDataGroup<TRow>>();
 
-    private static TableType Table<TRow, TGroup>()
-        where TRow : StaticInfoBase
+    private static TableType Table<TRow, TGroup>() where TRow : StaticInfoBase
         where TGroup : StaticDataGroup<TRow>, new() => new TableType.Of<TRow, TGroup>();
 }

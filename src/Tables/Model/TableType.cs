@@ -12,8 +12,7 @@ public abstract class TableType(Type rowType)
     /// <summary>The rows of a table text.</summary>
     public abstract IReadOnlyList<StaticInfoBase> ReadRows(ReadOnlySpan<byte> utf8);
 
-    internal sealed class Of<TRow, TGroup>() : TableType(typeof(TRow))
-        where TRow : StaticInfoBase
+    internal sealed class Of<TRow, TGroup>() : TableType(typeof(TRow)) where TRow : StaticInfoBase
         where TGroup : StaticDataGroup<TRow>, new()
     {
         public override IDataGroup NewGroup() => new TGroup();

@@ -9,8 +9,7 @@ public sealed class PassOrderDataGroup : StaticDataGroup<TablePassOrder>
     {
         base.PostProcess(context);
         _byPass = Rows.GroupRows(row => row.PassID, row => row.Order);
-        foreach (var pass in _byPass.Keys)
-            SumBonuses(_byPass.Find(pass)!);
+        foreach (var pass in _byPass.Keys) SumBonuses(_byPass.Find(pass)!);
     }
 
     /// <summary>A pass's steps in order.</summary>
@@ -22,10 +21,8 @@ public sealed class PassOrderDataGroup : StaticDataGroup<TablePassOrder>
         var paid = new RunningTotals();
         foreach (var step in steps)
         {
-            if (step.FreeRewardType == eDefinePassRewardType.StatusDelta)
-                free.Add(step.FreeRewardLinkedID, step.FreeRewardValue);
-            if (step.PassRewardType == eDefinePassRewardType.StatusDelta)
-                paid.Add(step.PassRewardLinkedID, step.PassRewardValue);
+            if (step.FreeRewardType == eDefinePassRewardType.StatusDelta) free.Add(step.FreeRewardLinkedID, step.FreeRewardValue);
+            if (step.PassRewardType == eDefinePassRewardType.StatusDelta) paid.Add(step.PassRewardLinkedID, step.PassRewardValue);
             step.AccrueFreeStatValues = free.ToList();
             step.AccruePassStatValues = paid.ToList();
         }

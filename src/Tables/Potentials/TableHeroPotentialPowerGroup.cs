@@ -9,9 +9,7 @@ public sealed class TableHeroPotentialPowerGroup : StaticDataGroup<TableHeroPote
     {
         base.PostProcess(context);
         var total = Rows.Sum(row => row.RateValue);
-        foreach (var row in Rows)
-            row.Rate = total == 0 ? 0 : (float)row.RateValue / total;
-
+        foreach (var row in Rows) row.Rate = total == 0 ? 0 : (float)row.RateValue / total;
         var byTier = Rows.GroupRows(row => (eDefineTier)row.Tier);
         TierGroup = [.. byTier.Keys.OrderDescending().Select(tier => (tier, byTier.Find(tier)!.Sum(row => row.Rate), byTier.Find(tier)!))];
     }

@@ -8,8 +8,7 @@ public sealed class BrevansLevelDataGroup : StaticDataGroup<TableBrevansLevel>
         var slots = 0;
         foreach (var row in Rows)
         {
-            if (row.TeamCapacity != 0)
-                slots++;
+            if (row.TeamCapacity != 0) slots++;
             row.OpenTeamSlots = slots;
         }
     }

@@ -7,8 +7,7 @@ public sealed class TableFieldRankRewardGroup : StaticDataGroup<TableFieldRankRe
     {
         base.PostProcess(context);
         Rows.SortStably(row => row.Order);
-        for (var i = 0; i < Rows.Count; i++)
-            Rows[i].MaxFieldRank = Rows.At(i + 1)?.RequireFieldRank - 1 ?? LastRank(context);
+        for (var i = 0; i < Rows.Count; i++) Rows[i].MaxFieldRank = Rows.At(i + 1)?.RequireFieldRank - 1 ?? LastRank(context);
     }
 
     private static long LastRank(StaticDataContext context) =>

@@ -9,8 +9,7 @@ public sealed class ReinforceRelicDataGroup : StaticDataGroup<TableReinforceReli
     {
         _byTier = Rows.GroupRows(row => row.Tier);
         _maxLevels.Clear();
-        foreach (var tier in _byTier.Keys)
-            _maxLevels.Add(tier, Math.Max(0, _byTier.Find(tier)!.Max(row => row.Level)));
+        foreach (var tier in _byTier.Keys) _maxLevels.Add(tier, Math.Max(0, _byTier.Find(tier)!.Max(row => row.Level)));
     }
 
     public TableReinforceRelic? FindTable(short tier, int level) =>

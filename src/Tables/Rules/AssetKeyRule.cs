@@ -5,8 +5,7 @@ public sealed class AssetKeyRule : ColumnRule<AssetKeyAttribute>
 {
     protected override string? Judge(Cell cell, AssetKeyAttribute attribute, ContentScope content)
     {
-        if (cell.Value is not string { Length: > 0 } key)
-            return null;
+        if (cell.Value is not string { Length: > 0 } key) return null;
         if (key.StartsWith('/') || key.Contains('\\') || key.Contains(':') || key.Split('/').Contains(".."))
             return $"\"{key}\" leaves the folder of assets";
         return content.HasAsset(key) ? null : $"there is no asset \"{key}\"";

@@ -44,8 +44,7 @@ public readonly record struct Cell(string File, string Row, string Path, Propert
                     yield return new(file, row, $"{path}[{i}]", column, owner, entry);
                     continue;
                 }
-                foreach (var cell in Of(entry, file, row, $"{path}[{i}]."))
-                    yield return cell;
+                foreach (var cell in Of(entry, file, row, $"{path}[{i}].")) yield return cell;
             }
         }
     }

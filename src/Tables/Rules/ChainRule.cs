@@ -12,18 +12,15 @@ public sealed class ChainRule : IContentRule
         .. Endless<TableMap>(content, nameof(TableMap.NextMapLink), map => map.NextMapLink),
     ];
 
-    private static IEnumerable<ContentFault> Endless<T>(ContentScope content, string field, Func<T, long> next)
-        where T : StaticInfoBase
+    private static IEnumerable<ContentFault> Endless<T>(ContentScope content, string field, Func<T, long> next) where T : StaticInfoBase
     {
         foreach (var row in content.Rows<T>())
         {
             var passed = new HashSet<long>();
             for (var step = row; step is not null; step = content.Tables.Get<T>(next(step)))
             {
-                if (passed.Add(step.ID))
-                    continue;
-                if (step == row)
-                    yield return ContentFault.In(row, field, "the chain comes back to this row");
+                if (passed.Add(step.ID)) continue;
+                if (step == row) yield return ContentFault.In(row, field, "the chain comes back to this row");
                 break;
             }
         }

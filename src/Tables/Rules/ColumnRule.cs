@@ -3,8 +3,7 @@ using System.Reflection;
 namespace Shared.StaticData.Rules;
 
 /// <summary>A rule for every column that carries an attribute.</summary>
-public abstract class ColumnRule<TAttribute> : IContentRule
-    where TAttribute : Attribute
+public abstract class ColumnRule<TAttribute> : IContentRule where TAttribute : Attribute
 {
     private readonly Dictionary<PropertyInfo, TAttribute?> _attributes = [];
 
@@ -14,8 +13,7 @@ public abstract class ColumnRule<TAttribute> : IContentRule
         {
             if (!_attributes.TryGetValue(cell.Column, out var attribute))
                 _attributes.Add(cell.Column, attribute = cell.Column.GetCustomAttribute<TAttribute>());
-            if (attribute is not null && Judge(cell, attribute, content) is { } reason)
-                yield return cell.Fault(reason);
+            if (attribute is not null && Judge(cell, attribute, content) is { } reason) yield return cell.Fault(reason);
         }
     }
 

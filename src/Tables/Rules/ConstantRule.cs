@@ -9,7 +9,6 @@ public sealed class ConstantRule : IContentRule
     {
         if (content.Tables.TableConstant is not { } constants)
             return [new(Cell.FileOf(typeof(TableConstant)), "-", "-", "the constants are missing")];
-
         var faults = Cell.Of(constants, "-")
             .Where(cell => Needed.Contains(cell.Path) && Convert.ToDouble(cell.Value, CultureInfo.InvariantCulture) == 0)
             .Select(cell => cell.Fault("must not be 0"));

@@ -21,8 +21,7 @@ public sealed class ContentScope(
     public Func<string, bool> HasAsset { get; } = hasAsset;
 
     /// <summary>The rows of a table; none when it isn't loaded.</summary>
-    public IReadOnlyList<T> Rows<T>()
-        where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
+    public IReadOnlyList<T> Rows<T>() where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
 
     /// <summary>Whether a table has a row with that value in a column.</summary>
     public bool HasKey(Type table, string column, long value)
@@ -43,14 +42,12 @@ public sealed class ContentScope(
         {
             foreach (var row in group.GetList())
             {
-                foreach (var cell in Cell.Of(row, $"{row.ID}"))
-                    yield return cell;
+                foreach (var cell in Cell.Of(row, $"{row.ID}")) yield return cell;
             }
         }
         if (Tables.TableConstant is { } constants)
         {
-            foreach (var cell in Cell.Of(constants, "-"))
-                yield return cell;
+            foreach (var cell in Cell.Of(constants, "-")) yield return cell;
         }
     }
 }

@@ -14,11 +14,9 @@ public sealed class EnumRule : IContentRule
     {
         foreach (var cell in content.Cells())
         {
-            if (cell.Value is not Enum value)
-                continue;
+            if (cell.Value is not Enum value) continue;
             var type = value.GetType();
-            if (!Enum.IsDefined(type, value))
-                yield return cell.Fault($"{type.Name} has no value {value:D}");
+            if (!Enum.IsDefined(type, value)) yield return cell.Fault($"{type.Name} has no value {value:D}");
             else if (cell.Number > 0 && Tables.TryGetValue(type, out var table) && !content.HasKey(table, nameof(StaticInfoBase.ID), cell.Number))
                 yield return cell.Fault($"{table.Name} has no row for {value}");
         }

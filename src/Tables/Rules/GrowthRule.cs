@@ -12,8 +12,7 @@ public sealed class GrowthRule : IContentRule
         var grades = content.Tables.Group<HeroGradeDataGroup>();
         foreach (var character in content.Rows<TableCharacter>())
         {
-            if (character.Type is eDefineUnitType.NPC or eDefineUnitType.Object)
-                continue;
+            if (character.Type is eDefineUnitType.NPC or eDefineUnitType.Object) continue;
             if (levels?.FindTable(character.LevelLink, 1) is null)
                 yield return ContentFault.In(character, nameof(character.LevelLink), "the character has no levels");
             if (character.IsHero && levels?.FindTable(character.LevelLink, 0) is not null)

@@ -12,8 +12,7 @@ public sealed partial class PlaceholderRule : IContentRule
             foreach (var id in texts.Ids)
             {
                 var (text, original) = (texts.FindText(id), content.Original.FindText(id));
-                if (string.IsNullOrWhiteSpace(text))
-                    yield return ContentFault.InText(language, id, "empty");
+                if (string.IsNullOrWhiteSpace(text)) yield return ContentFault.InText(language, id, "empty");
                 else if (original.Length > 0 && !Placeholders(original).SetEquals(Placeholders(text)))
                     yield return ContentFault.InText(language, id, $"other placeholders than \"{original}\"");
             }

@@ -28,8 +28,7 @@ public sealed class RankBandRule : IContentRule
         foreach (var row in bands)
         {
             var (start, last) = band(row);
-            if (start != next || last < start)
-                yield return ContentFault.In(row, field, $"the band {start} to {last} must begin at {next}");
+            if (start != next || last < start) yield return ContentFault.In(row, field, $"the band {start} to {last} must begin at {next}");
             next = last + 1;
         }
     }
@@ -47,7 +46,6 @@ public sealed class RankBandRule : IContentRule
         var bosses = content.Rows<TableRegionRank>()
             .Where(row => row.MapID == map.ID && row.UnitType == (short)eDefineUnitType.BossMonster)
             .Select(row => row.RankMax).DefaultIfEmpty().Max();
-        if (bosses < map.MaxRank)
-            yield return ContentFault.In(map, nameof(map.MaxRank), $"no boss above rank {bosses}");
+        if (bosses < map.MaxRank) yield return ContentFault.In(map, nameof(map.MaxRank), $"no boss above rank {bosses}");
     }
 }

@@ -7,10 +7,8 @@ public sealed class TranslationRule : IContentRule
     {
         foreach (var (language, texts) in content.Texts)
         {
-            foreach (var id in content.Original.Ids.Except(texts.Ids))
-                yield return ContentFault.InText(language, id, "not translated");
-            foreach (var id in texts.Ids.Except(content.Original.Ids))
-                yield return ContentFault.InText(language, id, "translates no text");
+            foreach (var id in content.Original.Ids.Except(texts.Ids)) yield return ContentFault.InText(language, id, "not translated");
+            foreach (var id in texts.Ids.Except(content.Original.Ids)) yield return ContentFault.InText(language, id, "translates no text");
         }
     }
 }

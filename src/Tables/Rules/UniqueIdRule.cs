@@ -10,10 +10,8 @@ public sealed class UniqueIdRule : IContentRule
             var seen = new HashSet<long>();
             foreach (var row in group.GetList())
             {
-                if (row.ID < 0)
-                    yield return ContentFault.In(row, nameof(row.ID), "the row has no id");
-                else if (!seen.Add(row.ID))
-                    yield return ContentFault.In(row, nameof(row.ID), "another row has this id");
+                if (row.ID < 0) yield return ContentFault.In(row, nameof(row.ID), "the row has no id");
+                else if (!seen.Add(row.ID)) yield return ContentFault.In(row, nameof(row.ID), "another row has this id");
             }
         }
     }

@@ -13,10 +13,8 @@ public static class RuneDescription
         foreach (var effect in rune.RuneEffect)
         {
             var line = effect.ID == 0 ? "" : Describe(effect, context, texts, displayValue);
-            if (line.Length == 0)
-                continue;
-            if (description.Length > 0)
-                description.Append('\n');
+            if (line.Length == 0) continue;
+            if (description.Length > 0) description.Append('\n');
             description.Append(line);
         }
         return description.ToString();
@@ -44,7 +42,6 @@ public static class RuneDescription
             default:
                 return texts.FindText(effect.RuneDesc);
         }
-
         string? KeywordName(eDefineKeyword keyword) =>
             context.Get<TableKeyword>((long)keyword) is { } row ? texts.FindText(row.KeywordName) : null;
 

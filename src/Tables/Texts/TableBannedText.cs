@@ -28,10 +28,8 @@ public sealed class TableBannedText
         var masked = chat.ToCharArray();
         foreach (var word in _chatWords)
         {
-            if (word.LogicType == eDefineLogicType.LogicType_A)
-                MaskEverywhere(lowered, word.BannedWord, masked);
-            else if (word.LogicType == eDefineLogicType.LogicType_B)
-                MaskWholeWord(lowered, word.BannedWord, masked);
+            if (word.LogicType == eDefineLogicType.LogicType_A) MaskEverywhere(lowered, word.BannedWord, masked);
+            else if (word.LogicType == eDefineLogicType.LogicType_B) MaskWholeWord(lowered, word.BannedWord, masked);
         }
         return new string(masked);
     }
@@ -52,8 +50,7 @@ public sealed class TableBannedText
     {
         foreach (var word in TableJson.ReadRows<TableBannedTextElement>(json))
         {
-            if (string.IsNullOrEmpty(word?.BannedWord))
-                continue;
+            if (string.IsNullOrEmpty(word?.BannedWord)) continue;
             word.BannedWord = word.BannedWord.ToLowerInvariant();
             words.Add(word);
         }
@@ -73,15 +70,12 @@ public sealed class TableBannedText
     private static void MaskWholeWord(string text, string word, char[] masked)
     {
         var start = FindAtWordStart(text, word);
-        if (start < 0)
-            return;
+        if (start < 0) return;
         var end = start + word.Length;
-        if (end < text.Length && text[end] != ' ')
-            return;
+        if (end < text.Length && text[end] != ' ') return;
         for (var i = start; i < end; i++)
         {
-            if (masked[i] != ' ')
-                masked[i] = Mask;
+            if (masked[i] != ' ') masked[i] = Mask;
         }
     }
 
@@ -93,10 +87,8 @@ public sealed class TableBannedText
         for (var i = 0; i < text.Length; i++)
         {
             var letterFits = mayGoOn && text[i] == word[matched];
-            if (mayGoOn)
-                matched = letterFits ? matched + 1 : 0;
-            if (matched == word.Length)
-                return i - matched + 1;
+            if (mayGoOn) matched = letterFits ? matched + 1 : 0;
+            if (matched == word.Length) return i - matched + 1;
             mayGoOn = letterFits || text[i] == ' ';
         }
         return -1;

@@ -21,8 +21,7 @@ public sealed class TextTableData
     {
         try
         {
-            foreach (var row in TableJson.ReadRows<TextTable>(json))
-                _texts.TryAdd(row.ID, row.Text);
+            foreach (var row in TableJson.ReadRows<TextTable>(json)) _texts.TryAdd(row.ID, row.Text);
             return true;
         }
         catch (JsonException)
@@ -38,8 +37,7 @@ public sealed class TextTableData
     /// <summary>The text of an id; empty when there is none.</summary>
     public string FindText(string? id)
     {
-        if (id is null)
-            return "";
+        if (id is null) return "";
         return TextTestEnabled ? id : _texts.GetValueOrDefault(id, "");
     }
 

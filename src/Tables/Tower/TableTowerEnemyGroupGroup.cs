@@ -13,8 +13,7 @@ public sealed class TableTowerEnemyGroupGroup : StaticDataGroup<TableTowerEnemyG
         _powers.Clear();
         foreach (var row in Rows)
         {
-            if (!_formations.TryGetValue(row.GroupID, out var slots))
-                _formations.Add(row.GroupID, slots = []);
+            if (!_formations.TryGetValue(row.GroupID, out var slots)) _formations.Add(row.GroupID, slots = []);
             if (!slots.TryAdd(row.Slot, row))
                 context.Warn(row, $"slot {row.Slot} of formation {row.GroupID} is taken; the first enemy counts");
         }

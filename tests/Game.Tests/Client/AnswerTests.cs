@@ -17,7 +17,7 @@ public sealed class AnswerTests : IDisposable
     private static DataManager Player => DataManager.Instance;
 
     [Fact]
-    public void ABeatenRankOpensTheNext()
+    public void A_beaten_rank_opens_the_next()
     {
         _game.Tell(
             new AnsMaps { Maps = [new MapDataPacket { TID = 1, Rank = 3, SummonList = [(1, 3), (2, 7)] }] },
@@ -33,7 +33,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void DropsCountForQuests()
+    public void Drops_count_for_quests()
     {
         Watch(1, eDefineConditionType.LootingSpecificEssence, 5);
         Watch(2, eDefineConditionType.LootingSpecificItem, 6);
@@ -45,7 +45,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void TrainingFreesGoldAndCountsWhatItRaised()
+    public void Training_frees_gold_and_counts_what_it_raised()
     {
         const long board = 7001;
         _game.Tell(new AnsInfluences { Influences = [new InfluenceDataPacket { TID = board, Levels = [(eDefineStatType.Attack, 5)] }] });
@@ -61,7 +61,7 @@ public sealed class AnswerTests : IDisposable
     [Theory]
     [InlineData(8102, "MasterySkillUnlock(8102L)")]
     [InlineData(8104, "MasterySkillBundleUnlock(8101L, 8104L)")]
-    public void TraitsAreUnlockedAloneOrWithThoseBetween(long tID, string expected)
+    public void Traits_are_unlocked_alone_or_with_those_between(long tID, string expected)
     {
         _game.Tell(new AnsTraitMastery { TIDs = [8101] });
         Assert.Equal([expected], _game.Tell(new AnsUnLimitTraitMastery { TID = tID }));
@@ -72,14 +72,14 @@ public sealed class AnswerTests : IDisposable
     [InlineData(16102, "GoodsUpdate ShopPurchaseComplete(3L, RewardData)", "ReqShopData")]
     [InlineData(16107, "GoodsUpdate", "ReqShopData")]
     [InlineData(1, "GoodsUpdate", "")]
-    public void AfterAPurchaseTheShopIsLoadedAgain(long shopID, string events, string requests)
+    public void After_a_purchase_the_shop_is_loaded_again(long shopID, string events, string requests)
     {
         Assert.Equal(events, string.Join(' ', _game.Tell(new AnsBuyInShop { ShopID = shopID, ProudctID = 3 })));
         Assert.Equal(requests, string.Join(' ', _game.Asked()));
     }
 
     [Fact]
-    public void ResearchCountsFromWhatWasKnown()
+    public void Research_counts_from_what_was_known()
     {
         Watch(1, eDefineConditionType.LevelUpEssence, 20);
         Watch(2, eDefineConditionType.LevelUpEssence, 21);
@@ -90,7 +90,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void ANewDayAsksForItsRewardsAndGoods()
+    public void A_new_day_asks_for_its_rewards_and_goods()
     {
         Assert.Equal(["DailyReset"], _game.Tell(new NtfDailyReset()));
         Assert.Equal(["ReqFieldDailyRewardRank", "ReqShopData"], _game.Asked());
@@ -98,7 +98,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void ACrewIsMadeOfWhatWasAskedFor()
+    public void A_crew_is_made_of_what_was_asked_for()
     {
         Client.ReqCreateCrew("Lanterns", CrewJoinType.Secret);
         Assert.Equal(["UpdateCrewTab(7L)", "UpdateCrewPopup"], _game.Tell(new AnsCreateCrew { CrewID = 7, JoinCode = "glow" }));
@@ -113,7 +113,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void FightsOfTheServerAreShownOnTheirMaps()
+    public void Fights_of_the_server_are_shown_on_their_maps()
     {
         Assert.Equal(["BossRushLobbyUpdate", "BossRushReward"], _game.Tell(new NtfBossRushResult { IsSweep = true, Data = new BossRushDataPacket { SeasonTID = 1 } }));
         Assert.Empty(_game.Game.World.LoadedMaps);
@@ -124,7 +124,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void MasteriesAreTakenOver()
+    public void Masteries_are_taken_over()
     {
         var preset = new MasteryDataPacket { Type = 2, Name = "Swift", Members = [(1, 77)] };
         Assert.Equal(["MasteryUpdate"], _game.Tell(new AnsMasterys { SelectedType = 2, Masterys = [preset] }));

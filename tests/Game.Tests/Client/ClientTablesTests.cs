@@ -12,7 +12,7 @@ public sealed class ClientTablesTests : IDisposable
     private static Network.Client Client => ClientGame.Client;
 
     [Fact]
-    public void EveryMessageOfTheServerIsHandledButThese()
+    public void Every_message_of_the_server_is_handled_but_these()
     {
         string[] unknown =
         [
@@ -29,7 +29,7 @@ public sealed class ClientTablesTests : IDisposable
     }
 
     [Fact]
-    public void ARequestWaitsForTheAnswerOfItsOwnNameButThese()
+    public void A_request_waits_for_the_answer_of_its_own_name_but_these()
     {
         string[] others =
         [
@@ -45,7 +45,7 @@ public sealed class ClientTablesTests : IDisposable
     }
 
     [Fact]
-    public void AMessageThatSaysNothingHurtsNobody()
+    public void A_message_that_says_nothing_hurts_nobody()
     {
         foreach (var mapper in PacketHelper.RegisterClientPacket().TypeHeader.Mappers)
         {

@@ -12,7 +12,7 @@ public sealed class ClientTests : IDisposable
     private static Network.Client Client => ClientGame.Client;
 
     [Fact]
-    public void OneRequestAtATimeWaitsForItsAnswer()
+    public void One_request_at_a_time_waits_for_its_answer()
     {
         Assert.True(Client.ReqShopData());
         Assert.False(Client.ReqHeroUpgrade([1]));
@@ -28,7 +28,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void SomeWaitForMoreThanTheFirstAnswer()
+    public void Some_wait_for_more_than_the_first_answer()
     {
         Assert.True(Client.ReqChaosRuinsEnter(0));
         _game.Tell(new AnsChaosRuinsEnter());
@@ -38,7 +38,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void AWaitOfMoreThanASecondIsShown()
+    public void A_wait_of_more_than_a_second_is_shown()
     {
         Client.ReqShopData();
         _game.Game.RunFrame(4, 0.25f);
@@ -50,7 +50,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void SecureRequestsCarryTheKeysInOrder()
+    public void Secure_requests_carry_the_keys_in_order()
     {
         _game.Until(() => _game.Server.Requests.OfType<ReqKeepAlive>().Any());
         Client.ReqDrop([(1, 2)]);
@@ -61,7 +61,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsDoneForARequestThatDoesNotGoOut()
+    public void Nothing_is_done_for_a_request_that_does_not_go_out()
     {
         Client.ReqShopData();
         _game.Tell(new AnsShopData { ShopDataPackets = [new ShopDataPacket { ShopID = 1, ShopType = eDefineShopType.Arena }] });
@@ -78,7 +78,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void ACallerHearsOfTheAnswerOnceUnlessItIsNo()
+    public void A_caller_hears_of_the_answer_once_unless_it_is_no()
     {
         var called = new List<string>();
         Client.ReqContentsAccess(eDefineContentsType.Arena, 0, () => called.Add("arena"));
@@ -91,7 +91,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void AFailingListenerCostsNoMessage()
+    public void A_failing_listener_costs_no_message()
     {
         var listener = new Angry();
         EventManager.Instance.AddListener(listener);
@@ -101,7 +101,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void ALateLineHoldsRequestsBack()
+    public void A_late_line_holds_requests_back()
     {
         Client.NetworkDelay = 0.5f;
         Client.ReqShopData();

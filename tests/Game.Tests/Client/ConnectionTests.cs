@@ -28,7 +28,7 @@ public sealed class ConnectionTests : IDisposable
     private static GlobalManager Global => GlobalManager.Instance;
 
     [Fact]
-    public void ADeadServerIsTriedSevenTimesOverAMinute()
+    public void A_dead_server_is_tried_seven_times_over_a_minute()
     {
         var port = FindFreePort();
         NetworkManager.Instance.Init("127.0.0.1", port);
@@ -57,7 +57,7 @@ public sealed class ConnectionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Hostile))]
-    public void NonsenseEndsTheConnectionAndNothingElse(string _, byte[] bytes)
+    public void Nonsense_ends_the_connection_and_nothing_else(string _, byte[] bytes)
     {
         _game.Server.Greeting = bytes;
         Client.ConnectClient("127.0.0.1", _game.Server.Port, showNetworkPopup: false);
@@ -69,7 +69,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsClosedOnPurposeStaysClosed()
+    public void What_is_closed_on_purpose_stays_closed()
     {
         Connect();
         Client.ReqTowerClear(3);
@@ -81,7 +81,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void OtherAssetsSendThePlayerToTheTitle()
+    public void Other_assets_send_the_player_to_the_title()
     {
         Connect();
         _game.Server.Send(new AnsLogin { AID = 5, AssetsVersion = ["9.99"] });
@@ -98,7 +98,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData("", false, typeof(ReqLoginWithKorvath))]
     [InlineData("", true, typeof(ReqLoginWithQXL))]
     [InlineData("typed", true, typeof(ReqLogin))]
-    public void TheAccountDecidesHowToLogIn(string typedID, bool isForStaff, Type request)
+    public void The_account_decides_how_to_log_in(string typedID, bool isForStaff, Type request)
     {
         DataManager.Instance.InputPID = typedID;
         DataManager.Instance.CDNConfig = new CDNConfig { EnableHxLogin = isForStaff };
@@ -114,7 +114,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData(eDefineMapType.Field, 2, false, "Loading(True) ExitMap")]
     [InlineData(eDefineMapType.Tower, 2, false, "")]
     [InlineData(eDefineMapType.Tower, 2, true, "Loading(True) ExitMap")]
-    public void AfterADropTheMapStaysIfItCan(eDefineMapType mapType, long mapID, bool hadClearedTower, string events)
+    public void After_a_drop_the_map_stays_if_it_can(eDefineMapType mapType, long mapID, bool hadClearedTower, string events)
     {
         Connect();
         _game.Tell(new AnsLogin { AID = 5 });

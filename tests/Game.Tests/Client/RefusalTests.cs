@@ -26,7 +26,7 @@ public sealed class RefusalTests : IDisposable
     [InlineData("ReqPlayRoulette", eErrorCode.IlligalRouletteNotEnoughGoods, "GoodsUpdate", "")]
     [InlineData("ReqEnterMap", eErrorCode.Failed, "MapRankUpdate(1L, 4L)", "")]
     [InlineData("ReqMail", eErrorCode.Failed, "", "")]
-    public void EachCodeHasItsReaction(string request, eErrorCode error, string events, string requests)
+    public void Each_code_has_its_reaction(string request, eErrorCode error, string events, string requests)
     {
         (Player.BrevansData.MapTID, Player.BrevansData.MapRank, Player.RankingMapType) = (1, 4, eDefineMapType.Field);
         Assert.Equal(events, string.Join(' ', _game.Tell(new AnsNak { Type = request, Error = error })));
@@ -37,7 +37,7 @@ public sealed class RefusalTests : IDisposable
     [Theory]
     [InlineData("ReqUpgradeInfluence", eErrorCode.Failed)]
     [InlineData("", eErrorCode.IlligalInfluencePriceLevel)]
-    public void GoldThatWasSpentInAdvanceIsFreeAgain(string request, eErrorCode error)
+    public void Gold_that_was_spent_in_advance_is_free_again(string request, eErrorCode error)
     {
         Player.BrevansData.SetGoodsLock(eDefineGoods.Gold, (1, true));
         _game.Tell(Gold(50));
@@ -50,7 +50,7 @@ public sealed class RefusalTests : IDisposable
     [InlineData("ReqRelicLevelUp", eErrorCode.IlligalRelicMaxLevel)]
     [InlineData("ReqRelicSell", eErrorCode.Failed)]
     [InlineData("", eErrorCode.IlligalRelicGroupIDOwn)]
-    public void RelicsAreFreeAgain(string request, eErrorCode error)
+    public void Relics_are_free_again(string request, eErrorCode error)
     {
         _game.Tell(new AnsRelics { Relics = [new RelicDataPacket { GroupID = 1, Level = 1 }] });
         var relic = Player.GetCurrentRelicDatas().Single();
@@ -60,7 +60,7 @@ public sealed class RefusalTests : IDisposable
     }
 
     [Fact]
-    public void ItemsCanBeUsedAgain()
+    public void Items_can_be_used_again()
     {
         Assert.True(Client.ReqUseItem(1, 1, 0));
         Assert.False(Client.ReqUseItem(1, 1, 0));
@@ -74,7 +74,7 @@ public sealed class RefusalTests : IDisposable
     [InlineData(eErrorCode.BlockLogin)]
     [InlineData(eErrorCode.IlligalAuthenticationLogin)]
     [InlineData(eErrorCode.IlligalPacketVersion)]
-    public void SomeRefusalsEndTheGame(eErrorCode error)
+    public void Some_refusals_end_the_game(eErrorCode error)
     {
         _game.Tell(new AnsNak { Type = "ReqLoginWithKorvath", Error = error });
         Assert.True(GlobalManager.Instance.Quitted);
@@ -82,7 +82,7 @@ public sealed class RefusalTests : IDisposable
     }
 
     [Fact]
-    public void ClosedModesAreShownAsClosed()
+    public void Closed_modes_are_shown_as_closed()
     {
         Client.ReqBossRush();
         _game.Tell(new AnsNak { Error = eErrorCode.IlligalChaosRuinsSeasonDisable }, new AnsNak { Error = eErrorCode.IlligalBossrushDisable });
@@ -92,7 +92,7 @@ public sealed class RefusalTests : IDisposable
     }
 
     [Fact]
-    public void AFormationThatWasNotSavedIsFetchedAgain()
+    public void A_formation_that_was_not_saved_is_fetched_again()
     {
         Client.ReqSavePreset(eDefinePresetType.PresetField, 0, "1", []);
         _game.Tell(new AnsSavePreset { err = eErrorCode.PresetCountErr });

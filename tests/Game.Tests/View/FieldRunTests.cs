@@ -26,7 +26,6 @@ public sealed class FieldRunTests
             field.Run(1f);
             Assert.Equal(0, FieldGame.CountActive());
         }
-
         using var again = new FieldGame();
         again.Run(4f * Minute);
         again.Run(6f * Minute);

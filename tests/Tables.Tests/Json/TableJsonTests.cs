@@ -84,16 +84,11 @@ public sealed class TableJsonTests
 
     private static object Value(Type type)
     {
-        if (type == typeof(string))
-            return "text ä";
-        if (type == typeof(bool))
-            return true;
-        if (type.IsEnum)
-            return Enum.GetValues(type).GetValue(1)!;
-        if (type.IsValueType)
-            return Convert.ChangeType(42, type);
-        if (!type.IsGenericType)
-            return Filled(type);
+        if (type == typeof(string)) return "text ä";
+        if (type == typeof(bool)) return true;
+        if (type.IsEnum) return Enum.GetValues(type).GetValue(1)!;
+        if (type.IsValueType) return Convert.ChangeType(42, type);
+        if (!type.IsGenericType) return Filled(type);
         var list = (System.Collections.IList)Activator.CreateInstance(type)!;
         list.Add(Value(type.GetGenericArguments()[0]));
         return list;

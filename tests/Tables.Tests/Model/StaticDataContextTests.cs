@@ -102,8 +102,7 @@ public sealed class StaticDataContextTests
 
         Assert.Equal(0, Allocations.Of(() =>
         {
-            for (var i = 0; i < 1000; i++)
-                Find(context);
+            for (var i = 0; i < 1000; i++) Find(context);
         }));
     }
 

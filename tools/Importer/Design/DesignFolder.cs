@@ -12,8 +12,7 @@ public sealed class DesignFolder(string path)
     /// <summary>A sheet by its file name without ending.</summary>
     public Sheet Sheet(string name)
     {
-        if (!_sheets.TryGetValue(name, out var sheet))
-            _sheets[name] = sheet = Design.Sheet.Read(Path.Combine(path, "data", name + ".csv"));
+        if (!_sheets.TryGetValue(name, out var sheet)) _sheets[name] = sheet = Design.Sheet.Read(Path.Combine(path, "data", name + ".csv"));
         return sheet;
     }
 

@@ -35,7 +35,6 @@ public sealed class Sheet : IReadOnlyList<SheetRow>
                 throw new InvalidDataException($"{name}, line {line + 1}: {cells.Count} cells under {sheet.Columns.Count} columns");
             sheet._rows.Add(new SheetRow(sheet, line + 1, cells));
         }
-
         return sheet;
     }
 
@@ -70,7 +69,6 @@ public sealed class Sheet : IReadOnlyList<SheetRow>
                 cell.Append(c);
             }
         }
-
         cells.Add(cell.ToString());
         return cells;
     }

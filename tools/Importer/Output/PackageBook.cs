@@ -39,7 +39,6 @@ public sealed class PackageBook
     {
         if (rewards.Count > SlotsOfPackage)
             throw new InvalidDataException($"A package holds {SlotsOfPackage} rewards, not {rewards.Count}");
-
         var id = rewards is [{ Count: 1, Type: not (eDefineMetaType.Goods or eDefineMetaType.Item) } card] ? card.ID : MixedID(rewards);
         if (!_packages.TryAdd(id, rewards) && !_packages[id].SequenceEqual(rewards))
             throw new InvalidDataException($"Two different packages got the id {id}");

@@ -33,7 +33,6 @@ public static class RowWriter
             first = false;
             text.Append(Write(row));
         }
-
         return text.Append("\n]}\n").ToString();
     }
 
@@ -46,7 +45,6 @@ public static class RowWriter
     private static void LeaveOutDefaults(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object || type.Type.GetConstructor(Type.EmptyTypes) is null) return;
-
         var untouched = Activator.CreateInstance(type.Type)!;
         foreach (var member in type.Properties)
         {

@@ -22,7 +22,6 @@ public sealed class TextBook
     public string Add(string theme, string what, object key, string text)
     {
         if (text.Length == 0) return "";
-
         var id = IdOf(theme, what, key);
         if (!_themes.TryGetValue(theme, out var texts)) _themes[theme] = texts = [];
         if (!texts.TryAdd(id, text) && texts[id] != text)
@@ -33,8 +32,7 @@ public sealed class TextBook
     /// <summary>Files a sentence that other rows may use too: the same words always get the same id.</summary>
     public string Share(string theme, string what, object key, string text)
     {
-        if (!_sentences.TryGetValue((theme, what, text), out var id))
-            _sentences[(theme, what, text)] = id = Add(theme, what, key, text);
+        if (!_sentences.TryGetValue((theme, what, text), out var id)) _sentences[(theme, what, text)] = id = Add(theme, what, key, text);
         return id;
     }
 

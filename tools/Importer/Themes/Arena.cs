@@ -50,7 +50,6 @@ public static class Arena
             content.Add(Reward(eDefineArenaRewardType.ArenaReward_Weekly, tier, WeeklyMail, FormattableString.Invariant($"arena-token {50 + 10 * tier}"), content));
             content.AddAll(Enumerable.Range(0, BotsPerTier).Select(number => Bot(tier, number, floor, mode.ScorePerTier, design)));
         }
-
         content.AddAll(new[] { eDefineArenaType.Arena, eDefineArenaType.ArenaOther }.Select(board => new TableArenaSeason
         {
             ID = (long)board,

@@ -69,7 +69,6 @@ public static class BossRush
                 PackageID_3 = phase.Phase >= GoldenTicketFromPhase ? content.Packages.Of("pickup-hero 1") : 0,
             });
         }
-
         content.AddAll(design.Sheet("rush-rewards").Select((reward, index) => new TableBossRushScoreReward
         {
             ID = index + 1,

@@ -17,8 +17,7 @@ public static class Constants
     public static void Import(DesignFolder design, GameContent content)
     {
         var record = new JsonObject();
-        foreach (var row in design.Sheet("constants"))
-            record.Add(row["Name"], JsonNode.Parse(row["Value"].ToLowerInvariant()));
+        foreach (var row in design.Sheet("constants")) record.Add(row["Name"], JsonNode.Parse(row["Value"].ToLowerInvariant()));
         content.Constants = record.Deserialize<TableConstant>(Options)!;
 
         content.Constants.CreateGoodsID = content.Packages.Of(

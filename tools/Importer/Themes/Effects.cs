@@ -54,7 +54,6 @@ public static class Effects
         content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura") });
         foreach (var sign in StateSigns)
             content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });
-
         content.Add(new TableAuraEffect { ID = AuraPair, SkillUserEffectID = Aura, TargetLevelEffectIDs = [Aura] });
 
         foreach (var sound in design.Sheet("sounds"))
@@ -69,7 +68,6 @@ public static class Effects
                 Sound = type == SoundType.BGM ? AssetKey.Music(sound["Key"]) : AssetKey.Sound(sound["Key"]),
             });
         }
-
         void AddOnce(long id, string shape, string bone = "") => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone, BoneFlip = false });
     }
 

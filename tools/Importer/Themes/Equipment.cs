@@ -28,7 +28,6 @@ public static class Equipment
                 DescriptionTID = Stats.ValueText(content),
             });
         }
-
         content.AddAll(design.Sheet("potential-costs").Select((cost, index) => new TableHeroPotentialPowerCost
         {
             ID = index + 1,
@@ -53,7 +52,6 @@ public static class Equipment
                 PriceValue = price,
             });
         }
-
         content.AddAll(design.Sheet("accessory-slots").Select((slot, index) => new TableAccessoryUnLock
         {
             ID = index + 1,

@@ -41,7 +41,6 @@ public static class Festivals
             }));
             content.AddAll(design.Sheet("festival-shop").Select((product, index) => Product(product, festival.ID, index + 1, content)));
         }
-
         ImportCostumeDraw(design, content);
     }
 

@@ -27,7 +27,6 @@ public static class Heroes
             content.Add(Character(hero, content));
             content.AddAll(Enumerable.Range(1, MaxLevel).Select(level => Level(hero, level)));
         }
-
         content.AddAll(LevelUps());
         content.AddAll(design.Sheet("grades").Select(Grade));
         content.AddAll(TeamSizes(design));

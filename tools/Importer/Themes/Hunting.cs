@@ -45,7 +45,6 @@ public static class Hunting
             ]);
             content.AddAll(ranks.Values.Where(rank => area.Int("StartRank") <= rank.Int("Rank") && rank.Int("Rank") <= area.Int("MaxRank")).Select(rank => FirstClear(area, rank, content)));
         }
-
         ImportAwayRewards(design, ranks, content);
     }
 
@@ -123,7 +122,6 @@ public static class Hunting
                 IntervalMilliSec = (int)AwayInterval.TotalMilliseconds,
             });
         }
-
         Reward Goods(eDefineGoods goods, double perKill) => new(eDefineMetaType.Goods, (long)goods, Count(perKill));
 
         long Count(double perKill) => (long)Math.Round(perKill * kills);

@@ -27,7 +27,6 @@ public static class Items
             if (type == eDefineItemType.Cooking) AddDish(row, item, effects[item.ID], content);
             content.Add(row);
         }
-
         foreach (var box in design.Sheet("boxes").GroupBy(row => row.Long("Box"))) AddBox([.. box], design, content);
     }
 
@@ -99,7 +98,6 @@ public static class Items
                 Value = effect.Float("Value"),
             });
         }
-
         content.Add(buff);
     }
 
@@ -119,7 +117,6 @@ public static class Items
                     content.Add(new TableSelectBox { ID = id, GroupID = row.Long("Box"), Order = number, PackageID = package });
                     continue;
                 }
-
                 content.Add(new TableRandomBox
                 {
                     ID = id,

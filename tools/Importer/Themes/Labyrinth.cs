@@ -33,7 +33,6 @@ public static class Labyrinth
             content.Add(Levels(MonsterLevels, index, bands[index], 1, 1));
             content.Add(Levels(GuardLevels, index, bands[index], GuardHealth, GuardAttack));
         }
-
         ImportFloors(design, mode.Floors, bands.Count, content);
         ImportTraders(design, content);
         ImportBoxes(design, content);
@@ -82,7 +81,6 @@ public static class Labyrinth
                 SpawnPointGroupTemplate = layout,
             }));
         }
-
         content.AddAll(Enumerable.Range(1, floors / GuardEvery).Select(guard => new TableLabyrinthSpawn
         {
             ID = 100 + guard,
@@ -120,7 +118,6 @@ public static class Labyrinth
                 TraderItemGroup = [group],
             });
         }
-
         content.AddAll(wares.Select((ware, index) =>
         {
             var gives = content.Packages.Parse(ware["Ware"])[0];

@@ -35,13 +35,9 @@ public static class Maps
                 map.IntroCartoonID = Story.AddCartoon(
                     area, monsters[spawns[(area.ID, eDefineUnitType.NormalMonster)].First()], lords[spawns[(area.ID, eDefineUnitType.BossMonster)].Last()], content);
             }
-
             content.Add(map);
         }
-
-        foreach (var mode in design.Sheet("mode-maps"))
-            content.Add(Create(mode, mode.Enum<eDefineMapType>("MapType"), design, content));
-
+        foreach (var mode in design.Sheet("mode-maps")) content.Add(Create(mode, mode.Enum<eDefineMapType>("MapType"), design, content));
         foreach (var group in design.Sheet("spawns").GroupBy(spawn => spawn.Long("Group")))
         {
             content.AddAll(group.Select((spawn, band) => Spawn(

@@ -19,7 +19,6 @@ public static class Monsters
             row.MonsterEssenceLink = Research.EssencePackage(design, monster.ID, content);
             Add(row, monster, content);
         }
-
         foreach (var boss in design.Sheet("bosses"))
         {
             var row = Create(boss, eDefineUnitType.BossMonster, "Boss", content);

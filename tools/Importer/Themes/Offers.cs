@@ -107,7 +107,6 @@ public static class Offers
                 Your_placement_name = show["Placement"],
             }));
         }
-
         var cook = design.Sheet("shows").Single(show => show.Long("Group") == content.Constants.ADRewardID_DailyCook);
         content.AddAll(Enumerable.Range(1, cook.Int("Steps")).Select(step => new TableDailyCook
         {
@@ -177,7 +176,6 @@ public static class Offers
                 Percent = slot.Weight,
             })));
         }
-
         content.AddAll(design.Sheet("wheel-milestones").Select(milestone => new TableRoulettePlayCount
         {
             ID = milestone.Long("Plays"),

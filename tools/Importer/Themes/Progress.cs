@@ -48,7 +48,6 @@ public static class Progress
                 MaxAccountValue = int.MaxValue,
             });
         }
-
         content.AddAll(ContentAccess(design));
     }
 
@@ -58,11 +57,12 @@ public static class Progress
         var dungeons = design.Document<ModeBook>("modes").Dungeons;
         foreach (var content in Enum.GetValues<eDefineContentsType>().Where(content => content != eDefineContentsType.None))
         {
-            if (content != eDefineContentsType.Dungeon)
-                yield return new TableContentAccess { ID = (long)content, ContentType = content };
+            if (content != eDefineContentsType.Dungeon) yield return new TableContentAccess { ID = (long)content, ContentType = content };
             else
+            {
                 foreach (var dungeon in dungeons)
                     yield return new TableContentAccess { ID = dungeon.ID, ContentType = content, ContentSubType = dungeon.ID };
+            }
         }
     }
 }

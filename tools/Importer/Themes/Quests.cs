@@ -22,11 +22,9 @@ public static class Quests
         var guide = quests.Where(IsGuide).ToList();
         var begun = guide.Where(step => step["Part"].Length == 0 || parts[step["Part"]].Int("IsBuilt") == 1).ToList();
         foreach (var step in guide) content.Add(GuideStep(step, guide, begun, parts, content));
-
         var missions = quests.Where(quest => !IsGuide(quest)).ToList();
         var previous = missions.Where(quest => quest.Long("NextQuestID") > 0).ToDictionary(quest => quest.Long("NextQuestID"), quest => quest.ID);
         foreach (var mission in missions) content.Add(Mission(mission, previous, content));
-
         content.AddAll(design.Sheet("mission-bonus").Select(bonus => new TableMissionCompleteBonus
         {
             ID = bonus.ID,

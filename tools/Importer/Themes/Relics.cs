@@ -51,7 +51,6 @@ public static class Relics
                 ],
             }));
         }
-
         foreach (var tier in design.Sheet("relic-tiers"))
         {
             var (goods, price) = content.Packages.Price(tier["SellPrice"]);
@@ -68,7 +67,6 @@ public static class Relics
                 SellPriceValue = price,
             }));
         }
-
         foreach (var summon in design.Sheet("relic-summons"))
         {
             var (goods, price) = content.Packages.Price(summon["Price"]);
@@ -126,7 +124,6 @@ public static class Relics
                 PackageID = content.Packages.Of(new Reward(eDefineMetaType.AncientRelic, relic.ID, 1)),
             });
         }
-
         content.AddAll(Enumerable.Range(1, relics.Max(relic => relic.Int("MaxLevel"))).Select(level => new TableReinforceAncientRelic
         {
             ID = level,
@@ -152,7 +149,6 @@ public static class Relics
                 GoodsValue = price,
             });
         }
-
         content.AddAll(Enumerable.Range(0, relics.Count + 1).Select(locked => new TableAncientRelicResetCost
         {
             ID = locked + 1,

@@ -41,7 +41,6 @@ public static class Research
                 MoveFieldRank = research.Long("MoveFieldRank"),
             });
         }
-
         var steps = design.Sheet("research-rewards");
         foreach (var world in design.Sheet("research").Select(research => research.Long("World")).Distinct())
         {

@@ -44,7 +44,6 @@ public static class Runes
             });
             return;
         }
-
         content.Add(new StatusDelta
         {
             ID = id,

@@ -44,7 +44,6 @@ public static class Scenes
                 });
                 Number();
             }
-
             order++;
             // Figures look to the left unless they are mirrored.
             var (figure, isMirrored) = (AssetKey.Figure(line.Figure), !line.IsRight);
@@ -66,7 +65,6 @@ public static class Scenes
             });
             Number();
         }
-
         content.AddAll(rows);
 
         // A picture that an earlier ground covers comes to the front again.
@@ -76,7 +74,6 @@ public static class Scenes
             rows.Add(new TableCutScene { ImageLink = image, ImageScale = scale, ImageReverse = isMirrored, ImageEffect = CutsceneEffectType.LastSibling });
             Number();
         }
-
         void Number()
         {
             var row = rows[^1];

@@ -31,7 +31,6 @@ public static class Shops
             if (popups.TryGetValue(product.ID, out var popup)) ImportPopups(product, popup, shop, design, content);
             else content.Add(Product(product, product.ID, shop, content.Packages.Of(product["Gives"]), content));
         }
-
         ImportCostumes(design, shops["Costume"].ID, content);
         ImportVisits(design, shops, content);
     }
@@ -70,7 +69,6 @@ public static class Shops
             row.PurchaseMetaType = eDefineMetaType.Free;
             return;
         }
-
         var (goods, amount) = content.Packages.Price(price);
         row.PurchaseMetaType = eDefineMetaType.Goods;
         row.PurchaseMetaID = (int)goods;

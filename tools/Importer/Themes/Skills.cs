@@ -52,10 +52,8 @@ public static partial class Skills
                 explained.TryAdd(buff.ID, skill.ID);
                 explainedKinds.TryAdd(buff.Name, skill.ID);
             }
-
             content.Add(row);
         }
-
         content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves[projectile.ID], design)));
         // Lists of buffs show each by a skill that explains it: its own, else another one that brings the same kind.
         content.AddAll(book.Buffs.Select(buff => Buff(

@@ -33,7 +33,6 @@ public static class SpecialDungeon
             row.Tier = 0;
             content.Add(row);
         }
-
         content.Add(new TableDungeon
         {
             ID = mode.ID,

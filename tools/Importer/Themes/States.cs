@@ -13,7 +13,6 @@ public static class States
             heal.EffectID = Effects.Heal;
             content.Add(heal);
         }
-
         foreach (var control in book.CrowdControl)
         {
             content.Add(new CrowdControl
@@ -33,19 +32,16 @@ public static class States
                 },
             });
         }
-
         foreach (var damage in book.DotDamage)
         {
             damage.EffectID = Effects.State(IsPoison(book, damage.ID) ? "poison" : "burn");
             content.Add(damage);
         }
-
         foreach (var barrier in book.Barrier)
         {
             barrier.EffectID = Effects.State("block");
             content.Add(barrier);
         }
-
         content.AddAll(book.StatusDelta);
         content.AddAll(book.Mechanism);
         content.AddAll(book.Knockback);

@@ -20,7 +20,6 @@ public static class Stats
                 CombatPowerWeight = stat.Float("PowerWeight"),
             });
         }
-
         foreach (var keyword in design.Sheet("keywords"))
         {
             content.Add(new TableKeyword

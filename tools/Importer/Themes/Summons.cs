@@ -125,7 +125,6 @@ public static class Summons
                 PickUpOrder = card.ID == guest ? 1 : 0,
             }));
         }
-
         foreach (var price in prices)
         {
             var (goods, amount) = content.Packages.Price(price.Text);

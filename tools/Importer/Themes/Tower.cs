@@ -25,7 +25,6 @@ public static class Tower
         var lords = design.Sheet("bosses").Where(boss => boss["Kind"] == "lord").ToList();
         foreach (var monster in monsters.SelectMany(world => world)) content.Add(Fighter(monster, "Monster", content));
         foreach (var lord in lords) content.Add(Fighter(lord, "Boss", content));
-
         var floorsPerWorld = mode.Floors / monsters.Count;
         var growth = 1.0;
         for (var floor = 1; floor <= mode.Floors; floor++)
@@ -69,7 +68,6 @@ public static class Tower
             content.Add(level);
             content.Add(new TableTowerEnemyGroup { ID = floor * 10 + slot, GroupID = floor, Character = twin, Slot = slot });
         }
-
         var faces = party.OrderByDescending(fighter => fighter == lord).Take(3).Select(Twin).ToList();
         content.Add(new TableTowerFloor
         {

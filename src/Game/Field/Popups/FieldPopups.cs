@@ -41,7 +41,6 @@ internal static class FieldPopups
             hud.Hub.Add(popup, static () => new CommonRewardPopup());
             hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
         }
-
         hud.On(EventType.PassRewarded, data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, Unpack(data.Get<RewardResultPacket>(0)), TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));

@@ -14,9 +14,7 @@ public sealed class ViewSprite(Ground ground, SKRect part) : ISprite
     public static readonly SKRect Whole = new(0f, 0f, 1080f, Ground.Height);
 
     public ViewSprite(Ground ground)
-        : this(ground, Wide)
-    {
-    }
+        : this(ground, Wide) { }
 
     public SKSize Size => part.Size;
 

@@ -27,7 +27,6 @@ public abstract class ScrollerWithPopupData : Scroller
         var view = ListView.ViewLength;
         var index = chosen is null ? -1 : entries.ToList().IndexOf(chosen);
         if (index < 0 || view >= (RowsFor(entries.Count) + 1) * CellSize) return Set(0, ScrollPos, reload);
-
         var inLastRow = entries.Count % DataCountPerCell;
         if (inLastRow == 0) inLastRow = DataCountPerCell;
         if (inLastRow >= entries.Count - index)

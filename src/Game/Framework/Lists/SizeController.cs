@@ -77,7 +77,6 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
             var x = Held(Key.Left, Key.A) - Held(Key.Right, Key.D);
             var y = Held(Key.Up, Key.W) - Held(Key.Down, Key.S);
             if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (KeySpeed * Clock.RealDelta));
-
             float Held(Key first, Key second) => input.IsHeld(first) || input.IsHeld(second) ? 1f : 0f;
         }
     }

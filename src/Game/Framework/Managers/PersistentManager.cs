@@ -4,8 +4,7 @@ namespace Honeymoor.Game.Framework;
 /// Base of the managers that live from the title screen to the end of the run. The first one of its kind stays and
 /// survives every scene change; the object of any later copy vanishes as it wakes.
 /// </summary>
-public abstract class PersistentManager<T> : Component
-    where T : PersistentManager<T>
+public abstract class PersistentManager<T> : Component where T : PersistentManager<T>
 {
     private static T? _instance;
 

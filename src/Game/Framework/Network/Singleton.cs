@@ -1,8 +1,7 @@
 namespace Network;
 
 /// <summary>The single, lazily made instance of a plain class. Any thread may ask for it.</summary>
-public class Singleton<T>
-    where T : class, new()
+public class Singleton<T> where T : class, new()
 {
     private static readonly Lock m_lock = new();
     private static bool m_shuttingdown;
@@ -22,9 +21,6 @@ public class Singleton<T>
 
     private static T Create()
     {
-        lock (m_lock)
-        {
-            return m_shuttingdown ? null! : m_instance ??= new T();
-        }
+        lock (m_lock) return m_shuttingdown ? null! : m_instance ??= new T();
     }
 }

@@ -7,8 +7,7 @@ namespace Honeymoor.Game.Framework;
 /// Hands out world objects by the name of their template and takes them back. Waiting objects sleep under
 /// <see cref="View"/>; what is on the way in the world stands there too, unless it was given another parent.
 /// </summary>
-public abstract class ResourcePool<T> : Component, IResourcePool
-    where T : Component, IPooledView, new()
+public abstract class ResourcePool<T> : Component, IResourcePool where T : Component, IPooledView, new()
 {
     private readonly Dictionary<string, Func<SceneObject>> _templateDict = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Stack<T>> _stackDict = new(StringComparer.Ordinal);

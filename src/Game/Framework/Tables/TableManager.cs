@@ -28,19 +28,15 @@ public sealed partial class TableManager : PersistentManager<TableManager>
     public string LanguageCode => Get<TableLanguage>(PrefsManager.GetInitLanguage())?.Code is { Length: > 0 } code ? code : "en";
 
     /// <summary>The row of an id; none when the table or the id is absent.</summary>
-    public T? Get<T>(long tID)
-        where T : StaticInfoBase => Context.Get<T>(tID);
+    public T? Get<T>(long tID) where T : StaticInfoBase => Context.Get<T>(tID);
 
-    public StaticDataGroup<T>? GetGroup<T>()
-        where T : StaticInfoBase => Context.GetGroup<T>();
+    public StaticDataGroup<T>? GetGroup<T>() where T : StaticInfoBase => Context.GetGroup<T>();
 
     /// <summary>Every row of a table, to be read only; empty while it isn't loaded.</summary>
-    public IReadOnlyList<T> Rows<T>()
-        where T : StaticInfoBase => GetGroup<T>()?.GetList() ?? [];
+    public IReadOnlyList<T> Rows<T>() where T : StaticInfoBase => GetGroup<T>()?.GetList() ?? [];
 
     /// <summary>A table by its own class, for the look-ups that only it has.</summary>
-    public TGroup? Group<TGroup>()
-        where TGroup : class, IDataGroup => Context.Group<TGroup>();
+    public TGroup? Group<TGroup>() where TGroup : class, IDataGroup => Context.Group<TGroup>();
 
     protected override void OnBecameInstance() => LoadData();
 }

@@ -71,8 +71,7 @@ internal static class ArenaFormat
     private readonly record struct Point(float X, float Y, float Z);
 
     /// <summary>Pairs as an object: its keys are the first, its values the second.</summary>
-    private sealed class KeyedListConverter<TKey> : JsonConverter<List<(TKey, float)>>
-        where TKey : notnull
+    private sealed class KeyedListConverter<TKey> : JsonConverter<List<(TKey, float)>> where TKey : notnull
     {
         public override List<(TKey, float)> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
             [.. (JsonSerializer.Deserialize<OrderedDictionary<TKey, float>>(ref reader, options) ?? []).Select(static entry => (entry.Key, entry.Value))];

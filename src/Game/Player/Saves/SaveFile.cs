@@ -6,8 +6,7 @@ namespace Honeymoor.Game.Player;
 /// One of the files that hold the player's state. However often somebody asks for a write, there is one at the end of the
 /// frame, and the wish stands until the file is written.
 /// </summary>
-internal sealed class SaveFile<T>(string path, string password, JsonSerializerOptions? format = null)
-    where T : class
+internal sealed class SaveFile<T>(string path, string password, JsonSerializerOptions? format = null) where T : class
 {
     /// <summary>Seconds until a write that failed is tried again.</summary>
     private const double RetryTime = 10;

@@ -67,7 +67,6 @@ public sealed class AttackAction : CharacterAction
         if (Character.IsAnimationActionRunning(CharacterActionType.Attack) || actor.CurrentType == BehaviorType.Attack) return DoRunningAction();
         if (Character.NextBattleTarget is not { SimulationCharacter: { } opponent } target || !target.IsAlive()) return BehaviourResult.Failure;
         if (opponent.Stat.Stealth || (actor.TauntTarget is { IsDead: false } taunting && taunting != opponent)) return BehaviourResult.Success;
-
         var distance = SqrDistanceTo(target.Position);
         var number = actor.GetCoolTimeEnabledSkillNum();
         var type = eDefineSkillType.Skill_Active;
@@ -110,7 +109,6 @@ public sealed class ChaseAction : CharacterAction
         if (IsAttackable(eDefineSkillType.Skill_Active) || IsAttackable(eDefineSkillType.Attack_Normal)) return BehaviourResult.Success;
         var keepsTarget = Character.IsBossMonster && World.MapTable is not { MapType: eDefineMapType.Field };
         if (!keepsTarget && GetNearEnemy() != target) return BehaviourResult.Success;
-
         var place = Actor!.Context.GetTargetPosition(target.SimulationCharacter, Actor, skill.SkillRange);
         if (!Character.GetNavMeshSamplePosition(place, Constants.StoppingDistance, out var point)
             && !Character.GetNavMeshSamplePosition(target.Position, skill.SkillRange - 1f, out point)) return BehaviourResult.Success;

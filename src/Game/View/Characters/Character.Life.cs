@@ -70,14 +70,8 @@ public sealed partial class Character
     public void DisableBehavior()
     {
         if (_behaviorTree is not { } tree) return;
-        if (!Object.IsActive || !tree.Enabled || tree.LastResult != BehaviourResult.Running)
-        {
-            tree.Enabled = false;
-        }
-        else if (_treeDisable is not { IsDone: false })
-        {
-            _treeDisable = StartRoutine(WaitRunningDisable(tree));
-        }
+        if (!Object.IsActive || !tree.Enabled || tree.LastResult != BehaviourResult.Running) tree.Enabled = false;
+        else if (_treeDisable is not { IsDone: false }) _treeDisable = StartRoutine(WaitRunningDisable(tree));
     }
 
     public void ResetBehaviorTree()

@@ -43,7 +43,6 @@ public static partial class MapTemplates
             if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
             return rank;
         }
-
         IEnumerable<SceneObject> Neighbours()
         {
             var lord = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax);

@@ -81,7 +81,6 @@ public sealed class PopupTests : IDisposable
             child.IgnoreEscapeTarget = true;
             child.OpenPopup();
         }
-
         Assert.Equal(taken, Ui.TryEscapeTargetPopup());
         Assert.Equal(open, Shown);
     }

@@ -49,7 +49,6 @@ public sealed class StateTests
         _ = new OnOffGroup(buttons);
 
         foreach (var tapped in (int[])[1, 1, 2]) ((IClickTarget)buttons[tapped]).OnClick(null!);
-
         Assert.Equal([2L, 3L], clicked);
         Assert.Equal([false, false, true], buttons.Select(button => button.Looks.OnObject!.ActiveSelf));
     }

@@ -187,7 +187,6 @@ public sealed class ModeTests : IDisposable
             crews.CalcUnreadChatCount(Wire(new AnsCrewMessageListLogin { CrewID = 1, ChatList = [.. lines] }));
             return crews.GetUnreadChatCount();
         }
-
         static CrewMemberDataPacket Member(long crew, long id, CrewGradeType grade, int days) => new() { CrewID = crew, KID = id, Grade = (byte)grade, JoinDate = Now.AddDays(days) };
     }
 

@@ -132,7 +132,6 @@ public sealed class CharacterTreeTests : IDisposable
             leader.Object.Position = guest.Position;
             _field.Fight(0.5f);
         }
-
         void Leave()
         {
             leader.Object.Position = new Vector3(-150f, 0f, 0f);

@@ -62,7 +62,6 @@ public sealed class AnimationTests : IDisposable
             _field.Game.Host.Run(1);
             played[^1] = (name, played[^1].Seconds + Battlefield.Frame);
         }
-
         Assert.Equal(["cast", "idle", "shoot"], played.Select(static part => part.Clip));
         Assert.Equal(0.75f, played[1].Seconds, 0.05f);
         Assert.Equal(hero.GetAnimationTime("Shoot") / 2f, played[2].Seconds, 0.05f);

@@ -112,7 +112,6 @@ public sealed class GrowthTests : IDisposable
             hero.UpdateAccessory();
             hero.UpdatePotential();
         }
-
         // The row's own value is 1.
         Assert.Equal(2f, Gain);
         Assert.Equal(otherHealth, other.GetStat(eDefineStatType.Health));
@@ -132,7 +131,6 @@ public sealed class GrowthTests : IDisposable
             character.UpdateCostume();
             character.UpdateMonsterResearch();
         }
-
         Assert.Equal(14f, Gain);
         Assert.Equal(before, monster.GetStat(eDefineStatType.Health));
     }

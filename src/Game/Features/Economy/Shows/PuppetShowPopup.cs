@@ -82,7 +82,6 @@ public sealed class PuppetShowPopup : BasePopup
     {
         if (seconds > 0f) _left.Animate(from, to, seconds, Stand).InRealTime();
         else Stand(to);
-
         void Stand(float distance) => (_left.Offset, _right.Offset) = (new Vector2(-distance, 0f), new Vector2(distance, 0f));
     }
 }

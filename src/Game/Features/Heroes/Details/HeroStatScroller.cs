@@ -106,7 +106,6 @@ public sealed class HeroStatScroller : Scroller
         var text = CharacterStatTypeHelper.GetStatText(statType, now, skill, false);
         var change = (int)(now - before);
         if (change == 0) return text;
-
         var color = change > 0 ? RaisedColor : LoweredColor;
         if (!ShowDiff) return $"<color={color}>{text}</color>";
         var difference = CharacterStatTypeHelper.GetStatText(statType, Math.Abs(change), skill, false);

@@ -158,7 +158,6 @@ public sealed class FormationBoard(int slotCount, int rowLength, Random random)
             if (StyleOf(hero) != eDefineKeyword.Keyword_CombatStyle_1) next = Math.Max(next, rowLength);
             if (next < _slots.Length) _slots[next++] = hero;
         }
-
         static eDefineKeyword StyleOf(HeroData hero) => hero.CharacterTable?.Keyword_CombatStyle ?? default;
     }
 

@@ -216,7 +216,6 @@ public sealed partial class FormationPopup : BasePopup
     private static void Send(Func<bool> request)
     {
         if (!request()) GlobalManager.Instance.StartRoutine(SendLater());
-
         IEnumerator<Wait> SendLater()
         {
             yield return Wait.Until(() => !Client.IsConnect || request());

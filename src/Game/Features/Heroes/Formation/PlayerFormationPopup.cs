@@ -44,7 +44,6 @@ public sealed class PlayerFormationPopup : BasePopup
                 Show(new RankedPlayer(match.Name, match.Level, match.Profile), match.Heroes.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
                 break;
         }
-
         static (HeroData Hero, int Slot) FromField(FieldFormationDataPacket.Formation hero) => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID), hero.Slot);
     }
 

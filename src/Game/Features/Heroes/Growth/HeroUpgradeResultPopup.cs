@@ -55,7 +55,6 @@ public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
         ShowTexts(character.NameTID, before?.GetStat(eDefineStatType.Health), after?.GetStat(eDefineStatType.Health));
         if (Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, hero.Level) is not { } level) return;
         for (var i = 0; i < Stats.Length; i++) _changes[i].Show(Stats[i], GetStatText(Stats[i], before), GetStatText(Stats[i], after));
-
         _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot && IsOpen(PotentialUnlock));
         _accessoryUnlockText.SetActive(IsOpen(AccessoryUnlock) && Tables.Rows<TableAccessoryUnLock>().Any(row => (int)row.HeroTier == character.Tier && row.HeroGrade == hero.Grade));
 

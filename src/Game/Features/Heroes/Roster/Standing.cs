@@ -12,7 +12,6 @@ public readonly record struct Standing(bool IsOut, bool IsOwned, long Level, int
         var order = b.IsOut.CompareTo(a.IsOut);
         if (order == 0) order = b.IsOwned.CompareTo(a.IsOwned);
         if (order != 0) return order;
-
         order = (a.Level, a.Tier, a.Grade, a.Last).CompareTo((b.Level, b.Tier, b.Grade, b.Last));
         return highestFirst ? -order : order;
     }

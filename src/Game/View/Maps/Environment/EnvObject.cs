@@ -99,7 +99,6 @@ public sealed class EnvObject : Component
         if (Differ(from.Scale, to.Scale)) Object.LocalScale = Vector3.Lerp(from.Scale, to.Scale, part);
         if (Differ(from.Rotation, to.Rotation)) SetRotation(Vector3.Lerp(from.Rotation, to.Rotation, part));
         if (Image is not null && Vector4.DistanceSquared(from.Color, to.Color) >= SameValue) Image.Color = ToColor(Vector4.Lerp(from.Color, to.Color, part));
-
         static bool Differ(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) >= SameValue;
     }
 }

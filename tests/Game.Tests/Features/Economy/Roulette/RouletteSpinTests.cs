@@ -27,7 +27,6 @@ public sealed class RouletteSpinTests
             last = spin.Cell;
             if (landed == 0f && spin.Step >= EStep.Step_4) landed = seconds;
         }
-
         Assert.Equal(prize, spin.Cell);
         Assert.Equal(isSkipped ? 0 : rounds * RouletteWheel.Cells + prize, passed);
         Assert.Equal(type == eDefineRouletteType.Gold && !isSkipped ? [EStep.Step_1, EStep.Step_2, EStep.Step_3, EStep.Step_4, EStep.Step_5, EStep.End]

@@ -106,7 +106,6 @@ public sealed class SummonTests : IDisposable
             scroller.OnClickMoveRight();
             _game.Host.RunSeconds(0.7f);
         }
-
         Assert.Equal(2, scroller.CurrentDataIndex);
         Assert.Equal(banners.Skip(1).Select(static row => $"SelectSummonGroup({row.ID})"), events);
     }
