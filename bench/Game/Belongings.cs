@@ -18,6 +18,7 @@ internal static class Belongings
         .. Player.MonsterEssences.Container.Select(static essence => $"{essence.Value} of essence {essence.Key}"),
         .. Player.HeroDataList.Select(static hero => $"hero {hero.TID} at level {hero.Level}, grade {hero.Grade}, with {hero.Stack} copies"),
         // The game counts the time spent here by itself.
-        .. QuestManager.Instance.QuestDataList.Where(static quest => quest.QuestTable?.ConditionType != eDefineConditionType.ConnectTime).Select(static quest => $"quest {quest.QuestID} at {quest.ConditionCount}"),
+        .. QuestManager.Instance.QuestDataList.Where(static quest => quest.QuestTable?.ConditionType != eDefineConditionType.ConnectTime)
+            .Select(static quest => $"quest {quest.QuestID} at {quest.ConditionCount}"),
     ];
 }

@@ -45,7 +45,8 @@ public class CrowdBenchmarks
         WorldManager.Instance.Floor.AddRectangle(-200f, -200f, 200f, 100f);
         AddCamera();
         foreach (var row in TableManager.Instance.Rows<TableSound>())
-            SoundManager.Instance.AddClip(row.ID.ToString(CultureInfo.InvariantCulture), row.Type, new AudioClip(row.Sound, new short[8000]), row.Volume, row.Loop);
+            SoundManager.Instance.AddClip(row.ID.ToString(CultureInfo.InvariantCulture), row.Type, new AudioClip(row.Sound, new short[8000]),
+                row.Volume, row.Loop);
         for (var i = 0; i < Fighters; i++) AddFighter(i);
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         // Until every image of the figures is made.
@@ -76,7 +77,8 @@ public class CrowdBenchmarks
     private void AddFighter(int number)
     {
         var isHero = number % 2 == 0;
-        var rows = TableManager.Instance.Rows<TableCharacter>().Where(row => row.Type == (isHero ? eDefineUnitType.Hero : eDefineUnitType.NormalMonster)).Take(10).ToArray();
+        var rows = TableManager.Instance.Rows<TableCharacter>().Where(row => row.Type == (isHero ? eDefineUnitType.Hero : eDefineUnitType.NormalMonster))
+            .Take(10).ToArray();
         var row = rows[number / 2 % rows.Length];
         var place = new Vector3((isHero ? -4f : 4f) - number % 8 * (isHero ? 3f : -3f), 0f, MapCameras.MiddleZ - 25f + number % 13 * 4f);
         var fighter = ResourceManager.Instance.CharacterPool.GetResourceByTable(row, row.Template, place)

@@ -37,7 +37,8 @@ public static class NewcomerRun
     public static async Task<int> Play(string[] arguments)
     {
         var numbers = arguments.Select(static text => int.Parse(text, CultureInfo.InvariantCulture)).ToArray();
-        var (minutes, seed, days) = (numbers.ElementAtOrDefault(0) is > 0 and var some ? some : 60, numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
+        var (minutes, seed, days) = (numbers.ElementAtOrDefault(0) is > 0 and var some ? some : 60, numbers.ElementAtOrDefault(1),
+            numbers.ElementAtOrDefault(2));
         await using var game = new LocalGame("newcomer", seed);
         await game.Server.Ready;
         game.Enter();
@@ -53,7 +54,8 @@ public static class NewcomerRun
             if (Milestones.Contains(minute)) Report($"{minute} min", newcomer);
         }
         var times = newcomer.News.Select(static news => news.Time).Where(static time => time < 300f).Prepend(0f).Append(300f).ToList();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"longest time without anything new in the first five minutes: {times.Zip(times.Skip(1), static (a, b) => b - a).Max():0} s"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"longest time without anything new in the first five minutes: {times.Zip(times.Skip(1), static (a, b) => b - a).Max():0} s"));
         for (var day = 1; day <= days; day++)
         {
             for (var visit = 0; visit < 2; visit++)
@@ -70,7 +72,8 @@ public static class NewcomerRun
 
     private static void Report(string after, Newcomer newcomer)
     {
-        var levels = Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict.Keys.Select(static hero => Player.FindHeroData(hero)?.Level ?? 0).ToList();
+        var levels = Player.GetFormationData(eDefinePresetType.PresetField,
+            Player.FormationNum).HeroDict.Keys.Select(static hero => Player.FindHeroData(hero)?.Level ?? 0).ToList();
         var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder;
         Console.WriteLine($"{after}: rank {Player.MaxMapRank}  {levels.Count} heroes, level {levels.Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum):N0}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  guide step {step}");
         if (Design.TryGetValue(after, out var expected)) Console.WriteLine($"  design: {expected}");

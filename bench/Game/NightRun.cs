@@ -119,7 +119,8 @@ public sealed class NightRun : IAsyncDisposable
         var number = Player.FormationNum;
         var party = Player.GetFormationData(eDefinePresetType.PresetField, number);
         if (party.HeroDict.Count == Math.Min(Player.MaxTeamCapacity, Player.HeroDataList.Count)) return;
-        party.SetFormation([.. Player.HeroDataList.OrderByDescending(static hero => hero.Level).Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
+        party.SetFormation([.. Player.HeroDataList.OrderByDescending(static hero => hero.Level).Take(Player.MaxTeamCapacity)
+            .Select(static (hero, slot) => (hero.TID, (short)slot))]);
         _game.Ask(() => Client.ReqSavePreset(eDefinePresetType.PresetField, number, party.Name, party.ToSlotList()));
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
     }

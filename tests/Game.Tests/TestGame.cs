@@ -50,7 +50,8 @@ public sealed class TestGame : IDisposable
     public TestGame WithSounds()
     {
         foreach (var row in TableManager.Instance.Rows<TableSound>())
-            SoundManager.Instance.AddClip(row.ID.ToString(CultureInfo.InvariantCulture), row.Type, new AudioClip(row.Sound, new short[8000]), row.Volume, row.Loop);
+            SoundManager.Instance.AddClip(row.ID.ToString(CultureInfo.InvariantCulture), row.Type, new AudioClip(row.Sound, new short[8000]),
+                row.Volume, row.Loop);
         return this;
     }
 

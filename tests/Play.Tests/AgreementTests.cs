@@ -19,9 +19,12 @@ public sealed class AgreementTests
     {
         await using var play = await Begin(With(
         [
-            Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150), Command(eAdminCommandType.AllHeroes, 300), Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20),
-            Command(eAdminCommandType.AllMonsterEssence, 100_000), Command(eAdminCommandType.AllPet, 5), Command(eAdminCommandType.AllRelic, 10), Command(eAdminCommandType.AllAncientRelic, 1),
-            .. Enum.GetValues<eDefineGoods>().Where(static goods => goods is > eDefineGoods.BrevansExp and < eDefineGoods.EventCoin or eDefineGoods.Ruby or eDefineGoods.Gold)
+            Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150),
+            Command(eAdminCommandType.AllHeroes, 300), Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20),
+            Command(eAdminCommandType.AllMonsterEssence, 100_000), Command(eAdminCommandType.AllPet, 5), Command(eAdminCommandType.AllRelic, 10),
+            Command(eAdminCommandType.AllAncientRelic, 1),
+            .. Enum.GetValues<eDefineGoods>()
+                .Where(static goods => goods is > eDefineGoods.BrevansExp and < eDefineGoods.EventCoin or eDefineGoods.Ruby or eDefineGoods.Gold)
                 .Select(static goods => Command(eAdminCommandType.UpdateGoods, (long)goods, 100_000)),
         ]));
         Player.ArenaType = eDefineArenaType.Arena;
@@ -91,10 +94,12 @@ public sealed class AgreementTests
         [
             $"{entity.Name} {entity.Level} {entity.Exp} {entity.TowerLevel} {entity.ArenaTopTier} {entity.RelicPickUpLevel} {entity.EquipedPetTID} {Player.TotalAccessoryLevel} {Player.RouletteData.TotalPlayCount}",
             List(Enum.GetValues<eDefineGoods>().Distinct().Select(goods => (goods, entity.GetGoods(goods)))),
-            List(Player.HeroDataDict.Values.OrderBy(static hero => hero.TID).Select(static hero => (hero.TID, hero.Level, hero.Grade, hero.Stack, hero.CostumeID))),
+            List(Player.HeroDataDict.Values.OrderBy(static hero => hero.TID)
+                .Select(static hero => (hero.TID, hero.Level, hero.Grade, hero.Stack, hero.CostumeID))),
             List(Player.PetDictionary.Values.OrderBy(static pet => pet.TID).Select(static pet => (pet.TID, pet.Level, pet.Grade, pet.Count))),
             List(Player.Items!.OrderBy(static item => item.ItemTable.ID).Select(static item => (item.ItemTable.ID, item.StackCount))),
-            List(Player.RelicDataDictionary.OrderBy(static relic => relic.Key).Select(static relic => (relic.Key, relic.Value.Level, (relic.Value as NormalRelicData)?.Stack, (relic.Value as AncientRelicData)?.IsFix))),
+            List(Player.RelicDataDictionary.OrderBy(static relic => relic.Key)
+                .Select(static relic => (relic.Key, relic.Value.Level, (relic.Value as NormalRelicData)?.Stack, (relic.Value as AncientRelicData)?.IsFix))),
             List(Player.Potentials.SelectMany(static hero => hero.Value)),
             List(Player.TraitMasteryInfo.Select(static chain => (chain.Key, chain.Value.ID))),
             List(Player.MonsterEssences.Container.OrderBy(static essence => essence.Key)),

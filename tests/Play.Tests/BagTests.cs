@@ -44,7 +44,9 @@ public sealed class BagTests
     public async Task Missions_pay_and_earn_their_bonus()
     {
         long[] daily = [11001, 11002, 11003];
-        await using var play = await Begin(With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]), isHunting: true);
+        await using var play = await Begin(
+            With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]),
+            isHunting: true);
         var missions = Open<MissionPopup>(play, eDefineUiMoveType.MissionPopupDailyTab);
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
 

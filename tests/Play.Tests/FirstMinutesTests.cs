@@ -24,7 +24,8 @@ public sealed class FirstMinutesTests
         var news = string.Join('\n', newcomer.News.Select(static news => $"{news.Time:0} s: {news.What}"));
         var times = newcomer.News.Select(static news => news.Time).Where(static time => time < FiveMinutes).Prepend(0f).Append(FiveMinutes).ToList();
         Assert.True(times[1] < 15f, $"The first monster stands too long.\n{news}");
-        Assert.True(newcomer.News.First(static news => news.What.EndsWith("go out", StringComparison.Ordinal)).Time < 90f, $"The first hero is alone too long.\n{news}");
+        Assert.True(newcomer.News.First(static news => news.What.EndsWith("go out", StringComparison.Ordinal)).Time < 90f,
+            $"The first hero is alone too long.\n{news}");
         Assert.True(times.Zip(times.Skip(1), static (before, after) => after - before).Max() < 75f, $"Too long nothing new.\n{news}");
         Assert.True(Player.MaxMapRank is >= 6 and <= 13, $"Rank {Player.MaxMapRank} is not what the curve expects.\n{news}");
     }
@@ -37,7 +38,8 @@ public sealed class FirstMinutesTests
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         var tables = TableManager.Instance;
         var taken = new HashSet<long>();
-        for (var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!.QuestTable; step is not null; step = tables.Get<TableQuest>(step.NextQuestID))
+        var first = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!.QuestTable;
+        for (var step = first; step is not null; step = tables.Get<TableQuest>(step.NextQuestID))
         {
             Assert.True(taken.Add(step.ID));
             Assert.Equal(taken.Count, step.QuestOrder);

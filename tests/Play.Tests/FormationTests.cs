@@ -86,7 +86,8 @@ public sealed class FormationTests
     {
         play.Tap(FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
         Assert.True(editor.IsActive);
-        play.Tap(FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control, static button => button.Name == "Confirm")!);
+        play.Tap(FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control,
+            static button => button.Name == "Confirm")!);
         play.Until(() => !editor.IsActive);
         play.Settle();
     }

@@ -24,7 +24,8 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task The_guide_leads_to_the_hero_who_rises_while_the_button_is_held()
     {
-        await using var play = await Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
+        await using var play = await Begin(
+            With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
         FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
         play.Until(static () => QuestManager.Instance.FindQuestData(LevelUpQuest) is not null);
 

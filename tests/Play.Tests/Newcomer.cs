@@ -151,7 +151,8 @@ public sealed class Newcomer(Action<float> runFrame)
     {
         if (!IsOpen(Summons)) return false;
         var price = TableManager.Instance.Group<GachaPriceDataGroup>()?.GetPriceList(18001)?
-            .Where(static price => price.PriceGoodsValue > 0 && price.GachaCount is 1 or 10 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue)
+            .Where(static price => price.PriceGoodsValue > 0 && price.GachaCount is 1 or 10
+                && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue)
             .Where(static price => price.GachaCount == 10 || price.PriceGoodsID == eDefineGoods.FreeGacha_Daily_1)
             .OrderBy(static price => price.Order).FirstOrDefault();
         if (price is null) return false;
@@ -173,7 +174,8 @@ public sealed class Newcomer(Action<float> runFrame)
         var chosen = best.Where(hero => hero != guard).Take(Player.MaxTeamCapacity - (guard is null ? 0 : 1)).Prepend(guard).OfType<HeroData>().ToList();
         if (chosen.Count == 0 || chosen.All(hero => Party.HeroDict.ContainsKey(hero.TID))) return false;
         var constants = TableManager.Instance.Constants;
-        var board = new FormationBoard(constants.FormationRowCount * constants.FormationColCount, constants.FormationColCount, new Random(1)) { Capacity = Player.MaxTeamCapacity };
+        var board = new FormationBoard(constants.FormationRowCount * constants.FormationColCount, constants.FormationColCount,
+            new Random(1)) { Capacity = Player.MaxTeamCapacity };
         board.Arrange(chosen);
         Pass(SecondsPerScreen);
         board.SaveTo(Party);
@@ -189,7 +191,8 @@ public sealed class Newcomer(Action<float> runFrame)
     /// <summary>Spends what there is, but turns to the guide as soon as that is satisfied.</summary>
     private bool Grow()
     {
-        var isAsked = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpHero or eDefineConditionType.LevelUpInfluence or eDefineConditionType.AllHeroSum };
+        var isAsked = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpHero or eDefineConditionType.LevelUpInfluence
+            or eDefineConditionType.AllHeroSum };
         if (!isAsked && Now < _nextVisit) return false;
         _nextVisit = Now + SecondsBetweenVisits;
         // Bitwise, so that all of them are looked after in one visit.
@@ -227,7 +230,9 @@ public sealed class Newcomer(Action<float> runFrame)
     private bool Train()
     {
         if (!IsOpen(Training)) return false;
-        var wanted = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpInfluence } step ? (step.ConditionID, step.ValueType) : default;
+        var wanted = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.LevelUpInfluence } step
+            ? (step.ConditionID, step.ValueType)
+            : default;
         var (steps, asked) = (0, QuestManager.Instance.OpenGuideStep);
         while (QuestManager.Instance.OpenGuideStep == asked)
         {

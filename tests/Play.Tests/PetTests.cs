@@ -51,7 +51,8 @@ public sealed class PetTests
         // The first grade takes one spare card, the second two. Everybody begins with a Lumo.
         await using var play = await Begin(With(Give(Lumo, 3), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);
         var list = OpenPets(play);
-        play.TapUntil(() => FindControl<Button>(list.Control, static button => button.Icon == "upgrade"), static () => Find<PetUpgradeResultListPopup>() is not null);
+        play.TapUntil(() => FindControl<Button>(list.Control, static button => button.Icon == "upgrade"),
+            static () => Find<PetUpgradeResultListPopup>() is not null);
         play.Settle();
         Assert.Equal([1, 1, 0], Grades());
         Find<PetUpgradeResultListPopup>()!.ClosePopup();
@@ -77,10 +78,12 @@ public sealed class PetTests
 
     private static ReqAdminCommand Give(long pet, long count) => new() { Type = eAdminCommandType.AddPet, Variable1 = pet, Variable2 = count };
 
-    private static ReqAdminCommand Treats(long count) => new() { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.PetExp, Variable2 = count };
+    private static ReqAdminCommand Treats(long count) =>
+        new() { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.PetExp, Variable2 = count };
 
     private static long SpentOn(PetData pet) =>
-        TableManager.Instance.Rows<Shared.StaticData.Infos.TablePetLevel>().Where(row => row.Tier == pet.Table!.Tier && row.Level < pet.Level).Sum(static row => row.PetCostExp);
+        TableManager.Instance.Rows<Shared.StaticData.Infos.TablePetLevel>().Where(row => row.Tier == pet.Table!.Tier && row.Level < pet.Level)
+            .Sum(static row => row.PetCostExp);
 
     private static HeroCard CardOf(PetPopup list, long tID) => FindControl<HeroCard>(FindControl<PetCell>(list.Control, cell => cell.Data?.Data.TID == tID)!)!;
 

@@ -42,7 +42,8 @@ public sealed class ShopTests
         Assert.Equal(1, Player.GetShopDataList(eDefineShopType.Daily)![0].CurrentPurchaseDay);
         Assert.Equal(2, result.Object.Below().OfType<RewardCell>().Count(static cell => cell.IsActive));
 
-        ShopProductGridItem? Parcel() => shop.Object.Below().OfType<ShopProductGridItem>().FirstOrDefault(static cell => cell is { IsActive: true, ProductID: MorningParcel });
+        ShopProductGridItem? Parcel() =>
+            shop.Object.Below().OfType<ShopProductGridItem>().FirstOrDefault(static cell => cell is { IsActive: true, ProductID: MorningParcel });
     }
 
     [Fact]
@@ -70,7 +71,8 @@ public sealed class ShopTests
     [Fact]
     public async Task A_milestone_brings_an_offer_that_goes_when_it_is_bought()
     {
-        ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }, rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
+        ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 },
+            rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
         await using var play = await Begin(With(rank, rubies), isHunting: true);
         play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
 

@@ -27,7 +27,8 @@ public sealed class SummonTests
         hud.OpenGuideQuestShortcut(eDefineUiMoveType.SummonPopup, 102);
         var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
         Assert.True(summons.IsActive);
-        var button = summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
+        var button = summons.Object.Below().OfType<SummonPurchaseButton>()
+            .First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
         // The day's free summons come before tickets, and those before rubies.
         Assert.Equal(eDefineGoods.FreeGacha_Daily_10, button.Price!.PriceGoodsID);
         button.OnClickTryPurchase();
@@ -56,7 +57,8 @@ public sealed class SummonTests
 
         // All at once, when the player prefers that.
         summons.OnToggleUseCompressSummonResult();
-        summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_1 }).OnClickTryPurchase();
+        summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_1 })
+            .OnClickTryPurchase();
         var list = summons.Object.GetComponentInChildren<SummonResultScrolledPopup>()!;
         play.Until(() => list.IsActive);
         Assert.True(list.ClosePopup());

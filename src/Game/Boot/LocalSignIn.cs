@@ -47,7 +47,10 @@ public sealed class LocalSignIn : Component
     private IEnumerator<Wait> SignIn()
     {
         Runtime.Services.Add<IPlayerAccount>(new Account(FindAccount(), _token));
-        DataManager.Instance.ServerListConfig = new ServerListConfig { ServerList = [new() { Type = DataManager.ServerZone, Address = "127.0.0.1", Port = _port }] };
+        DataManager.Instance.ServerListConfig = new ServerListConfig
+        {
+            ServerList = [new() { Type = DataManager.ServerZone, Address = "127.0.0.1", Port = _port }],
+        };
         DataManager.Instance.LoadData();
         if (!TableManager.Instance.IsInit) yield return Wait.For(TableManager.Instance.LoadDataAsync());
         GlobalManager.Instance.Started = true;

@@ -23,7 +23,8 @@ public sealed partial class Client
     public bool ReqContentsAccess(eDefineContentsType contentType, long contentSubType, Action action) =>
         SendFor<AnsContentsAccess>(new ReqContentsAccess { ContentType = contentType, ContentSubType = contentSubType }, action);
 
-    public bool ReqHeroAccessoryLevelUp(long heroTID, long accessoryTID) => Send(new ReqHeroAccessoryLevelUp { HeroTID = heroTID, AccessoryTID = accessoryTID });
+    public bool ReqHeroAccessoryLevelUp(long heroTID, long accessoryTID) =>
+        Send(new ReqHeroAccessoryLevelUp { HeroTID = heroTID, AccessoryTID = accessoryTID });
 
     private void AnsContentsAccess(AnsContentsAccess message)
     {

@@ -140,7 +140,8 @@ public sealed partial class Client
         if (socketError.SocketErrorCode is SocketError.Success or SocketError.OperationAborted or SocketError.NetworkDown) return;
         Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog("Client Disconnect", string.Create(
             CultureInfo.InvariantCulture,
-            $"socket error code : {socketError.SocketErrorCode}, error code : {(int)socketError.SocketErrorCode}, socket message : {socketError.Message}, message : {message}"));
+            $"socket error code : {socketError.SocketErrorCode}, error code : {(int)socketError.SocketErrorCode}, "
+                + $"socket message : {socketError.Message}, message : {message}"));
     }
 
     /// <summary>There is no way back to the server, and nothing to do without it.</summary>

@@ -13,7 +13,10 @@ public sealed partial class Client
 
     public bool ReqDungeonClear(long tID, int level, int count, bool isQuickMatch)
     {
-        if (!Send(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = isQuickMatch, Report = Player.BattleReport.ToPacket() })) return false;
+        if (!Send(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = isQuickMatch, Report = Player.BattleReport.ToPacket() }))
+        {
+            return false;
+        }
         _requestDungeonClearCount = count;
         return true;
     }

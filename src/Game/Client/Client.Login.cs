@@ -129,7 +129,8 @@ public sealed partial class Client
         Raise(EventType.BrevansSelect);
         Player.SetBrevansData(message.Brevans);
         if (!message.Compact) World?.LoadMap();
-        else if (World?.MapTable is { MapType: eDefineMapType.Field } map && map.ID == Player.MapID) Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+        else if (World?.MapTable is { MapType: eDefineMapType.Field } map && map.ID == Player.MapID)
+            Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
         else if (World is { MapTable.MapType: eDefineMapType.Field } || _returnToField) ReturnToField();
         _returnToField = false;
         Runtime.Services.Get<Device>().FrameRate = Player.FrameRate;

@@ -19,7 +19,10 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     /// <summary>Waiting longer than this, in seconds, is shown to the player.</summary>
     private const float PatienceSeconds = 1f;
 
-    private static readonly HashSet<Type> SentWhileReconnecting = [typeof(ReqLogin), typeof(ReqLoginWithKorvath), typeof(ReqBrevansList), typeof(ReqSelectBrevans)];
+    private static readonly HashSet<Type> SentWhileReconnecting =
+    [
+        typeof(ReqLogin), typeof(ReqLoginWithKorvath), typeof(ReqBrevansList), typeof(ReqSelectBrevans),
+    ];
 
     /// <summary>Callers that wait for an answer, by its type. Each is called at most once.</summary>
     private readonly Dictionary<Type, Action> _packetAnsAction = [];

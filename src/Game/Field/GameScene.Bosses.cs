@@ -41,7 +41,8 @@ public partial class GameScene
 
     /// <summary>The boss stands and the first blow has fallen.</summary>
     public static bool IsBossTimerEnable() =>
-        World.IsBossPlaying && World.GetSpawnPoint(eDefineUnitType.BossMonster)?.Exists(static point => point.IsCharacterAlive(eDefineUnitType.BossMonster)) == true;
+        World.IsBossPlaying && World.GetSpawnPoint(eDefineUnitType.BossMonster)?.Exists(
+            static point => point.IsCharacterAlive(eDefineUnitType.BossMonster)) == true;
 
     /// <summary>Deals with the victory over the boss of the present rank.</summary>
     public virtual void ClearMap()
@@ -54,7 +55,8 @@ public partial class GameScene
         EventManager.Instance.DispatchEvent(EventType.PortraitDialog, 0L, false);
         var isHighest = Player.MapRank == Player.MaxMapRank;
         // What plays now goes on with the same step when it ends.
-        if ((isHighest || Player.ForcedPlayDialogEvent) && UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossKilled, Player.MapID, Player.MapRank)) return;
+        if ((isHighest || Player.ForcedPlayDialogEvent) && UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossKilled, Player.MapID, Player.MapRank))
+            return;
         if (isHighest) Client.ReqClearMap();
         else if (TableManager.Instance.Context.Group<MapDataGroup>()?.GetTableByRegionRank(Player.MapRank + 1) is { } next)
             EventManager.Instance.DispatchEvent(EventType.MapRankChange, next.ID, Player.MapRank + 1);
@@ -184,7 +186,8 @@ public partial class GameScene
     {
         if (IsField)
         {
-            if (Player.MapRank == Player.MaxMapRank || Player.ForcedPlayDialogEvent) UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossSpawned, Player.MapID, Player.MapRank);
+            if (Player.MapRank == Player.MaxMapRank || Player.ForcedPlayDialogEvent)
+                UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossSpawned, Player.MapID, Player.MapRank);
             else EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
         }
         World.BossRemainTime = World.GetBossBattleTime();
@@ -195,7 +198,8 @@ public partial class GameScene
     {
         World.ResetEventMonsterSummonData();
         if (isQuick) return;
-        if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?[^1] is { } last) level = Math.Min(level, last.EventSummonLevel);
+        if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?[^1] is { } last)
+            level = Math.Min(level, last.EventSummonLevel);
         var title = TableManager.Instance.Get<TableEventSummon>(summonID) is { } summon ? EventBossAnimator.TitleOf(summon, level) : "";
         PlayEnterMapAnimator(true, true, Player.MapID, Player.MapRank, reward, title);
     }

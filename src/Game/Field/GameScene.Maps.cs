@@ -81,7 +81,8 @@ public partial class GameScene
             // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
             yield return Wait.NextFrame;
             BendWorld(map);
-            if (map.CameraDataCount > 0) CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
+            if (map.CameraDataCount > 0)
+                CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
             if (GlobalManager.Instance.Quitted) yield break;
             SoundManager.Instance.PlayMusic(row.BGM);
             SetLoadingPopupEnabled(false);
@@ -116,7 +117,8 @@ public partial class GameScene
     {
         if (MapObject is not FieldMap map) return false;
         var player = DataManager.Instance;
-        if (TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(player.MapRank) is { } row && row.ID == player.MapID && row.ID > player.LastestEntryMapID)
+        if (TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(player.MapRank) is { } row && row.ID == player.MapID
+            && row.ID > player.LastestEntryMapID)
         {
             if (!map.CheckEntryEventCondition() && row.IntroCartoonID == 0) return false;
             StartRoutine(OnPlayEntryEvent(map, row));

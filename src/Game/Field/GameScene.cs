@@ -59,7 +59,15 @@ public partial class GameScene : BaseScene
         CartoonEventPopup = cartoons;
         return new Control("Field")
         {
-            Children = [Joystick, hud.AsControl(), .. CreateBanners(), popups, cartoons.AsControl(), (SleepModePopup = new SleepModePopup()).AsControl()],
+            Children =
+            [
+                Joystick,
+                hud.AsControl(),
+                .. CreateBanners(),
+                popups,
+                cartoons.AsControl(),
+                (SleepModePopup = new SleepModePopup()).AsControl(),
+            ],
         };
     }
 

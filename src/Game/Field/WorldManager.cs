@@ -191,7 +191,9 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     private void TurnBack(TableMap? lost)
     {
         var player = DataManager.Instance;
-        var back = MapTablePrev is { MapType: eDefineMapType.Field } before && before != lost ? before : TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(1);
+        var back = MapTablePrev is { MapType: eDefineMapType.Field } before && before != lost
+            ? before
+            : TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(1);
         if (back is null) return;
         // Whoever is still there for the server only has to be shown it again.
         if (player.MapID == back.ID) LoadMap();

@@ -18,7 +18,10 @@ public sealed class TableConstant : ISpecificInfo
     /// <summary>Distance added to StoppingDistance when a character's return to its place is decided (SqrReturnDistance gives its square).</summary>
     public float ReturnDistance { get; set; }
 
-    /// <summary>Distance from its return point beyond which a returning follower speeds up by ReturnFollowerSpeed; compared squared (SqrReturnSpeedupDistance).</summary>
+    /// <summary>
+    /// Distance from its return point beyond which a returning follower speeds up by ReturnFollowerSpeed; compared squared
+    /// (SqrReturnSpeedupDistance).
+    /// </summary>
     public float ReturnSpeedupDistance { get; set; }
 
     /// <summary>Stopping distance of moving view characters, pets and spawn points; compared squared (SqrStoppingDistance).</summary>

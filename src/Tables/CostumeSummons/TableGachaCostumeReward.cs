@@ -12,7 +12,10 @@ public sealed class TableGachaCostumeReward : StaticInfoBase
     [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
     public int RateValue { get; set; }
 
-    /// <summary>Displayed weight: the screens show ViewRateValue × 100 divided by the sum of the displayed weights of the draw's pool, as a percentage.</summary>
+    /// <summary>
+    /// Displayed weight: the screens show ViewRateValue × 100 divided by the sum of the displayed weights of the draw's
+    /// pool, as a percentage.
+    /// </summary>
     public int ViewRateValue { get; set; }
 
     /// <summary>Marks the entry that is the costume itself, the summon's top prize.</summary>

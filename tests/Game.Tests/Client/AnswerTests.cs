@@ -37,9 +37,15 @@ public sealed class AnswerTests : IDisposable
     {
         Watch(1, eDefineConditionType.LootingSpecificEssence, 5);
         Watch(2, eDefineConditionType.LootingSpecificItem, 6);
-        var drop = new RewardResultPacket { Rewards = [Line(eDefineMetaType.MonsterEssence, 5, 2), Line(eDefineMetaType.Item, 6, 3), Line(eDefineMetaType.Goods, 5, 9)] };
+        var drop = new RewardResultPacket
+        {
+            Rewards = [Line(eDefineMetaType.MonsterEssence, 5, 2), Line(eDefineMetaType.Item, 6, 3), Line(eDefineMetaType.Goods, 5, 9)],
+        };
 
-        Assert.Equal(["ItemLogUpdate", "FakeDropUpdate(RewardResultPacket)", "FakeDropUpdate(RewardResultPacket)"], _game.Tell(new AnsDrop { Drops = [(1, Capling, false, drop), (2, Capling, true, new())] }));
+        Assert.Equal(["ItemLogUpdate", "FakeDropUpdate(RewardResultPacket)", "FakeDropUpdate(RewardResultPacket)"], _game.Tell(new AnsDrop
+        {
+            Drops = [(1, Capling, false, drop), (2, Capling, true, new())],
+        }));
 
         Assert.Equal("1:2 2:3", _game.Counted());
     }
@@ -102,10 +108,12 @@ public sealed class AnswerTests : IDisposable
     {
         Client.ReqCreateCrew("Lanterns", CrewJoinType.Secret);
         Assert.Equal(["UpdateCrewTab(7L)", "UpdateCrewPopup"], _game.Tell(new AnsCreateCrew { CrewID = 7, JoinCode = "glow" }));
-        Assert.Equal(("Lanterns", CrewJoinType.Secret, "glow"), Player.CrewData.GetCrewData(0) is { } crew ? (crew.CrewName, crew.JoinType, crew.JoinCode) : default);
+        Assert.Equal(("Lanterns", CrewJoinType.Secret, "glow"),
+            Player.CrewData.GetCrewData(0) is { } crew ? (crew.CrewName, crew.JoinType, crew.JoinCode) : default);
 
         Assert.Empty(_game.Tell(new AnsSearchCrew { SearchType = 1 }));
-        Assert.Equal(["ShowJoinCrewPopup(CrewSimpleDataElement)"], _game.Tell(new AnsSearchCrew { SearchType = 1, CrewData = new CrewDataPacket { CrewID = 8 } }));
+        Assert.Equal(["ShowJoinCrewPopup(CrewSimpleDataElement)"],
+            _game.Tell(new AnsSearchCrew { SearchType = 1, CrewData = new CrewDataPacket { CrewID = 8 } }));
         Assert.Equal(["UpdateCrewMember(False)"], _game.Tell(new NtfDeleteCrewMember { CrewID = 7, DeleteKID = 55 }));
         Player.BrevansID = 9;
         Assert.Equal(["UpdateCrewPopup"], _game.Tell(new NtfDeleteCrewMember { CrewID = 7, DeleteKID = 9 }));
@@ -115,9 +123,11 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void Fights_of_the_server_are_shown_on_their_maps()
     {
-        Assert.Equal(["BossRushLobbyUpdate", "BossRushReward"], _game.Tell(new NtfBossRushResult { IsSweep = true, Data = new BossRushDataPacket { SeasonTID = 1 } }));
+        Assert.Equal(["BossRushLobbyUpdate", "BossRushReward"],
+            _game.Tell(new NtfBossRushResult { IsSweep = true, Data = new BossRushDataPacket { SeasonTID = 1 } }));
         Assert.Empty(_game.Game.World.LoadedMaps);
-        Assert.Equal(["BossRushLobbyUpdate", "Loading(True)", "ExitMap"], _game.Tell(new NtfBossRushResult { Data = new BossRushDataPacket { SeasonTID = 1 } }));
+        Assert.Equal(["BossRushLobbyUpdate", "Loading(True)", "ExitMap"],
+            _game.Tell(new NtfBossRushResult { Data = new BossRushDataPacket { SeasonTID = 1 } }));
         Assert.Equal(["Loading(True)", "ExitMap"], _game.Tell(new NtfDungeonResult { DungeonTID = 4002, PlayLevel = 1 }));
         Assert.Empty(_game.Tell(new NtfChaosRuinsResult { TID = 99999 }));
         Assert.Equal([5201L, 4002L], _game.Game.World.LoadedMaps);

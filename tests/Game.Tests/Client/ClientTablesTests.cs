@@ -37,7 +37,8 @@ public sealed class ClientTablesTests : IDisposable
             "ReqCreateBrevans: AnsSelectBrevans", "ReqHeroPotential: NtfUpdateHeroPotential", "ReqLoginWithKorvath: AnsLogin",
             "ReqPlayRoulette: AnsPlayRouletteResult", "ReqRewardAllMail: AnsRewardMail",
         ];
-        var pairs = Client.PacketReceiveTarget.Where(static pair => pair.Value.Name != $"Ans{pair.Key.Name[3..]}").Select(static pair => $"{pair.Key.Name}: {pair.Value.Name}");
+        var pairs = Client.PacketReceiveTarget.Where(static pair => pair.Value.Name != $"Ans{pair.Key.Name[3..]}")
+            .Select(static pair => $"{pair.Key.Name}: {pair.Value.Name}");
 
         Assert.Equal(others, pairs.Order(StringComparer.Ordinal));
         Assert.Equal(74, Client.PacketReceiveTarget.Count);

@@ -61,7 +61,8 @@ public sealed class PlayerGame : IDisposable, IEventListener
     {
         Add(new TableQuest
         {
-            ID = id, QuestType = eDefineQuestType.GuideQuest, ConditionType = type, ConditionID = conditionID, ConditionCount = 1000, ConditionValue = value, ValueType = valueType,
+            ID = id, QuestType = eDefineQuestType.GuideQuest, ConditionType = type, ConditionID = conditionID, ConditionCount = 1000,
+            ConditionValue = value, ValueType = valueType,
         });
         Quests.QuestDataList.Add(new QuestData(new QuestDataPacket { TID = id, Current = 1 }));
     }
@@ -71,7 +72,10 @@ public sealed class PlayerGame : IDisposable, IEventListener
     {
         Add(new TableShop { ID = 90_000 + (long)shopType, ShopType = shopType });
         Add(new TableShopProduct { ID = id, ShopID = 90_000 + (long)shopType });
-        Add(new TablePopUpPackage { ID = id, ProductID = id, PopUpPackageType = (int)type, DetailDataID = subject, DetailDataValue = value, PurchasePointMax = long.MaxValue });
+        Add(new TablePopUpPackage
+        {
+            ID = id, ProductID = id, PopUpPackageType = (int)type, DetailDataID = subject, DetailDataValue = value, PurchasePointMax = long.MaxValue,
+        });
     }
 
     /// <summary>Does something and runs the frame to its end. Exactly this must have happened, in this order.</summary>
@@ -141,7 +145,8 @@ public sealed class PlayerGame : IDisposable, IEventListener
 
         public bool ReqAccCounts() => Note(">AccCounts");
 
-        public bool ReqUpdateQuest(List<(long TID, long Count)> tIDs) => Note($">Quests {string.Join(" ", tIDs.Select(static quest => $"{quest.TID}:{quest.Count}"))}");
+        public bool ReqUpdateQuest(List<(long TID, long Count)> tIDs) =>
+            Note($">Quests {string.Join(" ", tIDs.Select(static quest => $"{quest.TID}:{quest.Count}"))}");
 
         public bool ReqRewardQuest(List<long> tIDs) => Note($">Rewards {string.Join(" ", tIDs)}");
 

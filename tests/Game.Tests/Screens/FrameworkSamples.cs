@@ -10,7 +10,9 @@ public sealed class FrameworkSamples : ScreenSamples
     public FrameworkSamples()
     {
         // The scene has its boxes already.
-        Add<SystemMessagePopup>(static _ => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!, view => SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11", "System_Popup_12"));
+        Add<SystemMessagePopup>(static _ => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!,
+            view => SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11",
+                "System_Popup_12"));
         Add<CostText>((game, view) =>
         {
             var player = new TestPlayer();

@@ -42,7 +42,11 @@ public sealed class GalleryTests
         private readonly Button _onOff = new("Off", ButtonKind.Primary) { IsEnabled = false };
         private readonly Tooltip _tooltip = new()
         {
-            Content = [new Label("Star beam") { Color = "butter" }, new Label("Deals 320% of attack to the first enemy.") { Kind = TextKind.Body, Fit = Engine.Drawing.Lettering.TextFit.Wrap }],
+            Content =
+            [
+                new Label("Star beam") { Color = "butter" },
+                new Label("Deals 320% of attack to the first enemy.") { Kind = TextKind.Body, Fit = Engine.Drawing.Lettering.TextFit.Wrap },
+            ],
         };
 
         public void Fill()
@@ -69,7 +73,11 @@ public sealed class GalleryTests
                 [
                     new Page("Gallery")
                     {
-                        Counters = [new IconGoods(eDefineGoods.Gold).AsControl(), new IconGoods(eDefineGoods.Ruby) { OnClick = () => { } }.AsControl()],
+                        Counters =
+                        [
+                            new IconGoods(eDefineGoods.Gold).AsControl(),
+                            new IconGoods(eDefineGoods.Ruby) { OnClick = () => { } }.AsControl(),
+                        ],
                         Content =
                         [
                             new Control { Height = 130f },

@@ -23,7 +23,8 @@ public sealed class ScreenTests
         .SelectMany(type => ((ScreenSamples)Activator.CreateInstance(type)!).Screens).ToDictionary();
 
     public static TheoryData<string> Screens =>
-        [.. Concrete<BaseView>(typeof(BaseView).Assembly).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel))).Select(type => type.FullName!).Order()];
+        [.. Concrete<BaseView>(typeof(BaseView).Assembly).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel)))
+            .Select(type => type.FullName!).Order()];
 
     [Theory]
     [MemberData(nameof(Screens))]
@@ -43,7 +44,8 @@ public sealed class ScreenTests
                 // Long enough for every opening movement to end.
                 game.Host.RunSeconds(0.6f, 0.05f);
                 faults.AddRange(ScreenCheck.FindFaults(game).Select(fault => $"{language}, {width} x {height}: {fault}"));
-                if (height == Sizes[0].Height) game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name, language + ".png"));
+                if (height == Sizes[0].Height)
+                    game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name, language + ".png"));
             }
         }
         AssertNone(faults);
@@ -98,14 +100,16 @@ public sealed class ScreenTests
         {
             foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                var isControl = field.FieldType.IsAssignableTo(typeof(SceneObject)) || field.FieldType == typeof(ITextHolder) || field.FieldType.IsAssignableTo(typeof(Component));
+                var isControl = field.FieldType.IsAssignableTo(typeof(SceneObject)) || field.FieldType == typeof(ITextHolder)
+                    || field.FieldType.IsAssignableTo(typeof(Component));
                 if (isControl && field.GetValue(view) is null && nullability.Create(field).WriteState == NullabilityState.NotNull)
                     yield return $"{type.Name}.{field.Name} is not bound";
             }
         }
     }
 
-    private static IEnumerable<Type> Concrete<T>(Assembly assembly) => assembly.GetTypes().Where(type => !type.IsAbstract && !type.IsGenericType && type.IsAssignableTo(typeof(T)));
+    private static IEnumerable<Type> Concrete<T>(Assembly assembly) =>
+        assembly.GetTypes().Where(type => !type.IsAbstract && !type.IsGenericType && type.IsAssignableTo(typeof(T)));
 
     private sealed class EmptyScene : BaseScene;
 }

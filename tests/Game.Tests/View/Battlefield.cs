@@ -25,7 +25,8 @@ public sealed class Battlefield : IDisposable
         Game.WithTables();
         Game.Runtime.Services.Add<IFieldRequests>(new Server(this));
         // Scenes without anything in them: the test is the map.
-        foreach (var scene in (ReadOnlySpan<string>)["GameScene", "ArenaScene", "LabyrinthScene", "TowerScene", "SpecialDungeonScene"]) Game.Runtime.Scenes.Register(scene, static _ => { });
+        foreach (var scene in (ReadOnlySpan<string>)["GameScene", "ArenaScene", "LabyrinthScene", "TowerScene", "SpecialDungeonScene"])
+            Game.Runtime.Scenes.Register(scene, static _ => { });
         Enter(mapType);
         Characters.Random = new Random(1);
     }
@@ -113,7 +114,8 @@ public sealed class Battlefield : IDisposable
 
     private sealed class Server(Battlefield field) : IFieldRequests
     {
-        public bool ReqDrop(IEnumerable<(int Serial, long TID)> dyingCharacters) => Note($"Drop {string.Join(" ", dyingCharacters.Select(static kill => $"{kill.Serial}:{kill.TID}"))}");
+        public bool ReqDrop(IEnumerable<(int Serial, long TID)> dyingCharacters) =>
+            Note($"Drop {string.Join(" ", dyingCharacters.Select(static kill => $"{kill.Serial}:{kill.TID}"))}");
 
         public bool ReqFieldNpcInteraction(int serial, long tID) => Note($"Npc {serial}:{tID}");
 

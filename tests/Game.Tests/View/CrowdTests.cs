@@ -49,7 +49,8 @@ public sealed class CrowdTests
         {
             var point = new SceneObject("SpawnPoint") { LocalPosition = new Vector3(70f + i * 5f, 0f, i % 2 == 0 ? -70f : -90f) };
             crowd.Add(point);
-            point.AddComponent(new SpawnPoint { SpawnCount = Fighters / 12, SpawnRadius = 10f, SpawnCoolTime = 0.1f, AutoSpawn = true }).SpawnCharacter(Monster);
+            point.AddComponent(new SpawnPoint { SpawnCount = Fighters / 12, SpawnRadius = 10f, SpawnCoolTime = 0.1f, AutoSpawn = true })
+                .SpawnCharacter(Monster);
         }
         field.Run(5f, draw: true);
         return field;

@@ -36,7 +36,9 @@ public sealed class FieldGame : IDisposable
     /// <summary>The map of the scene.</summary>
     public static BaseMap Map => Scene.MapObject!;
 
-    public static GameScene Scene => CameraManager.Instance.Runtime.Scenes.Last!.Roots.Select(static root => root.GetComponentInChildren<GameScene>()).First(static scene => scene is not null)!;
+    public static GameScene Scene =>
+        CameraManager.Instance.Runtime.Scenes.Last!.Roots.Select(static root => root.GetComponentInChildren<GameScene>())
+            .First(static scene => scene is not null)!;
 
     public int Falls { get; private set; }
 
@@ -49,7 +51,14 @@ public sealed class FieldGame : IDisposable
         for (var left = seconds; left > 0f; left -= secondsPerFrame)
         {
             foreach (var (serial, tID) in _fallen)
-                ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Gold, Amount = 10 }, new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.HeroExp, Amount = 5 }] }, 1);
+                ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, new RewardResultPacket
+                {
+                    Rewards =
+                    [
+                        new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Gold, Amount = 10 },
+                        new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.HeroExp, Amount = 5 },
+                    ],
+                }, 1);
             _fallen.Clear();
             var before = GC.GetAllocatedBytesForCurrentThread();
             Game.Host.Run(1, secondsPerFrame, draw);
@@ -78,7 +87,8 @@ public sealed class FieldGame : IDisposable
     public static int GetStateHash()
     {
         var hash = new HashCode();
-        foreach (var fighter in SimulationManager.Instance.Context.Characters) hash.Add((fighter.Info.ID, fighter.Transform.Position, fighter.Stat.CurrentHealth));
+        foreach (var fighter in SimulationManager.Instance.Context.Characters)
+            hash.Add((fighter.Info.ID, fighter.Transform.Position, fighter.Stat.CurrentHealth));
         return hash.ToHashCode();
     }
 
@@ -92,7 +102,8 @@ public sealed class FieldGame : IDisposable
     private static SceneObject[] Views()
     {
         var resources = ResourceManager.Instance;
-        return [resources.CharacterPool.View!, resources.DropItemPool.View!, resources.EffectPool.View!, resources.MissilePool.View!, resources.ProjectileFollowerPool.View!];
+        return [resources.CharacterPool.View!, resources.DropItemPool.View!, resources.EffectPool.View!, resources.MissilePool.View!,
+            resources.ProjectileFollowerPool.View!];
     }
 
     private sealed class Server(FieldGame field) : IFieldRequests

@@ -22,11 +22,18 @@ public static class HuntingPlayer
         var party = Party.Take(heroes).ToArray();
         player.SetHeroDataList([.. party.Select(id => new HeroDataPacket { UID = $"{id}", TID = id, Level = level, Stack = 1 })]);
         player.SetPetList([new PetDataPacket { TID = pet, Level = 1, Stack = 1 }]);
-        player.AddFormationData(new PresetDataPacket { Type = (int)eDefinePresetType.PresetField, Preset = [("1", [.. party.Select((id, slot) => (id, (short)slot))])] });
+        player.AddFormationData(new PresetDataPacket
+        {
+            Type = (int)eDefinePresetType.PresetField, Preset = [("1", [.. party.Select((id, slot) => (id, (short)slot))])],
+        });
         var map = TableManager.Instance.Group<Shared.StaticData.MapDataGroup>()!.GetTableByRegionRank(rank)!;
-        player.BrevansData.CopyData(new BrevansDataPacket { KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now });
+        player.BrevansData.CopyData(new BrevansDataPacket
+        {
+            KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now,
+        });
         player.SetMapDataList([new MapDataPacket { TID = map.ID, Rank = rank }]);
         player.InitItems();
-        player.UpdateItems([.. TableManager.Instance.GetGroup<TableItem>()!.GetList().Take(20).Select(static (row, i) => new ItemDataPacket { TID = row.ID, Stack = i % 4 * 7 })]);
+        player.UpdateItems([.. TableManager.Instance.GetGroup<TableItem>()!.GetList().Take(20)
+            .Select(static (row, i) => new ItemDataPacket { TID = row.ID, Stack = i % 4 * 7 })]);
     }
 }

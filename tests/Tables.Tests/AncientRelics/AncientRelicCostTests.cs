@@ -25,6 +25,9 @@ public sealed class AncientRelicCostTests
     {
         ID = level,
         Level = level,
-        AncientRelicCost = [.. costs.Select(cost => new TableReinforceAncientRelic.AncientRelicCostElement { GoodsType = cost.Goods, GoodsValue = cost.Value })],
+        AncientRelicCost = [.. costs.Select(cost => new TableReinforceAncientRelic.AncientRelicCostElement
+        {
+            GoodsType = cost.Goods, GoodsValue = cost.Value,
+        })],
     };
 }

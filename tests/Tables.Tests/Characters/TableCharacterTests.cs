@@ -11,7 +11,8 @@ public sealed class TableCharacterTests
             Keyword_Party = eDefineKeyword.Keyword_Party_1, DialogString01 = "Hello", DialogString03 = "Bye",
         };
         TestTables.Load(
-            hero, new TableSkill { ID = 100, SkillType = eDefineSkillType.Attack_Normal }, new TableSkill { ID = 300, SkillType = eDefineSkillType.Skill_Active });
+            hero, new TableSkill { ID = 100, SkillType = eDefineSkillType.Attack_Normal },
+            new TableSkill { ID = 300, SkillType = eDefineSkillType.Skill_Active });
 
         Assert.Equal([300], hero.ActiveSkillTables.Ids());
         Assert.Equal((-1L, 300L, -1L), (hero.GetActiveSkill(0), hero.GetActiveSkill(1), hero.GetActiveSkill(10)));

@@ -25,7 +25,8 @@ public sealed class HeroGradeDataGroupTests
             new() { GradeStatusType = eDefineStatType.Attack, GradeStatusWeight = 0.3f },
         ];
         TestTables.Load(grade);
-        Assert.Equal((0.3f, 0f, 0f), (grade.GetStat(eDefineStatType.Attack), grade.GetStat(eDefineStatType.SearchRange), grade.GetStat(eDefineStatType.LethalRate)));
+        Assert.Equal((0.3f, 0f, 0f),
+            (grade.GetStat(eDefineStatType.Attack), grade.GetStat(eDefineStatType.SearchRange), grade.GetStat(eDefineStatType.LethalRate)));
     }
 
     private static TableHeroGrade Grade(int grade, int slots) => new() { ID = grade, Tier = 3, Grade = grade, PotentialPowerSlot = slots };

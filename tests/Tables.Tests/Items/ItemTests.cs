@@ -31,7 +31,8 @@ public sealed class ItemTests
     public void An_item_needs_what_it_links(eDefineItemType type, int link, bool valid)
     {
         var item = new TableItem { ID = 1, ItemType = type, LinkID = link };
-        var context = TestTables.Load(item, new TableBuff { ID = 4 }, new TableRandomBox { ID = 1, RandomBoxGroup = 20 }, new TableSelectBox { ID = 1, GroupID = 30 });
+        var context = TestTables.Load(item, new TableBuff { ID = 4 }, new TableRandomBox { ID = 1, RandomBoxGroup = 20 },
+            new TableSelectBox { ID = 1, GroupID = 30 });
         Assert.Equal(valid, item.Verify(context));
     }
 
@@ -49,8 +50,12 @@ public sealed class ItemTests
     [Fact]
     public void A_package_answers_for_each_slot_and_beyond()
     {
-        var package = new TablePackage { ID = 1, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 2, Value_1 = 50, MetaType_10 = eDefineMetaType.Item, MetaID_10 = 3, Value_10 = 1 };
-        var context = TestTables.Load(package, new TableGoods { ID = 2, GoodsName = "Gold", IconResource = "icons/gold" }, new TableItem { ID = 3, Tier = 4, ItemNameTID = "Soup" });
+        var package = new TablePackage
+        {
+            ID = 1, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 2, Value_1 = 50, MetaType_10 = eDefineMetaType.Item, MetaID_10 = 3, Value_10 = 1,
+        };
+        var context = TestTables.Load(package, new TableGoods { ID = 2, GoodsName = "Gold", IconResource = "icons/gold" },
+            new TableItem { ID = 3, Tier = 4, ItemNameTID = "Soup" });
 
         Assert.Equal((eDefineMetaType.Goods, 2L, 50L), (package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0)));
         Assert.Equal((eDefineMetaType.None, -1L, 0L), (package.GetMetaType(1), package.GetMetaID(1), package.GetMetaValue(1)));

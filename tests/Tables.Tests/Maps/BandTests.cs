@@ -10,7 +10,8 @@ public sealed class BandTests
     [InlineData(21, 2L)]
     [InlineData(41, null)]
     public void A_rank_lies_on_one_map(long rank, long? map) => Assert.Equal(map, TestTables.Load(
-        new TableMap { ID = 1, StartRank = 1, MaxRank = 20 }, new TableMap { ID = 2, StartRank = 20, MaxRank = 40 }).Group<MapDataGroup>()!.GetTableByRegionRank(rank)?.ID);
+        new TableMap { ID = 1, StartRank = 1, MaxRank = 20 }, new TableMap { ID = 2, StartRank = 20, MaxRank = 40 })
+            .Group<MapDataGroup>()!.GetTableByRegionRank(rank)?.ID);
 
     [Fact]
     public void The_first_monster_band_holds_the_rank()
@@ -29,7 +30,8 @@ public sealed class BandTests
         var context = TestTables.Load(
             new TableFieldRankReward { ID = 1, Order = 2, RequireFieldRank = 51 }, new TableFieldRankReward { ID = 2, Order = 1, RequireFieldRank = 1 },
             new TableFieldRankReward { ID = 3, Order = 3, RequireFieldRank = 101 }, new TableMap { ID = 1, MaxRank = 300 });
-        Assert.Equal([(1L, 50L), (51L, 100L), (101L, 300L)], context.GetGroup<TableFieldRankReward>()!.GetList().Select(step => (step.RequireFieldRank, step.MaxFieldRank)));
+        Assert.Equal([(1L, 50L), (51L, 100L), (101L, 300L)],
+            context.GetGroup<TableFieldRankReward>()!.GetList().Select(step => (step.RequireFieldRank, step.MaxFieldRank)));
     }
 
     [Theory]
@@ -43,7 +45,10 @@ public sealed class BandTests
         var tiers = TestTables.Load(
             new TableArenaTier { ID = 1, ArenaTierScoreMin = 0, ArenaTierScoreMax = 1000 },
             new TableArenaTier { ID = 2, ArenaTierScoreMin = 1001, ArenaTierScoreMax = 2000 },
-            new TableArenaTier { ID = 3, ArenaTierScoreMin = 1001, ArenaTierScoreMax = 2000, ArenaTierRankConditionMin = 100, ArenaTierRankConditionMax = 1 }).Group<ArenaTierDataGroup>()!;
+            new TableArenaTier
+            {
+                ID = 3, ArenaTierScoreMin = 1001, ArenaTierScoreMax = 2000, ArenaTierRankConditionMin = 100, ArenaTierRankConditionMax = 1,
+            }).Group<ArenaTierDataGroup>()!;
         Assert.Equal(tier, tiers.GetTable(rank, score)?.ID);
     }
 
@@ -84,9 +89,13 @@ public sealed class BandTests
     [Fact]
     public void Labyrinth_monsters_grow_by_floor()
     {
-        var monsters = TestTables.Load(new TableLabyrinthMonsterLevel { ID = 1, GroupID = 2, MinFloorCount = 1, MaxFloorCount = -1, Health = 100, HealthWeight = 0.1f, LethalRate = 5 });
+        var monsters = TestTables.Load(new TableLabyrinthMonsterLevel
+        {
+            ID = 1, GroupID = 2, MinFloorCount = 1, MaxFloorCount = -1, Health = 100, HealthWeight = 0.1f, LethalRate = 5,
+        });
         TableLevel level = monsters.Group<LabyrinthMonsterLevelDataGroup>()!.FindTable(2, 10)!;
-        Assert.Equal((100f, 190f, 0f), (level.GetStat(eDefineStatType.Health, 1), level.GetStat(eDefineStatType.Health, 10), level.GetStat(eDefineStatType.LethalRate, 10)));
+        Assert.Equal((100f, 190f, 0f),
+            (level.GetStat(eDefineStatType.Health, 1), level.GetStat(eDefineStatType.Health, 10), level.GetStat(eDefineStatType.LethalRate, 10)));
         Assert.Null(monsters.Group<LabyrinthMonsterLevelDataGroup>()!.FindTable(2, 0));
     }
 
@@ -96,7 +105,8 @@ public sealed class BandTests
     [InlineData(61, 2L)]
     [InlineData(999, 2L)]
     public void The_price_of_the_away_time_ends_with_the_last_step(int minutes, long step) => Assert.Equal(step, TestTables.Load(
-        new TableAFKRubyCost { ID = 1, TotalTime = 60 }, new TableAFKRubyCost { ID = 2, TotalTime = 120 }).Group<AFKRubyCostDataGroup>()!.GetTableFromMinute(minutes)?.ID);
+        new TableAFKRubyCost { ID = 1, TotalTime = 60 }, new TableAFKRubyCost { ID = 2, TotalTime = 120 })
+            .Group<AFKRubyCostDataGroup>()!.GetTableFromMinute(minutes)?.ID);
 
     [Theory]
     [InlineData(1, "gold")]
@@ -112,8 +122,12 @@ public sealed class BandTests
     public void Roulette_groups_know_their_neighbours()
     {
         long[] groups = [5, 3, 5, 8];
-        var wheel = TestTables.Load([.. groups.Select((group, i) => new TableRouletteReward { ID = 9 - i, Group = group, GroupType = eDefineRouletteType.Normal })]).Group<TableRouletteRewardGroup>()!;
-        Assert.Equal((3, 0, 0, 5, 0, 0), (wheel.NextGroupIndex(5), wheel.NextGroupIndex(8), wheel.NextGroupIndex(7), wheel.PrevGroupIndex(3), wheel.PrevGroupIndex(5), wheel.PrevGroupIndex(7)));
+        var wheel = TestTables.Load(
+            [.. groups.Select((group, i) => new TableRouletteReward { ID = 9 - i, Group = group, GroupType = eDefineRouletteType.Normal })])
+                .Group<TableRouletteRewardGroup>()!;
+        Assert.Equal((3, 0, 0, 5, 0, 0),
+            (wheel.NextGroupIndex(5), wheel.NextGroupIndex(8), wheel.NextGroupIndex(7), wheel.PrevGroupIndex(3), wheel.PrevGroupIndex(5),
+                wheel.PrevGroupIndex(7)));
         Assert.Equal([7, 9], wheel.FindGroupData(eDefineRouletteType.Normal, 5).Ids());
         Assert.Null(wheel.FindGroupData(eDefineRouletteType.Gold, 5));
     }
@@ -122,7 +136,8 @@ public sealed class BandTests
     public void A_taken_slot_stays_with_its_first_row()
     {
         var context = TestTables.Load(
-            new TableArenaPosition { ID = 1, Team = TeamType.Team2, Slot = 1, Position_X = 4 }, new TableArenaPosition { ID = 2, Team = TeamType.Team2, Slot = 1, Position_X = 5 },
+            new TableArenaPosition { ID = 1, Team = TeamType.Team2, Slot = 1, Position_X = 4 },
+            new TableArenaPosition { ID = 2, Team = TeamType.Team2, Slot = 1, Position_X = 5 },
             new TableTowerEnemyGroup { ID = 1, GroupID = 1, Slot = 3 }, new TableTowerEnemyGroup { ID = 2, GroupID = 1, Slot = 3 });
         Assert.Equal((4, 0), context.Group<TableArenaPositionGroup>()!.FindPosition(TeamType.Team2, 1));
         Assert.Equal((0, 0), context.Group<TableArenaPositionGroup>()!.FindPosition(TeamType.Team3, 1));

@@ -27,9 +27,19 @@ public sealed class RunningTotalTests
     public void A_pass_step_carries_the_bonuses_of_both_tracks()
     {
         var context = TestTables.Load(
-            new TablePassOrder { ID = 3, PassID = 1, Order = 3, FreeRewardType = eDefinePassRewardType.StatusDelta, FreeRewardLinkedID = 100, FreeRewardValue = 2.5f, PassRewardType = eDefinePassRewardType.StatusDelta, PassRewardLinkedID = 200, PassRewardValue = 1 },
-            new TablePassOrder { ID = 1, PassID = 1, Order = 1, FreeRewardType = eDefinePassRewardType.StatusDelta, FreeRewardLinkedID = 100, FreeRewardValue = 5 },
-            new TablePassOrder { ID = 2, PassID = 1, Order = 2, FreeRewardType = eDefinePassRewardType.PackageReward, FreeRewardLinkedID = 100, FreeRewardValue = 9 });
+            new TablePassOrder
+            {
+                ID = 3, PassID = 1, Order = 3, FreeRewardType = eDefinePassRewardType.StatusDelta, FreeRewardLinkedID = 100, FreeRewardValue = 2.5f,
+                PassRewardType = eDefinePassRewardType.StatusDelta, PassRewardLinkedID = 200, PassRewardValue = 1,
+            },
+            new TablePassOrder
+            {
+                ID = 1, PassID = 1, Order = 1, FreeRewardType = eDefinePassRewardType.StatusDelta, FreeRewardLinkedID = 100, FreeRewardValue = 5,
+            },
+            new TablePassOrder
+            {
+                ID = 2, PassID = 1, Order = 2, FreeRewardType = eDefinePassRewardType.PackageReward, FreeRewardLinkedID = 100, FreeRewardValue = 9,
+            });
         context.PostProcess();
         var steps = context.Group<PassOrderDataGroup>()!.GetOrderList(1)!;
 

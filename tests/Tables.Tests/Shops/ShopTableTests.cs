@@ -14,7 +14,8 @@ public sealed class ShopTableTests
     {
         var context = TestTables.Load(
             new TableShop { ID = 1, ShopType = eDefineShopType.PopUpPackage }, new TableShop { ID = 2, ShopType = eDefineShopType.Default },
-            new TableShopProduct { ID = 1, ShopID = 1 }, new TableShopProduct { ID = 2, ShopID = 1 }, new TableShopProduct { ID = 3, ShopID = 1 }, new TableShopProduct { ID = 4, ShopID = 2 },
+            new TableShopProduct { ID = 1, ShopID = 1 }, new TableShopProduct { ID = 2, ShopID = 1 }, new TableShopProduct { ID = 3, ShopID = 1 },
+            new TableShopProduct { ID = 4, ShopID = 2 },
             Offer(3, 30), Offer(1, 10), Offer(2, 20), Offer(4, 40));
         var popups = context.Group<PopUpPackageDataGroup>()!;
 

@@ -13,7 +13,8 @@ public sealed class SummonTableTests
     [Fact]
     public void Draws_of_a_costume_summon_are_found_by_number_whatever_the_order_of_rows()
     {
-        var context = TestTables.Load(Draw(1, 7, 2, 30), Draw(2, 7, 1, 10), Draw(3, 8, 1, 5), Draw(4, 7, 2, 20), Draw(5, 7, 0, 99), Draw(6, 7, 4, 1, legend: true));
+        var context = TestTables.Load(Draw(1, 7, 2, 30), Draw(2, 7, 1, 10), Draw(3, 8, 1, 5), Draw(4, 7, 2, 20), Draw(5, 7, 0, 99),
+            Draw(6, 7, 4, 1, legend: true));
         var draws = context.Group<GachaCostumeRewardDataGroup>()!;
 
         Assert.Equal([2], draws.FindData(7, 0).Ids());
@@ -35,7 +36,8 @@ public sealed class SummonTableTests
         Assert.Equal(0, TestTables.Load(Option(1, 1, 0)).Get<TableHeroPotentialPower>(1)!.Rate);
     }
 
-    private static TableGachaTierRate Rate(long id, short key, int tier) => new() { ID = id, TierRateKey = key, GachaLevel = 1, DefineTier = (eDefineTier)tier };
+    private static TableGachaTierRate Rate(long id, short key, int tier) =>
+        new() { ID = id, TierRateKey = key, GachaLevel = 1, DefineTier = (eDefineTier)tier };
 
     private static TableGachaCostumeReward Draw(long id, long summon, short number, int rate, bool legend = false) =>
         new() { ID = id, GachaCostumeID = summon, GachaNumber = number, ViewRateValue = rate, LegendCostume = legend };

@@ -6,7 +6,8 @@ public sealed class TextTableDataTests
 
     public TextTableDataTests()
     {
-        Assert.True(texts.AddJson("""{"TableText": [{"ID": "UI_Tier_5", "Text": "Mythic"}, {"ID": "Ranks", "Text": "Rank {0} to {1}"}, {"ID": "Bad", "Text": "{0} {9}"}]}"""));
+        Assert.True(texts.AddJson(
+            """{"TableText": [{"ID": "UI_Tier_5", "Text": "Mythic"}, {"ID": "Ranks", "Text": "Rank {0} to {1}"}, {"ID": "Bad", "Text": "{0} {9}"}]}"""));
         Assert.True(texts.AddJson("""{"TableText": [{"ID": "UI_Tier_5", "Text": "later"}]}"""));
     }
 

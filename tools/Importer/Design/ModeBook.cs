@@ -15,10 +15,12 @@ public sealed record ModeBook(
     IReadOnlyList<ModeBook.AttendanceDay> Attendance,
     IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
-    public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss, string FirstClear, string Twist);
+    public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss,
+        string FirstClear, string Twist);
 
     public sealed record DungeonBoss(
-        string Figure, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth, float AttackGrowth, float DefenseGrowth);
+        string Figure, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth,
+        float AttackGrowth, float DefenseGrowth);
 
     public sealed record SpecialDungeonMode(long ID, string Name, string Text, int Levels);
 
@@ -33,7 +35,8 @@ public sealed record ModeBook(
 
     public sealed record BossRushPhase(int Phase, string Boss, double Health, double Attack, double Defense, long Score);
 
-    public sealed record ChaosRuinsMode(string Name, int Time, IReadOnlyList<ChaosRuler> Rulers, float BossHealth, float BossAttack, ChaosRuinsHelper Helper, IReadOnlyList<ChaosRuinsBand> Levels);
+    public sealed record ChaosRuinsMode(string Name, int Time, IReadOnlyList<ChaosRuler> Rulers, float BossHealth, float BossAttack,
+        ChaosRuinsHelper Helper, IReadOnlyList<ChaosRuinsBand> Levels);
 
     /// <summary>Who sits in the ruins for a week.</summary>
     public sealed record ChaosRuler(string Name, string Text, string Figure);

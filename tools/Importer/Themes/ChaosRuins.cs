@@ -3,7 +3,10 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>The chaos ruins: a ruler who can't fall hits harder with all the damage he has taken, while the styles take turns. Each week another one rules.</summary>
+/// <summary>
+/// The chaos ruins: a ruler who can't fall hits harder with all the damage he has taken, while the styles take turns. Each
+/// week another one rules.
+/// </summary>
 public static class ChaosRuins
 {
     private const long FirstRuins = 1001;

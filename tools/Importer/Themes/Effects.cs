@@ -3,7 +3,10 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>What battle rows show and let hear. A lasting state loops a ring in its own colour below its bearer and names its sign as the linked effect.</summary>
+/// <summary>
+/// What battle rows show and let hear. A lasting state loops a ring in its own colour below its bearer and names its sign
+/// as the linked effect.
+/// </summary>
 public static class Effects
 {
     public const long Hit = 1;
@@ -68,7 +71,8 @@ public static class Effects
                 Sound = type == SoundType.BGM ? AssetKey.Music(sound["Key"]) : AssetKey.Sound(sound["Key"]),
             });
         }
-        void AddOnce(long id, string shape, string bone = "") => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone, BoneFlip = false });
+        void AddOnce(long id, string shape, string bone = "") =>
+            content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone, BoneFlip = false });
     }
 
     /// <summary>The effect of a lasting state, by the icon of its buff.</summary>

@@ -43,7 +43,8 @@ public static class Hunting
                 Rare(area.ID, 4, eDefineDropType.MonsterEssence, EssenceRate),
                 Rare(area.ID, 5, eDefineDropType.RelicPiece, RelicPieceRate),
             ]);
-            content.AddAll(ranks.Values.Where(rank => area.Int("StartRank") <= rank.Int("Rank") && rank.Int("Rank") <= area.Int("MaxRank")).Select(rank => FirstClear(area, rank, content)));
+            content.AddAll(ranks.Values.Where(rank => area.Int("StartRank") <= rank.Int("Rank") && rank.Int("Rank") <= area.Int("MaxRank"))
+                .Select(rank => FirstClear(area, rank, content)));
         }
         ImportAwayRewards(design, ranks, content);
     }

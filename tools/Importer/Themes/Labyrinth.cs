@@ -102,8 +102,10 @@ public static class Labyrinth
 
     private static void ImportTraders(DesignFolder design, GameContent content)
     {
-        AddNpc(TraderNpc, eDefineNPCType.LabyrinthShop, "snailor", "Trader", "Slow Sally", "Carries her shop on her back. Closes when it rains.", "No hurry. I never am.", content);
-        AddNpc(PortalNpc, eDefineNPCType.LabyrinthPortal, "glimmer", "Guide", "Way Out", "Glows in the direction of the next floor. Usually.", "This way. Or that way. Downwards, in any case.", content);
+        AddNpc(TraderNpc, eDefineNPCType.LabyrinthShop, "snailor", "Trader", "Slow Sally", "Carries her shop on her back. Closes when it rains.",
+            "No hurry. I never am.", content);
+        AddNpc(PortalNpc, eDefineNPCType.LabyrinthPortal, "glimmer", "Guide", "Way Out", "Glows in the direction of the next floor. Usually.",
+            "This way. Or that way. Downwards, in any case.", content);
         var wares = design.Sheet("maze-wares");
         foreach (var group in wares.Select(ware => ware.Int("Group")).Distinct())
         {

@@ -33,7 +33,8 @@ public static class Maps
             if (map.StartRank > 1)
             {
                 map.IntroCartoonID = Story.AddCartoon(
-                    area, monsters[spawns[(area.ID, eDefineUnitType.NormalMonster)].First()], lords[spawns[(area.ID, eDefineUnitType.BossMonster)].Last()], content);
+                    area, monsters[spawns[(area.ID, eDefineUnitType.NormalMonster)].First()],
+                    lords[spawns[(area.ID, eDefineUnitType.BossMonster)].Last()], content);
             }
             content.Add(map);
         }

@@ -3,7 +3,10 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>The Keeper's masteries: every few levels offer a choice of three. Fighting and hunting take turns, and each time a line comes back it gives more.</summary>
+/// <summary>
+/// The Keeper's masteries: every few levels offer a choice of three. Fighting and hunting take turns, and each time a line
+/// comes back it gives more.
+/// </summary>
 public static class Masteries
 {
     private const long FirstID = 8300;

@@ -21,7 +21,8 @@ public static class Research
                 MaxStack = MaxStack,
                 Tier = 1,
                 EssenceNameTID = content.Texts.Add("Essence", "Name", research["Essence"], research["EssenceName"]),
-                EssenceDescriptionTID = content.Texts.Add("Essence", "Desc", research["Essence"], $"The {monster["Name"]} leaves this when it goes home. For the lab."),
+                EssenceDescriptionTID = content.Texts.Add("Essence", "Desc", research["Essence"],
+                    $"The {monster["Name"]} leaves this when it goes home. For the lab."),
                 IconLink = AssetKey.Icon("essence"),
             });
             content.Add(new TableMonsterResearch

@@ -33,10 +33,13 @@ internal static class HeroScreens
         hud.On(EventType.ShowHeroIllust, data => hub.OpenUnlessOpen<HeroIllustPopup>(HudPopup.HeroIllustPopup)?.SetData(data.Get<long>(0)));
         hud.On(EventType.OpenHeroUpgradeResultPopup, data => ShowUpgrades(hub, data.Get<List<(long TID, short Grade)>>(0)));
         hud.On(EventType.OpenHeroLevelResetPopup, data => hub.OpenUnlessOpen<HeroLevelResetPopup>(HudPopup.HeroLevelResetPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.HeroLevelResetComplete, data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroLevelResetRewardPopup)?.SetReward(data.Get<RewardData>(0)));
-        hud.On(EventType.OpenHeroDecomposeResultPopup, data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.On(EventType.HeroLevelResetComplete,
+            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroLevelResetRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.On(EventType.OpenHeroDecomposeResultPopup,
+            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
 
-        void ShowHero(EventData data) => hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(data.ArgList.FirstOrDefault() as HeroData);
+        void ShowHero(EventData data) =>
+            hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(data.ArgList.FirstOrDefault() as HeroData);
     }
 
     /// <summary>Shows the page of a hero who is offered somewhere, whether the player has it or not.</summary>

@@ -102,7 +102,9 @@ public partial class GameWidget
     {
         for (var calm = 0f; calm < SecondsBeforeAutoBoss; calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f) yield return Wait.NextFrame;
         if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
-        bool MayBegin() => World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
+        bool MayBegin() =>
+            World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field }
+            && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
     }
 
     private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);

@@ -46,7 +46,8 @@ public partial class GameWidget
 
     public void OnToggleUpgrade()
     {
-        if (!Close(HudPopup.InfluencePopup, HudPopup.MonsterLabPopup, HudPopup.MasteryPopup, HudPopup.RelicPopup)) OpenFirst(MenuToggle.Influence, OnClickInfluence);
+        if (!Close(HudPopup.InfluencePopup, HudPopup.MonsterLabPopup, HudPopup.MasteryPopup, HudPopup.RelicPopup))
+            OpenFirst(MenuToggle.Influence, OnClickInfluence);
     }
 
     public void OnClickInfluence() => Open(HudPopup.InfluencePopup);

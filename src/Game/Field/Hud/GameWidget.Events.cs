@@ -14,7 +14,8 @@ public partial class GameWidget
     [
         EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowHeroCostume, EventType.ShowPotential, EventType.ShowAccessory,
         EventType.ShowPetInformation, EventType.ShowPetStat, EventType.ShowItemBoxProbability, EventType.ShowItemSelectBox, EventType.ShowItemSelectBoxList,
-        EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice, EventType.TryShopPurchaseItem,
+        EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice,
+        EventType.TryShopPurchaseItem,
         EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat, EventType.OpenCollectionDirectly,
         EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
     ];
@@ -63,7 +64,8 @@ public partial class GameWidget
     /// <summary>What happens where no part of the game has an answer of its own.</summary>
     private void AddUsualReactions()
     {
-        _reactions.TryAdd(EventType.OpenPartyDetailPopup, static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
+        _reactions.TryAdd(EventType.OpenPartyDetailPopup,
+            static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
         foreach (var type in AskForScreens) _reactions.TryAdd(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
     }
 
@@ -77,14 +79,16 @@ public partial class GameWidget
         On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
         On(EventType.QuestUpdate, _ => RefreshGuide());
-        On(EventType.RewardToolTip, data => ExplainReward((eDefineMetaType)data.Get<int>(0), data.Get<long>(1), data.ArgList.ElementAtOrDefault(2) as string ?? ""));
+        On(EventType.RewardToolTip,
+            data => ExplainReward((eDefineMetaType)data.Get<int>(0), data.Get<long>(1), data.ArgList.ElementAtOrDefault(2) as string ?? ""));
         On(EventType.EnableDamageMeter, _ => _meterButton.SetActive(!_meterButton.ActiveSelf));
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());
         On(EventType.NoticeRemoveADPackage, data =>
         {
-            if (Player.GetADRemoveData() is null) (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (true, data.ArgList.FirstOrDefault() as ShopProductData);
+            if (Player.GetADRemoveData() is null)
+                (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (true, data.ArgList.FirstOrDefault() as ShopProductData);
             _offers.Refresh();
         });
         On(EventType.AdvRemoveUpdate, _ =>

@@ -24,7 +24,8 @@ public partial class GameWidget
         if (quest?.QuestTable is not { } row) return;
         if (Shortcuts.TryGetValue(row.UiMoveType, out var popup)) _guidedPopup = popup;
         var marked = FindMarked(row);
-        if (marked.Length > 0) _guide = Object.AddComponent(new GuideQuestTarget(quest.QuestGuideID, [.. marked.Select(static button => new GuideQuestTarget.Target(button))]));
+        if (marked.Length > 0)
+            _guide = Object.AddComponent(new GuideQuestTarget(quest.QuestGuideID, [.. marked.Select(static button => new GuideQuestTarget.Target(button))]));
     }
 
     /// <summary>A menu, and its entry while that is in sight.</summary>

@@ -9,7 +9,10 @@ public partial class GameWidget
     private const int PresetCount = 3;
     private const int CameraCount = 3;
     private static readonly Edges ScreenMargin = new(16f, 14f, 24f, 18f);
-    private static readonly MenuToggle[] Menus = [MenuToggle.Hero, MenuToggle.Inventory, MenuToggle.Upgrade, MenuToggle.Contents, MenuToggle.Quest, MenuToggle.SummonShop];
+    private static readonly MenuToggle[] Menus =
+    [
+        MenuToggle.Hero, MenuToggle.Inventory, MenuToggle.Upgrade, MenuToggle.Contents, MenuToggle.Quest, MenuToggle.SummonShop,
+    ];
 
     private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
     private readonly Control _popupLayer;
@@ -59,7 +62,11 @@ public partial class GameWidget
     protected override Control CreateLayout()
     {
         _main.Add(_tracers);
-        _main.Add(new Column { Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f, Children = [Head(), Area(), new Control { Height = 62f, Children = [new BuffPanel().AsControl()] }, Bosses()] });
+        _main.Add(new Column
+        {
+            Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f,
+            Children = [Head(), Area(), new Control { Height = 62f, Children = [new BuffPanel().AsControl()] }, Bosses()],
+        });
         FillSides();
         _main.Add(_left);
         _main.Add(_right);
@@ -82,7 +89,8 @@ public partial class GameWidget
         };
         var profile = _profile.AsControl();
         profile.Width = 356f;
-        var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(), new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
+        var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(),
+            new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
         gold.Grow = ruby.Grow = 1f;
         return new Row { Gap = 12f, Height = 94f, ChildAnchor = Anchor.Middle, Children = [profile, gold, ruby, _menuButton] };
     }
@@ -91,8 +99,16 @@ public partial class GameWidget
     {
         var rank = new RankProgressPanel { OnClick = () => OnClickRank() }.AsControl();
         rank.Grow = 1f;
-        CameraButtons = [.. Enumerable.Range(0, CameraCount).Select(num => new PlateButton($"{num + 1}") { Form = PlateButtonForm.Sign, Surface = "plate.plum", Height = 66f, OnClick = () => OnClickCamera(num) })];
-        return new Row { Gap = 12f, Height = 76f, ChildAnchor = Anchor.Middle, Children = [rank, new Image("camera") { Width = 46f }, .. CameraButtons] };
+        CameraButtons = [.. Enumerable.Range(0, CameraCount)
+            .Select(num => new PlateButton($"{num + 1}")
+            {
+                Form = PlateButtonForm.Sign, Surface = "plate.plum", Height = 66f, OnClick = () => OnClickCamera(num),
+            })];
+        return new Row
+        {
+            Gap = 12f, Height = 76f, ChildAnchor = Anchor.Middle,
+            Children = [rank, new Image("camera") { Width = 46f }, .. CameraButtons],
+        };
     }
 
     /// <summary>A tap beside the panel folds it.</summary>
@@ -104,13 +120,19 @@ public partial class GameWidget
             Children =
             [
                 Line("UI_Hud_Mail", _mailButton, () => OnClickMail()), Line("UI_Hud_Notice", _noticeButton, () => OnClickNotice()),
-                Line("UI_Hud_Ranking", _rankingButton, () => OnClickRanking()), Line("UI_Hud_HallOfFame", new PlateButton(icon: "laurel"), () => OnClickHallOfFame()),
-                Line("UI_ItemLogPopup_Title", new PlateButton(icon: "scroll"), () => Hub.Own<ItemLogPopup>().Toggle()), Line("UI_Hud_Profile", new PlateButton(icon: "profile"), () => OnClickProfile()),
-                Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()), Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
+                Line("UI_Hud_Ranking", _rankingButton, () => OnClickRanking()),
+                Line("UI_Hud_HallOfFame", new PlateButton(icon: "laurel"), () => OnClickHallOfFame()),
+                Line("UI_ItemLogPopup_Title", new PlateButton(icon: "scroll"), () => Hub.Own<ItemLogPopup>().Toggle()),
+                Line("UI_Hud_Profile", new PlateButton(icon: "profile"), () => OnClickProfile()),
+                Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()),
+                Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
             ],
         };
         _menuPanel.Add(new TapArea(() => _menuPanel.SetActive(false)));
-        _menuPanel.Add(new Plate("plate.menu") { Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f), Children = [lines] });
+        _menuPanel.Add(new Plate("plate.menu")
+        {
+            Anchor = Anchor.TopRight, Width = 560f, Margin = new Edges(0f, 116f, 24f, 0f), Padding = new Edges(20f), Children = [lines],
+        });
         _menuPanel.SetActive(false);
         return _menuPanel;
 
@@ -162,7 +184,10 @@ public partial class GameWidget
         _meterButton.Clicked += () => Hub.Own<DamageLogPopup>().Toggle();
         var quests = _quests.AsControl();
         quests.Grow = 1f;
-        return new Row { Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _meterButton, _crewButton] };
+        return new Row
+        {
+            Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _meterButton, _crewButton],
+        };
     }
 
     private Tray Foot()
@@ -172,7 +197,10 @@ public partial class GameWidget
         return new Tray
         {
             Padding = new Edges(22f, 26f, 22f, 18f),
-            Children = [new Column { Children = [new PartyPanel().AsControl(), new Control { Padding = new Edges(0f, 22f, 0f, 0f), Children = [Controls()] }, _menus] }],
+            Children = [new Column
+            {
+                Children = [new PartyPanel().AsControl(), new Control { Padding = new Edges(0f, 22f, 0f, 0f), Children = [Controls()] }, _menus],
+            }],
         };
     }
 
@@ -230,7 +258,11 @@ public partial class GameWidget
         return new Row
         {
             Gap = 8f, Even = true,
-            Children = [.. Menus.Select(menu => _menuButtons[menu]), new Column { Width = 84f, Gather = 0.5f, Gap = 8f, Children = [_closeAllButton, _backButton] }],
+            Children =
+            [
+                .. Menus.Select(menu => _menuButtons[menu]),
+                new Column { Width = 84f, Gather = 0.5f, Gap = 8f, Children = [_closeAllButton, _backButton] },
+            ],
         };
     }
 

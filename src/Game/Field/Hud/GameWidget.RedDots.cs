@@ -31,7 +31,9 @@ public partial class GameWidget
     public void UpdateRedDot(EventType type)
     {
         // A part of the game that opens shows at once what already waits in it.
-        var rules = type == ContentsOpen ? _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct() : _redDotEventReceivers.GetValueOrDefault(type);
+        var rules = type == ContentsOpen
+            ? _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct()
+            : _redDotEventReceivers.GetValueOrDefault(type);
         if (rules is null) return;
         foreach (var rule in rules) rule.Check();
         UpdateMenuRedDots();
@@ -43,7 +45,8 @@ public partial class GameWidget
         AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward);
         AddRedDot(_rankingButton, RedDotChecks.Ranking, DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
         AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
-        AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset, CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
+        AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset, CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared,
+            BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
         AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
         AddRedDot(_attendanceButton, static () => IsAttendanceOpen && RedDotChecks.Attendance(), DailyReset, AttendanceUpdate, AttendanceReward);
 

@@ -4,7 +4,10 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>What opens by itself on the field: screens that others asked for, rewards that wait, new offers. One after the other, each when the one before it has closed.</summary>
+/// <summary>
+/// What opens by itself on the field: screens that others asked for, rewards that wait, new offers. One after the other,
+/// each when the one before it has closed.
+/// </summary>
 public partial class GameWidget
 {
     /// <summary>The calendar waits for the first training, so that new players find their feet before.</summary>
@@ -33,7 +36,8 @@ public partial class GameWidget
         }
         Client.ReqAfkPrevReward();
         yield return Wait.NextFrame;
-        if (Player.CurrentServerTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday) Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
+        if (Player.CurrentServerTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
+            Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
         while (true)
         {
@@ -72,7 +76,8 @@ public partial class GameWidget
         yield return (() => Take(Player.ArenaLobbyPopupReserved, static () => Player.ArenaLobbyPopupReserved = false), () => Open(HudPopup.ArenaLobbyPopup));
         yield return (() => Take(Player.CrewData.CrewPopupReserved, static () => Player.CrewData.CrewPopupReserved = false), OnClickCrewChat);
         yield return (() => Take(Player.TowerLobbyPopupReserved, static () => Player.TowerLobbyPopupReserved = false), () => Open(HudPopup.TowerLobbyPopup));
-        yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false), () => Open(HudPopup.BossRushLobbyPopup));
+        yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false),
+            () => Open(HudPopup.BossRushLobbyPopup));
         yield return (() => Take(Player.DungeonLobbyPopupReserved, static () => Player.DungeonLobbyPopupReserved = false), OpenDungeonLobby);
         yield return (() => Take(World.OpenRelicReserved, static () => World.OpenRelicReserved = false), OnClickRelic);
         yield return (() => Take(World.OpenInvenCookReserved, static () => World.OpenInvenCookReserved = false), OpenCooking);
@@ -88,7 +93,9 @@ public partial class GameWidget
     /// <summary>Back to the lobby of the dungeon that the player has left.</summary>
     private void OpenDungeonLobby()
     {
-        var popup = Player.DungeonData.CurrentDungeonType == eDefineDungeonType.Dungeon_Special ? HudPopup.SpecialDungeonLobbyPopup : HudPopup.DungeonLobbyPopup;
+        var popup = Player.DungeonData.CurrentDungeonType == eDefineDungeonType.Dungeon_Special
+            ? HudPopup.SpecialDungeonLobbyPopup
+            : HudPopup.DungeonLobbyPopup;
         if (Hub.Get(popup) is IDungeonLobby lobby) lobby.SetData(Player.DungeonData.CurrentDungeonID);
         Open(popup);
     }

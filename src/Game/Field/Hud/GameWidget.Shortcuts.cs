@@ -70,10 +70,12 @@ public partial class GameWidget
 
     private void AnnounceContent(long tID)
     {
-        if (TableManager.Instance.Get<TableContentUnLock>(tID) is { } row && IsThere(row)) Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);
+        if (TableManager.Instance.Get<TableContentUnLock>(tID) is { } row && IsThere(row))
+            Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);
     }
 
     /// <summary>A content whose screen doesn't exist yet is no news.</summary>
     private bool IsThere(TableContentUnLock row) =>
-        row.ID == AutoBossContent || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
+        row.ID == AutoBossContent
+        || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

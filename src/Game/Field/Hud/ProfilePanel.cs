@@ -49,7 +49,8 @@ public sealed class ProfilePanel : BasePanel
     };
 
     /// <summary>Players show a picture of the album or one of their heroes.</summary>
-    public static string FindPicture(long tID) => TableManager.Instance.Get<TableProfile>(tID)?.Icon ?? TableManager.Instance.Get<TableCharacter>(tID)?.Icon ?? "";
+    public static string FindPicture(long tID) =>
+        TableManager.Instance.Get<TableProfile>(tID)?.Icon ?? TableManager.Instance.Get<TableCharacter>(tID)?.Icon ?? "";
 
     /// <summary>How far the player is within a level; rows hold the experience from the very beginning.</summary>
     private static float ExpRatio(long level, long exp)

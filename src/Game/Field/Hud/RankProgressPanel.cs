@@ -80,7 +80,8 @@ public sealed class RankProgressPanel : BasePanel
         ],
     };
 
-    private static Plate Number(Label label) => new("plate.raised") { Height = 46f, LeastWidth = 52f, Corner = 14f, Padding = new Edges(8f, 0f), BlocksPointer = false, Children = [label] };
+    private static Plate Number(Label label) =>
+        new("plate.raised") { Height = 46f, LeastWidth = 52f, Corner = 14f, Padding = new Edges(8f, 0f), BlocksPointer = false, Children = [label] };
 
     private void SetProgress(long current, long highest)
     {

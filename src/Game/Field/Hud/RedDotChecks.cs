@@ -24,7 +24,8 @@ public static class RedDotChecks
     /// <summary>The player still has the name that they began with.</summary>
     public static bool NameChange() => Player.BrevansData.NameUpdateTime.Year < 2000;
 
-    public static bool Mail() => Player.HasNewMail || Player.MailDataList.Exists(static mail => mail.State != MailStateType.Reward) || Tables.Rows<TableMailSchedule>().Any(IsPending);
+    public static bool Mail() =>
+        Player.HasNewMail || Player.MailDataList.Exists(static mail => mail.State != MailStateType.Reward) || Tables.Rows<TableMailSchedule>().Any(IsPending);
 
     public static bool Ranking() => Player.IsRankRewardEnabled();
 
@@ -74,7 +75,8 @@ public static class RedDotChecks
         foreach (var chain in chains.GetGroupList())
         {
             var next = Player.GetCurrentTraitMasteryInfo(chain) is { } current ? current.NextTraitMastery : chains.GetGroupData(chain)?.FirstOrDefault();
-            if (next is not null && Player.BrevansData.Level >= next.RequireLevel && Player.BrevansData.GetGoods(next.PriceGoodsType) >= next.PriceValue) return true;
+            if (next is not null && Player.BrevansData.Level >= next.RequireLevel && Player.BrevansData.GetGoods(next.PriceGoodsType) >= next.PriceValue)
+                return true;
         }
         return false;
     }
@@ -86,8 +88,13 @@ public static class RedDotChecks
     {
         foreach (var row in Tables.Rows<TableDungeon>())
         {
-            if (row.ContentUnLockID != 0 && Tables.Get<TableContentUnLock>(row.ContentUnLockID) is var unlock && (unlock is null || Player.CheckBlockCondition(unlock))) continue;
-            if (Player.BrevansData.GetGoods(row.MetaID) >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID) || Player.DungeonData.IsRewardable(row.ID)) return true;
+            if (row.ContentUnLockID != 0 && Tables.Get<TableContentUnLock>(row.ContentUnLockID) is var unlock
+                && (unlock is null || Player.CheckBlockCondition(unlock)))
+            {
+                continue;
+            }
+            if (Player.BrevansData.GetGoods(row.MetaID) >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID) || Player.DungeonData.IsRewardable(row.ID))
+                return true;
         }
         return false;
     }
@@ -142,7 +149,8 @@ public static class RedDotChecks
 
     public static bool ContentsList() =>
         Player.BossRushData.IsPlayableCondition() || Player.ChaosRuinData.IsPlayableCondition()
-        || Tables.Rows<TableCarnivalEvent>().Any(static row => row.StartDay <= Now && Now <= row.EndDay && Player.GetCarnivalData(row.ID).HasRewardableMission());
+        || Tables.Rows<TableCarnivalEvent>()
+            .Any(static row => row.StartDay <= Now && Now <= row.EndDay && Player.GetCarnivalData(row.ID).HasRewardableMission());
 
     /// <summary>Something in the shop costs nothing but an advertisement, and is left.</summary>
     private static bool ShopCategory(eDefineShopType shopType)
@@ -163,7 +171,8 @@ public static class RedDotChecks
     private static long CostOfNextLevels(InfluenceData line)
     {
         var (sum, row) = (0L, line.TableData!);
-        for (var level = line.Level; level < Math.Min(line.Level + InfluenceStep, row.MaxLV); level++) sum += InfluenceData.CalculateCost(row.FirstReinforceCost, row.CostRate, level);
+        for (var level = line.Level; level < Math.Min(line.Level + InfluenceStep, row.MaxLV); level++)
+            sum += InfluenceData.CalculateCost(row.FirstReinforceCost, row.CostRate, level);
         return sum;
     }
 }

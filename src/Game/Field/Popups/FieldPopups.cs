@@ -41,11 +41,14 @@ internal static class FieldPopups
             hud.Hub.Add(popup, static () => new CommonRewardPopup());
             hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
         }
-        hud.On(EventType.PassRewarded, data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, Unpack(data.Get<RewardResultPacket>(0)), TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
+        hud.On(EventType.PassRewarded,
+            data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, Unpack(data.Get<RewardResultPacket>(0)),
+                TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(EventType.CutscenePopup, data => PlayCutscene(hud, data.Get<long>(0)));
-        hud.On(EventType.GachaResult, data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
+        hud.On(EventType.GachaResult,
+            data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.BrevanLevelUp, data =>
         {
             if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
@@ -54,7 +57,8 @@ internal static class FieldPopups
         });
         hud.On(EventType.QuestReward, data =>
         {
-            foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0)) hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
+            foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0))
+                hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
         });
     }
 

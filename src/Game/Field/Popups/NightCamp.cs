@@ -133,7 +133,8 @@ public sealed class NightCamp : Control, IStill
     {
         private static readonly (float Size, uint Color, float Speed)[] Flames = [(1f, 0xFFF0642A, 3.1f), (0.7f, 0xFFFFA62E, 4.3f), (0.42f, 0xFFFFF0A0, 5.9f)];
 
-        private readonly SKPath _flame = SKPath.ParseSvgPathData("M0,0 C-52,0 -58,-44 -36,-78 C-32,-62 -24,-58 -18,-62 C-22,-96 -6,-118 10,-136 C8,-108 34,-92 40,-62 C46,-70 46,-78 44,-86 C66,-50 56,0 0,0 Z");
+        private readonly SKPath _flame = SKPath.ParseSvgPathData(
+            "M0,0 C-52,0 -58,-44 -36,-78 C-32,-62 -24,-58 -18,-62 C-22,-96 -6,-118 10,-136 C8,-108 34,-92 40,-62 C46,-70 46,-78 44,-86 C66,-50 56,0 0,0 Z");
         private readonly SKPaint _fill = new() { IsAntialias = true };
         private readonly SKPaint _ink = Brush.Line(new SKColor(0xFF2A1A4A), 7f);
 

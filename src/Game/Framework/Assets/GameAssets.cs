@@ -40,21 +40,28 @@ public static class GameAssets
         return parts.Length < 2 ? ("", Figure.UsualSkin) : (parts[1], parts.Length > 2 ? parts[2] : Figure.UsualSkin);
     }
 
-    /// <summary>The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress), figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram.</summary>
+    /// <summary>
+    /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
+    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram.
+    /// </summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
     {
         // The look reads its own files, so it is asked for only when the first picture is.
         Look Look() => Looks.Of(runtime);
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "icons/", name => Look().Icons.TryGet(name, out _), name => new IconSprite(Look().Icons[name]));
-        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _), name => new ViewSprite(Look().Grounds[name]));
-        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "grounds/", name => Look().Grounds.TryGet(name, out _), name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _),
+            name => new ViewSprite(Look().Grounds[name]));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "grounds/", name => Look().Grounds.TryGet(name, out _),
+            name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, name => new StandingSprite(FigureOf(name), SkinOf(name)));
 
         assets.RegisterFolder<ISprite>(
             Core.AssetDirectory + "panels/",
             name => name.Split('/') is [var ground, var figure] && Look().Grounds.TryGet(ground, out _) && Look().Figures.TryGet(figure, out _),
-            name => name.Split('/') is [var ground, var figure] ? new PanelSprite(Look().Grounds[ground], Look().Figures[figure]) : throw new ArgumentException(name));
+            name => name.Split('/') is [var ground, var figure]
+                ? new PanelSprite(Look().Grounds[ground], Look().Figures[figure])
+                : throw new ArgumentException(name));
 
         bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
         Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];

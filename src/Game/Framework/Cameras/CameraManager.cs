@@ -67,7 +67,10 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         _cameraData = preset;
     }
 
-    /// <summary>Shows a target as a numbered preset says, holds the world meanwhile and then goes back. False when there is no such preset, or none to go back to.</summary>
+    /// <summary>
+    /// Shows a target as a numbered preset says, holds the world meanwhile and then goes back. False when there is no such
+    /// preset, or none to go back to.
+    /// </summary>
     public bool SetCameraData(long number, SceneObject target)
     {
         if (_cameraData is null || Core.LoadAsset<CameraAsset>($"Asset/Camera/CameraData_{number}.asset") is not { } preset) return false;

@@ -1,6 +1,9 @@
 namespace Honeymoor.Game.Framework;
 
-/// <summary>The developer's switches as battles need them. The developer tools put themselves under this type into the services of the running game; players have none.</summary>
+/// <summary>
+/// The developer's switches as battles need them. The developer tools put themselves under this type into the services of
+/// the running game; players have none.
+/// </summary>
 public interface ICheats
 {
     /// <summary>One character shows the chosen skill again and again.</summary>

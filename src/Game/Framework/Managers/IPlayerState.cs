@@ -2,7 +2,10 @@ using Common;
 
 namespace Honeymoor.Game.Framework;
 
-/// <summary>The player's data as the framework needs it. The hub of the player's state puts itself under this type into the services of the running game.</summary>
+/// <summary>
+/// The player's data as the framework needs it. The hub of the player's state puts itself under this type into the services
+/// of the running game.
+/// </summary>
 public interface IPlayerState
 {
     /// <summary>Address of the chosen game server; empty before the choice.</summary>

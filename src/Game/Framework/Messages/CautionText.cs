@@ -11,7 +11,10 @@ public sealed class CautionText : BaseView
 
     public CautionText()
     {
-        _banner = new Plate("plate.warning") { Name = "Banner", Anchor = Anchor.Middle, Margin = new Edges(0f, 0f, 0f, 320f), Padding = new Edges(40f, 22f), Children = [_text] };
+        _banner = new Plate("plate.warning")
+        {
+            Name = "Banner", Anchor = Anchor.Middle, Margin = new Edges(0f, 0f, 0f, 320f), Padding = new Edges(40f, 22f), Children = [_text],
+        };
     }
 
     /// <summary>Texts that are shown by their place in this list.</summary>

@@ -51,7 +51,8 @@ public sealed partial class UIManager
 
     public void WarpToBossMonster()
     {
-        if (Runtime.Services.Find<IGameWorld>()?.MapTable is { MapType: eDefineMapType.Field }) EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
+        if (Runtime.Services.Find<IGameWorld>()?.MapTable is { MapType: eDefineMapType.Field })
+            EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
     }
 
     /// <summary>What played has ended: the field goes on from where it waited.</summary>

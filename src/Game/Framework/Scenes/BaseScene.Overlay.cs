@@ -21,7 +21,10 @@ public abstract partial class BaseScene
         Overlay = new Control("Overlay");
         Overlay.With(new Canvas(OverlayOrder));
         _announceText = new RollingText { Speed = AnnouncementSpeed, RollsOut = true, Loops = false };
-        _announceContainer = new Plate("plate.menu") { Name = "Announcement", Anchor = Anchor.Top, Margin = new Edges(24f, 150f, 24f, 0f), Padding = new Edges(28f, 8f), Children = [_announceText] };
+        _announceContainer = new Plate("plate.menu")
+        {
+            Name = "Announcement", Anchor = Anchor.Top, Margin = new Edges(24f, 150f, 24f, 0f), Padding = new Edges(28f, 8f), Children = [_announceText],
+        };
         _announceContainer.SetActive(false);
         Overlay.Add(_announceContainer);
         // A layer of their own: the popup that opened last lies on top, but never over a toast.

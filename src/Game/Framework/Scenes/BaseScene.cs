@@ -97,7 +97,8 @@ public abstract partial class BaseScene : BaseView
                 break;
             case EventType.DuplicateLogin:
                 GlobalManager.Instance.Quitted = true;
-                SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11", "System_Popup_12")
+                SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "System_PopupTitle_1", "System_AccountMessage_4", "System_Popup_11",
+                    "System_Popup_12")
                     ?.AddOnClosed(Runtime.Quit);
                 break;
             case EventType.AnnounceUpdate:

@@ -69,7 +69,8 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
     public bool LoadData(string id)
     {
         if (Player.Find(id) is not null) return true;
-        if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var tID) || TableManager.Instance.Get<TableSound>(tID) is not { } row) return false;
+        if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var tID) || TableManager.Instance.Get<TableSound>(tID) is not { } row)
+            return false;
         return Core.LoadAsset<AudioClip>(row.Sound) is { } clip && AddClip(id, row.Type, clip, row.Volume, row.Loop);
     }
 
@@ -110,6 +111,7 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
     private bool IsNearLeader(Vector3? position)
     {
         if (Runtime.Services.Find<IGameWorld>() is not { IsSimulationMap: false } world) return true;
-        return world.Leader is { } leader && Vector3.DistanceSquared(position ?? leader.Position, leader.Position) <= TableManager.Instance.TableConstant?.SqrSfxDistance;
+        return world.Leader is { } leader
+            && Vector3.DistanceSquared(position ?? leader.Position, leader.Position) <= TableManager.Instance.TableConstant?.SqrSfxDistance;
     }
 }

@@ -18,7 +18,8 @@ public sealed class LongPressDragEventTrigger(int id) : Component, ILongPressTar
     /// <summary>Seconds of the press; below 0 for the game's usual time.</summary>
     public float PressDurationThreshold { get; init; } = -1f;
 
-    float ILongPressTarget.LongPressSeconds => PressDurationThreshold >= 0f ? PressDurationThreshold : TableManager.Instance.TableConstant?.HoldingPressTime ?? 0.35f;
+    float ILongPressTarget.LongPressSeconds =>
+        PressDurationThreshold >= 0f ? PressDurationThreshold : TableManager.Instance.TableConstant?.HoldingPressTime ?? 0.35f;
 
     void ILongPressTarget.OnLongPress(Pointer pointer)
     {

@@ -33,7 +33,11 @@ public sealed partial class PortraitDialog
             Add(new Plate("plate.menu")
             {
                 Padding = new Edges(20f, 16f),
-                Children = [new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = isRight ? [text, _face] : [_face, text] }, new TapArea(next)],
+                Children =
+                [
+                    new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = isRight ? [text, _face] : [_face, text] },
+                    new TapArea(next),
+                ],
             });
         }
 

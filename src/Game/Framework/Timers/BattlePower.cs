@@ -23,12 +23,15 @@ public sealed class BattlePower : BasePanel
 
     public override void ReloadData()
     {
-        if (PresetType != eDefinePresetType.None && Runtime.Services.Find<IPlayerState>()?.GetBattlePower(PresetType, PresetNum) is { } power) SetPowerText(power);
+        if (PresetType != eDefinePresetType.None && Runtime.Services.Find<IPlayerState>()?.GetBattlePower(PresetType, PresetNum) is { } power)
+            SetPowerText(power);
     }
 
     /// <summary>Very large numbers in two short parts, others in full.</summary>
     public void SetPowerText(long power) => _powerText.Text =
-        power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue) ? power.ToPrettyString2() : power.ToString("N0", CultureInfo.CurrentCulture);
+        power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
+        ? power.ToPrettyString2()
+        : power.ToString("N0", CultureInfo.CurrentCulture);
 
     public override void UpdateEvent(EventData data)
     {

@@ -3,7 +3,10 @@ using Shared.Command;
 
 namespace Honeymoor.Game.Player;
 
-/// <summary>One arena fight: its result, the log to replay it, and how the player stood and looked then. Kept in a file, so its members are named as there.</summary>
+/// <summary>
+/// One arena fight: its result, the log to replay it, and how the player stood and looked then. Kept in a file, so its
+/// members are named as there.
+/// </summary>
 public sealed class ArenaData
 {
     public bool Win => Result.ResultType == 0;

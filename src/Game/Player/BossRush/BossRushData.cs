@@ -114,9 +114,15 @@ public sealed class BossRushData
     public bool IsPlayableCondition()
     {
         var player = DataManager.Instance;
-        if (BossRushTable is not { } row || !IsBossRushLobbyEnabled() || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(ContentsBlockTID))) return false;
-        if (IsBossRushStartEnabled() && (player.BrevansData.GetGoods(eDefineGoods.BossRushTicket) >= 1 || player.IsAdRewardable(row.ADRewardGroupID))) return true;
-        var next = TableManager.Instance.Group<BossRushScoreRewardDataGroup>()?.FindGroupData(row.ScoreRewardGID)?.Find(reward => reward.ID > BossRushScoreRewardTID);
+        if (BossRushTable is not { } row || !IsBossRushLobbyEnabled()
+            || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(ContentsBlockTID)))
+        {
+            return false;
+        }
+        if (IsBossRushStartEnabled() && (player.BrevansData.GetGoods(eDefineGoods.BossRushTicket) >= 1 || player.IsAdRewardable(row.ADRewardGroupID)))
+            return true;
+        var next = TableManager.Instance.Group<BossRushScoreRewardDataGroup>()?.FindGroupData(row.ScoreRewardGID)?.Find(
+            reward => reward.ID > BossRushScoreRewardTID);
         return next is not null && BossRushWorldScore >= next.NeedScore;
     }
 }

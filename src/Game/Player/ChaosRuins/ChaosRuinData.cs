@@ -78,8 +78,13 @@ public sealed class ChaosRuinData
     public bool IsPlayableCondition()
     {
         var player = DataManager.Instance;
-        if (TableData is not { } row || TryGetSeasonReset(out _) || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(row.ContentUnLockID))) return false;
-        return (row.MetaType == eDefineMetaType.Goods && player.BrevansData.GetGoods((eDefineGoods)row.MetaID) >= row.Value) || player.IsAdRewardable(row.ADRewardGroupID);
+        if (TableData is not { } row || TryGetSeasonReset(out _)
+            || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(row.ContentUnLockID)))
+        {
+            return false;
+        }
+        return (row.MetaType == eDefineMetaType.Goods && player.BrevansData.GetGoods((eDefineGoods)row.MetaID) >= row.Value)
+            || player.IsAdRewardable(row.ADRewardGroupID);
     }
 
     /// <summary>An hour of the next day of settlement, which may be today. Sunday is both 0 and 7.</summary>

@@ -57,5 +57,6 @@ public sealed partial class DataManager
     }
 
     private static IEnumerable<TableCollectionData> FindSteps(long collectionID, long targetID, eDefineCollectionCondition conditionType) =>
-        (Tables.Group<CollectionDataDataGroup>()?.GetDataList(collectionID) ?? []).Where(step => step.TargetID == targetID && step.DefineCollectionCondition == conditionType);
+        (Tables.Group<CollectionDataDataGroup>()?.GetDataList(collectionID) ?? []).Where(step => step.TargetID == targetID
+            && step.DefineCollectionCondition == conditionType);
 }

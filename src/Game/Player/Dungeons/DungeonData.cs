@@ -62,7 +62,8 @@ public sealed class DungeonData
     /// <summary>The last levels taken on both tracks of rewards, and up to where the second one is open.</summary>
     public (int Step1, int Step2, int UnlockLevel) GetPassInfo(long tID) => _passInfos.GetValueOrDefault(tID);
 
-    public void SetServerInfo(DateTime retryTime, long clearCount, long failCount) => (RetryRemainTime, ClearCount, FailureCount) = (retryTime, clearCount, failCount);
+    public void SetServerInfo(DateTime retryTime, long clearCount, long failCount) =>
+        (RetryRemainTime, ClearCount, FailureCount) = (retryTime, clearCount, failCount);
 
     /// <summary>Whether a level was cleared whose reward wasn't taken.</summary>
     public bool IsRewardable(long tID)

@@ -45,7 +45,8 @@ public sealed partial class DataManager
     /// <summary>The calendars that run.</summary>
     /// <param name="requireType">None for any kind.</param>
     public List<AttendanceData> GetValidateAttendanceDataList(eDefineAttendanceType requireType = eDefineAttendanceType.None) =>
-        _attendanceList.FindAll(calendar => !calendar.IsExpired() && (requireType == eDefineAttendanceType.None || calendar.TableData!.AttendanceType == requireType));
+        _attendanceList.FindAll(calendar => !calendar.IsExpired()
+            && (requireType == eDefineAttendanceType.None || calendar.TableData!.AttendanceType == requireType));
 
     /// <summary>The record of an event, made when there is none yet.</summary>
     public CarnivalData GetCarnivalData(long tID)

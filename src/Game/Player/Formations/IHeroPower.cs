@@ -2,7 +2,10 @@ using Common;
 
 namespace Honeymoor.Game.Player;
 
-/// <summary>Counts a hero's strength with everything that adds to it. Whoever sums the stats puts itself under this type into the services of the running game.</summary>
+/// <summary>
+/// Counts a hero's strength with everything that adds to it. Whoever sums the stats puts itself under this type into the
+/// services of the running game.
+/// </summary>
 public interface IHeroPower
 {
     long GetPower(HeroData hero, eDefinePresetType presetType);

@@ -32,7 +32,11 @@ public sealed partial class DataManager
 
     public int QuickSlotAutoUsePriority { get => Own?.QuickSlotAutoUsePriority ?? 0; set => ChangeOwn(static own => ref own.QuickSlotAutoUsePriority, value); }
 
-    public bool QuickSlotAutoUseOnlyBoss { get => Own?.QuickSlotAutoUseOnlyBoss ?? false; set => ChangeOwn(static own => ref own.QuickSlotAutoUseOnlyBoss, value); }
+    public bool QuickSlotAutoUseOnlyBoss
+    {
+        get => Own?.QuickSlotAutoUseOnlyBoss ?? false;
+        set => ChangeOwn(static own => ref own.QuickSlotAutoUseOnlyBoss, value);
+    }
 
     /// <summary>The last map whose entrance was celebrated.</summary>
     public long LastestEntryMapID { get => Own?.LastestEntryMapID ?? 0; set => ChangeOwn(static own => ref own.LastestEntryMapID, value); }
@@ -58,13 +62,25 @@ public sealed partial class DataManager
 
     public int InfluenceMultipleIndex { get => Own?.InfluenceMultipleIndex ?? 0; set => ChangeOwn(static own => ref own.InfluenceMultipleIndex, value); }
 
-    public long SelectedSummonHeroCategoryTID { get => Own?.SelectedSummonHeroCategoryTID ?? 0; set => ChangeOwn(static own => ref own.SelectedSummonHeroCategoryTID, value); }
+    public long SelectedSummonHeroCategoryTID
+    {
+        get => Own?.SelectedSummonHeroCategoryTID ?? 0;
+        set => ChangeOwn(static own => ref own.SelectedSummonHeroCategoryTID, value);
+    }
 
-    public long SelectedSummonPetCategoryTID { get => Own?.SelectedSummonPetCategoryTID ?? 0; set => ChangeOwn(static own => ref own.SelectedSummonPetCategoryTID, value); }
+    public long SelectedSummonPetCategoryTID
+    {
+        get => Own?.SelectedSummonPetCategoryTID ?? 0;
+        set => ChangeOwn(static own => ref own.SelectedSummonPetCategoryTID, value);
+    }
 
     public int HeroInformationPanelView { get => Own?.HeroInformationPanelView ?? 1; set => ChangeOwn(static own => ref own.HeroInformationPanelView, value); }
 
-    public bool UseCompressSummonResultView { get => Own?.UseCompressSummonResultView ?? false; set => ChangeOwn(static own => ref own.UseCompressSummonResultView, value); }
+    public bool UseCompressSummonResultView
+    {
+        get => Own?.UseCompressSummonResultView ?? false;
+        set => ChangeOwn(static own => ref own.UseCompressSummonResultView, value);
+    }
 
     public bool SkipRouletteResult { get => Own?.SkipRouletteResult ?? false; set => ChangeOwn(static own => ref own.SkipRouletteResult, value); }
 
@@ -107,7 +123,11 @@ public sealed partial class DataManager
 
     public int BossRushFormationNum { get => BrevansSaveData?.BossRushFormationNum ?? 0; set => ChangeOwn(static own => ref own.BossRushFormationNum, value); }
 
-    public int ChaosRuinFormationNum { get => BrevansSaveData?.ChaosRuinFormationNum ?? 0; set => ChangeOwn(static own => ref own.ChaosRuinFormationNum, value); }
+    public int ChaosRuinFormationNum
+    {
+        get => BrevansSaveData?.ChaosRuinFormationNum ?? 0;
+        set => ChangeOwn(static own => ref own.ChaosRuinFormationNum, value);
+    }
 
     private BrevansSaveData? Own => _saveData?.GetBrevansData();
 

@@ -67,7 +67,11 @@ public sealed partial class DataManager
 
     public bool QuestPanelFolded { get => _saveData?.questPanelFolded ?? false; set => Change(static save => ref save.questPanelFolded, value); }
 
-    public bool UserProfilePanelFolded { get => _saveData?.userProfilePanelFolded ?? false; set => Change(static save => ref save.userProfilePanelFolded, value); }
+    public bool UserProfilePanelFolded
+    {
+        get => _saveData?.userProfilePanelFolded ?? false;
+        set => Change(static save => ref save.userProfilePanelFolded, value);
+    }
 
     /// <summary>The camera chosen for maps of the present kind; 0 without a map.</summary>
     public int CameraNum

@@ -19,7 +19,8 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     public override int LateOrder => ManagerOrder.LateData;
 
     /// <summary>The time of the game server. Every expiry, season and cool-down is measured against it.</summary>
-    public DateTime CurrentServerTime => _serverTime + TimeSpan.FromMilliseconds(Math.Round((Clock.RealTime - _serverTimeSetAt) * 1000, MidpointRounding.AwayFromZero));
+    public DateTime CurrentServerTime =>
+        _serverTime + TimeSpan.FromMilliseconds(Math.Round((Clock.RealTime - _serverTimeSetAt) * 1000, MidpointRounding.AwayFromZero));
 
     /// <summary>The player's account at the publisher.</summary>
     public string PID { get; set; } = "";

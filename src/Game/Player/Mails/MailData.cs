@@ -88,7 +88,10 @@ public sealed class MailData : BaseMailData
         CreateTime = packet.CreateTime;
         State = (MailStateType)packet.State;
         if (packet.CustomRewards.Count > 0)
-            CustomRewards = packet.CustomRewards.ConvertAll(static reward => new CustomMailRewardData { metaType = (eDefineMetaType)reward.MetaType, metaID = reward.MetaID, value = reward.Value });
+            CustomRewards = packet.CustomRewards.ConvertAll(static reward => new CustomMailRewardData
+            {
+                metaType = (eDefineMetaType)reward.MetaType, metaID = reward.MetaID, value = reward.Value,
+            });
         Title = packet.Title;
         Message = packet.Message;
     }

@@ -29,7 +29,8 @@ public sealed partial class DataManager
         for (var preset = 1; preset <= MasteryPresetCount; preset++)
         {
             var mastery = GetMastery(preset);
-            if (string.IsNullOrWhiteSpace(mastery.MasteryName)) mastery.ApplyName(string.Create(CultureInfo.InvariantCulture, $"{Texts.Find("UI_Mastery_Title_1")}{preset}"));
+            if (string.IsNullOrWhiteSpace(mastery.MasteryName))
+                mastery.ApplyName(string.Create(CultureInfo.InvariantCulture, $"{Texts.Find("UI_Mastery_Title_1")}{preset}"));
         }
     }
 

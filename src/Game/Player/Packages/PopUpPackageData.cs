@@ -61,7 +61,8 @@ public sealed partial class PopUpPackageData
                     break;
             }
         }
-        var sorted = PopupShopProductList.OrderBy(static offer => offer.TableData?.ProductTable?.PurchaseMetaType != eDefineMetaType.Free).ThenBy(static offer => offer.ExpireTime).ToList();
+        var sorted = PopupShopProductList.OrderBy(static offer => offer.TableData?.ProductTable?.PurchaseMetaType != eDefineMetaType.Free)
+            .ThenBy(static offer => offer.ExpireTime).ToList();
         PopupShopProductList.Clear();
         PopupShopProductList.AddRange(sorted);
         _checkVerifyNewData = false;
@@ -89,7 +90,11 @@ public sealed partial class PopUpPackageData
     /// <summary>Asks the server if a player who has bought this much has earned an offer.</summary>
     public void CheckPurchasePointCondition(long purchasePoint)
     {
-        if (Rows.Any(row => row.PurchasePointMin <= purchasePoint && purchasePoint <= row.PurchasePointMax && CheckCondition(row) && !CheckExistProduct(row.ID))) CheckNow();
+        if (Rows.Any(row => row.PurchasePointMin <= purchasePoint && purchasePoint <= row.PurchasePointMax && CheckCondition(row)
+            && !CheckExistProduct(row.ID)))
+        {
+            CheckNow();
+        }
     }
 
     /// <summary>False for the product of an offer whose time has run out.</summary>

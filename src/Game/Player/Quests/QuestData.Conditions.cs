@@ -123,11 +123,13 @@ public sealed partial class QuestData
             eDefineConditionType.LevelUpBrevans => player.BrevansData.Level,
             eDefineConditionType.FormationNumber => player.GetLargestFieldFormation(),
             eDefineConditionType.AllHeroSum => player.HeroDataList.Sum(static hero => hero.Level),
-            eDefineConditionType.LevelUpEssence => isAny ? Largest(player.MonsterResearchDatas.Values, static research => research.Level) : player.GetMonsterResearchData(id)?.Level ?? 0,
+            eDefineConditionType.LevelUpEssence =>
+                isAny ? Largest(player.MonsterResearchDatas.Values, static research => research.Level) : player.GetMonsterResearchData(id)?.Level ?? 0,
             eDefineConditionType.PromoteHero => isAny ? Largest(player.HeroDataList, static hero => hero.Grade) : player.FindHeroData(id)?.Grade ?? 0,
             eDefineConditionType.BuyCostume => isAny ? player.CostumeCount : player.GetCharacterCostumeCount(id),
             eDefineConditionType.MasteryUnlock when isAny => player.GetTraitMasteryInfoTotalCount(),
-            eDefineConditionType.MasteryUnlock => TableManager.Instance.Get<TableTraitMastery>(id) is { } trait && player.GetCurrentTraitMasteryInfo(trait.Group) is not null ? 1 : null,
+            eDefineConditionType.MasteryUnlock =>
+                TableManager.Instance.Get<TableTraitMastery>(id) is { } trait && player.GetCurrentTraitMasteryInfo(trait.Group) is not null ? 1 : null,
             _ => null,
         };
     }

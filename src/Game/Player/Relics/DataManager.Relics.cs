@@ -32,7 +32,8 @@ public sealed partial class DataManager
         if (relic is null) RelicDataDictionary.Add((eDefineRelicType.AncientRelic, record.TID), relic = new AncientRelicData());
         relic.CopyData(record);
         // The player wanted this one spared as soon as it comes.
-        if (relic is { Level: 1, IsFix: false } && BrevansSaveData?.HasAncientRelicReserveLock(record.TID) == true) Dispatch(EventType.AncientRelicReserveFix, record.TID);
+        if (relic is { Level: 1, IsFix: false } && BrevansSaveData?.HasAncientRelicReserveLock(record.TID) == true)
+            Dispatch(EventType.AncientRelicReserveFix, record.TID);
     }
 
     public bool RemoveRelic(eDefineRelicType type, long tID) => RelicDataDictionary.Remove((type, tID));
@@ -54,7 +55,8 @@ public sealed partial class DataManager
             {
                 case AncientRelicData { ReinforceTable: { } step }:
                     ancientCount++;
-                    if (step.AncientRelicCost.Count > 0 && step.AncientRelicCost.TrueForAll(cost => BrevansData.GetGoods(cost.GoodsType) >= cost.GoodsValue)) return true;
+                    if (step.AncientRelicCost.Count > 0 && step.AncientRelicCost.TrueForAll(cost => BrevansData.GetGoods(cost.GoodsType) >= cost.GoodsValue))
+                        return true;
                     break;
                 case NormalRelicData { ReinforceTable: { } step } normal:
                     var isTop = Tables.Group<RelicLevelDataGroup>()?.FindTables(normal.TID) is { Count: > 0 } levels && normal.Level >= levels[^1].Level;

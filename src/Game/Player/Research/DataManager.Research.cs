@@ -87,7 +87,8 @@ public sealed partial class DataManager
             var research = GetMonsterResearchData(row.ID);
             var level = research?.Level ?? 0;
             sum += level;
-            if (level < row.MaxLevel ? MonsterEssences.GetEssence(row.EssenceID) >= row.GetRequireCost(level) : research is not { IsRewarded: true }) return true;
+            if (level < row.MaxLevel ? MonsterEssences.GetEssence(row.EssenceID) >= row.GetRequireCost(level) : research is not { IsRewarded: true })
+                return true;
         }
         // Bonuses are taken one after the other, so the first one left decides.
         return Tables.Group<MonsterResearchRewardDataGroup>()?.FindTable(mapGroupID) is { } bonuses

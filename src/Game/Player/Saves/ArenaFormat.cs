@@ -35,8 +35,10 @@ internal static class ArenaFormat
     {
         if (type.Type == typeof(InitCharacterCommand))
         {
-            AddPoint(type, "Position", static init => new Point(init.PositionX, 0, init.PositionZ), static (init, point) => (init.PositionX, init.PositionZ) = (point.X, point.Z));
-            AddPoint(type, "Direction", static init => new Point(init.DirectionX, 0, init.DirectionZ), static (init, point) => (init.DirectionX, init.DirectionZ) = (point.X, point.Z));
+            AddPoint(type, "Position", static init => new Point(init.PositionX, 0, init.PositionZ),
+                static (init, point) => (init.PositionX, init.PositionZ) = (point.X, point.Z));
+            AddPoint(type, "Direction", static init => new Point(init.DirectionX, 0, init.DirectionZ),
+                static (init, point) => (init.DirectionX, init.DirectionZ) = (point.X, point.Z));
             SetConverter(type, nameof(InitCharacterCommand.AccrueStatusDeltaList), new KeyedListConverter<long>());
             SetConverter(type, nameof(InitCharacterCommand.MechanismList), new KeyedListConverter<long>());
         }

@@ -46,6 +46,7 @@ public sealed partial class DataManager
         ToastMessage.ShowText(Texts.Format(isPet ? "UI_Gacha_LevelUpMessage_2" : "UI_Gacha_LevelUpMessage_1", newLevel));
         if (isPet) Marketing?.UpdatePetGachaLevel(oldLevel, newLevel);
         else if (type == eDefineGachaType.Gacha_Hero) Marketing?.UpdateGachaLevel(oldLevel, newLevel);
-        CheckPackage(type == eDefineGachaType.Gacha_Hero ? eDefinePopUpPackageType.GachaLevel_Hero : eDefinePopUpPackageType.GachaLevel_Pet, 0, oldLevel, newLevel);
+        CheckPackage(type == eDefineGachaType.Gacha_Hero ? eDefinePopUpPackageType.GachaLevel_Hero : eDefinePopUpPackageType.GachaLevel_Pet, 0,
+            oldLevel, newLevel);
     }
 }

@@ -78,7 +78,8 @@ public abstract class CharacterAction : CharacterTask
         return null;
     }
 
-    protected bool CheckNearEnemy() => !Character.IsNpc && Characters.GetNearestTarget(Character, Character.GetSearchRange(useInfinity: true))?.IsAlive() == true;
+    protected bool CheckNearEnemy() =>
+        !Character.IsNpc && Characters.GetNearestTarget(Character, Character.GetSearchRange(useInfinity: true))?.IsAlive() == true;
 
     /// <summary>Whether the combatant is kept from skills of a kind.</summary>
     protected bool IsHindered(eDefineSkillType type) => Actor?.Stat.CheckCC(type switch

@@ -19,7 +19,8 @@ public sealed class SearchAction : CharacterAction
         {
             if (Character.Runtime.Services.Find<ICheats>() is { IsEffectViewerMode: true } cheats)
             {
-                Character.SetNextBattleTarget(FindTarget(row.GetSkillTable(EffectViewerAction.SelectedSkill(cheats), cheats.SelectActionNum), searchRangeEnabled: true));
+                Character.SetNextBattleTarget(
+                    FindTarget(row.GetSkillTable(EffectViewerAction.SelectedSkill(cheats), cheats.SelectActionNum), searchRangeEnabled: true));
                 return BehaviourResult.Success;
             }
             if (Character.IsBossMonster && World.MapTable is not { MapType: eDefineMapType.Field } && FindBossTarget(row, actor) is { } chosen)
@@ -47,7 +48,8 @@ public sealed class SearchAction : CharacterAction
         return FindTarget(skill, !Character.IsInfinitySearchRange);
     }
 
-    private Character? FindTarget(TableSkill? skill, bool searchRangeEnabled) => Characters.FindTarget(Actor!.Context.FindTarget(Actor, skill, searchRangeEnabled));
+    private Character? FindTarget(TableSkill? skill, bool searchRangeEnabled) =>
+        Characters.FindTarget(Actor!.Context.FindTarget(Actor, skill, searchRangeEnabled));
 }
 
 /// <summary>Strikes the next target as soon as a skill is ready and reaches it.</summary>
@@ -83,14 +85,16 @@ public sealed class AttackAction : CharacterAction
 
     private bool CanUseSkill(Shared.Actor.Character actor, eDefineSkillType type, int number, float sqrDistance)
     {
-        if (Character.ActionType == CharacterActionType.Attack || IsHindered(type) || Character.CharacterTable!.GetSkillTable(type, number) is not { } skill) return false;
+        if (Character.ActionType == CharacterActionType.Attack || IsHindered(type) || Character.CharacterTable!.GetSkillTable(type, number) is not { } skill)
+            return false;
         var target = Character.NextBattleTarget;
         if (skill.IsTeamTargetingSkill || Character.IsBossMonster)
         {
             target = Characters.FindTarget(actor.Context.FindTarget(actor, skill, !Character.IsInfinitySearchRange));
             if (target is null) return false;
             // Whoever needs help most gets it wherever they are.
-            if (target != Character.NextBattleTarget) sqrDistance = skill.TargetingCondition.Contains(eDefineTargetingCondition.Team_LowestHP) ? 0f : SqrDistanceTo(target.Position);
+            if (target != Character.NextBattleTarget)
+                sqrDistance = skill.TargetingCondition.Contains(eDefineTargetingCondition.Team_LowestHP) ? 0f : SqrDistanceTo(target.Position);
         }
         if (sqrDistance > Square(Character.GetSkillRange(type, number))) return false;
         _skillTarget = target;
@@ -103,7 +107,8 @@ public sealed class ChaseAction : CharacterAction
 {
     public override BehaviourResult Step()
     {
-        if (Character.IsPet || Character.NextBattleTarget is not { } target || !target.IsAlive() || Character.CharacterTable?.BasicSkillTable is not { } skill) return BehaviourResult.Failure;
+        if (Character.IsPet || Character.NextBattleTarget is not { } target || !target.IsAlive() || Character.CharacterTable?.BasicSkillTable is not { } skill)
+            return BehaviourResult.Failure;
         if (CheckJoystickInput()) return BehaviourResult.Success;
         if (IsHeld()) return BehaviourResult.Failure;
         if (IsAttackable(eDefineSkillType.Skill_Active) || IsAttackable(eDefineSkillType.Attack_Normal)) return BehaviourResult.Success;

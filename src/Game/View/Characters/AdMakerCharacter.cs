@@ -5,7 +5,10 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Characters;
 
-/// <summary>Turns the character beside it into a puppet for scenes that are staged by hand: it can't die, faces the way it is moved, and idles, walks or attacks until told otherwise.</summary>
+/// <summary>
+/// Turns the character beside it into a puppet for scenes that are staged by hand: it can't die, faces the way it is moved,
+/// and idles, walks or attacks until told otherwise.
+/// </summary>
 public sealed class AdMakerCharacter : Component
 {
     private Character? _character;

@@ -13,7 +13,10 @@ public sealed partial class Character
     /// <summary>Gold pieces that fly from a monster of the gold dungeon.</summary>
     private const int DungeonGoldCount = 10;
 
-    private static readonly RewardResultPacket DungeonGold = new() { Rewards = [new RewardResultPacket.Reward { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Gold, Amount = 1 }] };
+    private static readonly RewardResultPacket DungeonGold = new()
+    {
+        Rewards = [new RewardResultPacket.Reward { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Gold, Amount = 1 }],
+    };
 
     /// <summary>The death has been seen to its end. Who will revive just lies there.</summary>
     public void DieCharacter()
@@ -96,7 +99,8 @@ public sealed partial class Character
         ReturnCharacterResource();
     }
 
-    private static bool IsAnyBossAlive() => World.GetSpawnPoint(eDefineUnitType.BossMonster)?.Exists(static point => point.IsCharacterAlive(eDefineUnitType.BossMonster)) == true;
+    private static bool IsAnyBossAlive() =>
+        World.GetSpawnPoint(eDefineUnitType.BossMonster)?.Exists(static point => point.IsCharacterAlive(eDefineUnitType.BossMonster)) == true;
 
     private static void CountEventMonster()
     {

@@ -113,7 +113,8 @@ public sealed partial class Character
         var where = (eDefineHitEffectTarget)happening.Number;
         if (happening.Name == EffectEvent)
         {
-            if (long.TryParse(happening.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id)) PlayEffect(where, id, BattleTarget, EffectCostumeTID());
+            if (long.TryParse(happening.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id))
+                PlayEffect(where, id, BattleTarget, EffectCostumeTID());
         }
         else if (happening.Name == SoundEvent && Player.EffectVolume > 0f)
         {

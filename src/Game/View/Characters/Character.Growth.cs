@@ -55,7 +55,8 @@ public sealed partial class Character
         if (Renew(_research) is not { } states) return;
         foreach (var research in Player.GetMonsterResearchList())
         {
-            if (research.Level != 0 && Tables.Get<TableMonsterResearch>(research.TID) is { } row) states.AddStat(row.LinkedID, row.PerLevelValue * research.Level);
+            if (research.Level != 0 && Tables.Get<TableMonsterResearch>(research.TID) is { } row)
+                states.AddStat(row.LinkedID, row.PerLevelValue * research.Level);
         }
     }
 
@@ -66,7 +67,8 @@ public sealed partial class Character
         foreach (var npc in Player.GetNpcList())
         {
             if (npc.TableData is { PassiveType: eDefineMasteryType.SkillCoolTimeReduce } fast) states.AddCooldown(fast.PassiveValue);
-            else if (npc.TableData is { PassiveType: eDefineMasteryType.StatusDelta } strong) states.AddState(eDefineStateType.StatusDelta, strong.PassiveValue);
+            else if (npc.TableData is { PassiveType: eDefineMasteryType.StatusDelta } strong)
+                states.AddState(eDefineStateType.StatusDelta, strong.PassiveValue);
         }
     }
 
@@ -142,7 +144,8 @@ public sealed partial class Character
     /// <param name="endTime">In the server's time.</param>
     public void AddBuff(long buffTID, DateTime endTime)
     {
-        if (SimulationCharacter is not { } combatant || SimulationManager.Instance.Context.InstantiateBuff(buffTID, combatant, combatant) is not { } buff) return;
+        if (SimulationCharacter is not { } combatant || SimulationManager.Instance.Context.InstantiateBuff(buffTID, combatant, combatant) is not { } buff)
+            return;
         buff.SetDuration((float)(endTime - Player.CurrentServerTime).TotalSeconds);
         combatant.AttachBuff(buff);
     }
@@ -171,6 +174,10 @@ public sealed partial class Character
 
     private void ClearGrowth()
     {
-        foreach (var states in (ReadOnlySpan<GrowthStates>)[_mastery, _relics, _research, _npcs, _costumes, _pets, _passes, _collections, _potentials, _accessories]) states.Clear();
+        foreach (var states in (ReadOnlySpan<GrowthStates>)[_mastery, _relics, _research, _npcs, _costumes, _pets, _passes, _collections, _potentials,
+            _accessories])
+        {
+            states.Clear();
+        }
     }
 }

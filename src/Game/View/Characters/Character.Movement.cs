@@ -105,7 +105,8 @@ public sealed partial class Character
     }
 
     /// <summary>The nearest point where one can stand.</summary>
-    public static bool GetNavMeshSamplePosition(Vector3 position, float maxDistance, out Vector3 found) => World.Floor.TrySample(position, maxDistance, out found);
+    public static bool GetNavMeshSamplePosition(Vector3 position, float maxDistance, out Vector3 found) =>
+        World.Floor.TrySample(position, maxDistance, out found);
 
     /// <summary>Whether the straight way is blocked, and the last free point of it.</summary>
     public static bool GetNavMeshRayCastPosition(Vector3 source, Vector3 destination, out Vector3 end) => World.Floor.Raycast(source, destination, out end);

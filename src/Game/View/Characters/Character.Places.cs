@@ -55,7 +55,8 @@ public sealed partial class Character
     }
 
     /// <summary>One column and one row behind the leader; its own place without one.</summary>
-    public Vector3 GetPetPosition() => FollowTarget is null ? Position : GetPlaceBesideLeader(-1, -1, Constants.FormationDistance_Pet, Constants.StoppingDistance);
+    public Vector3 GetPetPosition() =>
+        FollowTarget is null ? Position : GetPlaceBesideLeader(-1, -1, Constants.FormationDistance_Pet, Constants.StoppingDistance);
 
     public void SetPetPosition() => WarpNavMesh(GetPetPosition());
 

@@ -74,7 +74,8 @@ public sealed partial class Character
     {
         if (!SpawnPoint.Exists() || !attacker.SpawnPoint.Exists()) return;
         var (mine, theirs) = (SpawnPoint.UnitType, attacker.SpawnPoint.UnitType);
-        if ((mine, theirs) is (eDefineUnitType.Hero, eDefineUnitType.BossMonster) or (eDefineUnitType.BossMonster, eDefineUnitType.Hero)) World.BossRemainTimerStarted = true;
+        if ((mine, theirs) is (eDefineUnitType.Hero, eDefineUnitType.BossMonster) or (eDefineUnitType.BossMonster, eDefineUnitType.Hero))
+            World.BossRemainTimerStarted = true;
         if (World.EventSummonState == WorldManager.EEventSummonState.Playing) World.EventMonsterSummonRemainTimeStarted = true;
     }
 
@@ -121,7 +122,8 @@ public sealed partial class Character
         var row = projectile.Info;
         if (row.ProjectileType == eDefineProjectileType.ProjectileType_Missile)
         {
-            ResourceManager.Instance.MissilePool.GetResource(MissileTemplateOf(row), Position + ProjectileHeight)?.LaunchMissile(this, projectile, BattleTarget);
+            ResourceManager.Instance.MissilePool.GetResource(MissileTemplateOf(row), Position + ProjectileHeight)?.LaunchMissile(this, projectile,
+                BattleTarget);
         }
         else if (Player.EnableEffect && !string.IsNullOrWhiteSpace(row.Template))
         {

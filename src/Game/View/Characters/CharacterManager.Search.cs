@@ -43,7 +43,8 @@ public sealed partial class CharacterManager
     public bool IsInRange(Character character, Character target, float range) => _distanceCache.IsInRange(character, target, range);
 
     /// <summary>The nearest living one and its squared distance; none and the largest number when there is none.</summary>
-    public static (Character? Character, float SqrDistance) GetNearestCharacter(SceneObject? from, List<Character>? list) => FindNearest(from, list, 0, static (_, _) => true);
+    public static (Character? Character, float SqrDistance) GetNearestCharacter(SceneObject? from, List<Character>? list) =>
+        FindNearest(from, list, 0, static (_, _) => true);
 
     public static (Character? Character, float SqrDistance) FindNearestCharacterByID(SceneObject? from, List<Character>? list, long id) =>
         FindNearest(from, list, id, static (character, wanted) => character.Table?.ID == wanted);
@@ -67,7 +68,8 @@ public sealed partial class CharacterManager
         return null;
     }
 
-    private static (Character? Character, float SqrDistance) FindNearest(SceneObject? from, List<Character>? list, long wanted, Func<Character, long, bool> fits)
+    private static (Character? Character, float SqrDistance) FindNearest(SceneObject? from, List<Character>? list, long wanted,
+        Func<Character, long, bool> fits)
     {
         (Character?, float) nearest = (null, float.MaxValue);
         if (!from.Exists() || list is null) return nearest;

@@ -66,5 +66,7 @@ internal sealed class FigureZoom
     }
 
     private Task PrepareAsync(FigurePlayer player, float zoom) =>
-        _prepared.Add((player.Figure.Id, player.Skin)) ? player.Figure.PrepareAsync(Skeleton.ImageScale * zoom, player.FacesRight, player.Skin) : Task.CompletedTask;
+        _prepared.Add((player.Figure.Id, player.Skin))
+        ? player.Figure.PrepareAsync(Skeleton.ImageScale * zoom, player.FacesRight, player.Skin)
+        : Task.CompletedTask;
 }

@@ -27,9 +27,21 @@ public sealed class DropItem : BaseObject
         made.AddComponent(new DropVisual());
         made.AddComponent(new SplineTweener
         {
-            WayPoints = [Vector3.Zero, new(1.2f, 8f, 0f), new(2.4f, 0f, 0f), new(3f, 2.6f, 0f), new(3.6f, 0f, 0f), new(3.9f, 0.8f, 0f), new(4.2f, 0f, 0f), new(4.2f, 4f, 0f)],
+            WayPoints =
+            [
+                Vector3.Zero,
+                new(1.2f, 8f, 0f),
+                new(2.4f, 0f, 0f),
+                new(3f, 2.6f, 0f),
+                new(3.6f, 0f, 0f),
+                new(3.9f, 0.8f, 0f),
+                new(4.2f, 0f, 0f),
+                new(4.2f, 4f, 0f),
+            ],
             Duration = 1.5f,
-            Ease = static time => time < Landed ? Ground * Ease.Out.At(time / Landed) : Ground + (1f - Ground) * MathF.Pow(MathF.Max(0f, (time - Leaving) / (1f - Leaving)), Haste),
+            Ease = static time => time < Landed
+                ? Ground * Ease.Out.At(time / Landed)
+                : Ground + (1f - Ground) * MathF.Pow(MathF.Max(0f, (time - Leaving) / (1f - Leaving)), Haste),
         });
         made.AddComponent(new DropItem());
         return made;

@@ -25,7 +25,11 @@ public sealed class ProjectileDebugger : ProjectileMark
             _ => Vector3.Zero,
         };
         // A sector faces left as it was drawn.
-        if (info is { ProjectileType: eDefineProjectileType.ProjectileType_Circle, CircleType: eDefineCircleType.CircleType_1 or eDefineCircleType.CircleType_2 }) Object.Turn = projectile.Direction.X < 0f ? 0f : 180f;
+        if (info is { ProjectileType: eDefineProjectileType.ProjectileType_Circle, CircleType: eDefineCircleType.CircleType_1
+            or eDefineCircleType.CircleType_2 })
+        {
+            Object.Turn = projectile.Direction.X < 0f ? 0f : 180f;
+        }
     }
 
     protected override void UpdatePosition(Projectile projectile) => Object.Position = projectile.Position;

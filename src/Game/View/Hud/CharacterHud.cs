@@ -12,7 +12,10 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Hud;
 
-/// <summary>What a character shows over its head: its health once it is hurt, what happened to it, what it says, and a sign that it has something to give.</summary>
+/// <summary>
+/// What a character shows over its head: its health once it is hurt, what happened to it, what it says, and a sign that it
+/// has something to give.
+/// </summary>
 public sealed class CharacterHud : Component
 {
     /// <summary>A missing sliver of health isn't worth a bar.</summary>
@@ -41,7 +44,8 @@ public sealed class CharacterHud : Component
     internal bool HasBubble => DialogEnabled || InteractionEnabled;
 
     /// <summary>None for the unhurt and the fallen, and for bosses, whose health stands at the top of the screen.</summary>
-    internal string? GaugeKind => Health.Value >= Unhurt || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
+    internal string? GaugeKind =>
+        Health.Value >= Unhurt || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
 
     /// <summary>On the player's side; a scene that shows two parties of heroes decides it itself.</summary>
     private bool IsMine => _isHeroSide ?? Character?.IsMyHero == true;
@@ -64,7 +68,11 @@ public sealed class CharacterHud : Component
     /// <param name="right">The number leaves to the right.</param>
     public void SetDamage(float damage, HitType hitType, bool right)
     {
-        if (hitType == 0 || !DataManager.Instance.DamageFont || Character?.SimulationCharacter is not { Serial: var serial } || CrowdHud.Current is not { } crowd) return;
+        if (hitType == 0 || !DataManager.Instance.DamageFont || Character?.SimulationCharacter is not { Serial: var serial }
+            || CrowdHud.Current is not { } crowd)
+        {
+            return;
+        }
         var type = DamageTypes.Of(hitType, IsMine);
         if (type == DamageType.None) return;
         var lane = type is DamageType.MyDamage or DamageType.EnemyDamage or DamageType.Heal ? GetDamageNum(crowd, serial) : CrowdLabels.NoLane;
@@ -95,7 +103,8 @@ public sealed class CharacterHud : Component
         UpdateDialog();
         RefreshInteractionView();
         if (ShowCooltime && Character?.SimulationCharacter is { RemainActiveSkillCoolTimes: [var (_, left), ..] }) Tell(left);
-        if (Runtime.Services.Find<ICheats>() is { ShowMonsterDistance: true } && Character is { IsMonster: true } monster && CharacterManager.Instance.MyLeader is { } leader)
+        if (Runtime.Services.Find<ICheats>() is { ShowMonsterDistance: true } && Character is { IsMonster: true } monster
+            && CharacterManager.Instance.MyLeader is { } leader)
             Tell(System.Numerics.Vector3.Distance(leader.Object.Position, monster.Object.Position));
     }
 

@@ -77,7 +77,9 @@ public sealed class CrowdHud : Component
         _unseen += Clock.Delta;
         var left = 1f - _shaken / rules.ShakeTime;
         // Whole units, so that nothing on the ground gets blurred.
-        _camera!.Shift = left > 0f ? new Vector2(MathF.Round(MathF.Sin(_shaken * ShakeSpeed) * rules.Shake * left), MathF.Round(MathF.Cos(_shaken * ShakeSpeed) * rules.Shake * left)) : Vector2.Zero;
+        _camera!.Shift = left > 0f
+            ? new Vector2(MathF.Round(MathF.Sin(_shaken * ShakeSpeed) * rules.Shake * left), MathF.Round(MathF.Cos(_shaken * ShakeSpeed) * rules.Shake * left))
+            : Vector2.Zero;
     }
 
     private static int KeyOf(long serial) => (int)serial;
@@ -136,7 +138,8 @@ public sealed class CrowdHud : Component
             var zoom = Skeleton.ZoomOf(camera);
             hud.Health.Update(Clock.Delta);
             _labels!.Add(new LabelledFighter(
-                KeyOf(combatant.Serial), place.X, place.Y, Placed(figure.Bounds, place, zoom), Placed(figure.Face, place, zoom), hud.GaugeKind, hud.Health.Value, hud.Health.Before));
+                KeyOf(combatant.Serial), place.X, place.Y, Placed(figure.Bounds, place, zoom), Placed(figure.Face, place, zoom), hud.GaugeKind,
+                hud.Health.Value, hud.Health.Before));
         }
     }
 

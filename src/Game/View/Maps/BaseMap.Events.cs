@@ -66,7 +66,8 @@ public abstract partial class BaseMap
     /// <summary>Dresses the hero to whom a costume belongs.</summary>
     public static void UpdateCostume(long costumeTID)
     {
-        if (TableManager.Instance.Get<TableCharacterCostume>(costumeTID) is { } costume) Characters.FindMyHero(costume.CharacterID)?.SetSkeletonSkin(costume.Skin);
+        if (TableManager.Instance.Get<TableCharacterCostume>(costumeTID) is { } costume)
+            Characters.FindMyHero(costume.CharacterID)?.SetSkeletonSkin(costume.Skin);
     }
 
     /// <summary>The whole party, the fallen ones too, stands before the boss with full health and all skills at the start of their wait.</summary>

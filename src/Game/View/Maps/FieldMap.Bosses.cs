@@ -63,12 +63,14 @@ public sealed partial class FieldMap
         }
     }
 
-    private static bool IsSpawning(List<SpawnPoint> points) => points.Exists(static point => point.Exists() && point.Waiting) || CameraManager.Instance.SequencePlaying;
+    private static bool IsSpawning(List<SpawnPoint> points) =>
+        points.Exists(static point => point.Exists() && point.Waiting) || CameraManager.Instance.SequencePlaying;
 
     private IEnumerator<Wait> WaitToBossMonsterSpawned(List<SpawnPoint> points)
     {
         while (IsSpawning(points)) yield return Wait.NextFrame;
-        var boss = points.Select(static point => point.UnitType == eDefineUnitType.BossMonster ? point.GetAnyAliveCharacter() : null).FirstOrDefault(static boss => boss is not null);
+        var boss = points.Select(static point => point.UnitType == eDefineUnitType.BossMonster ? point.GetAnyAliveCharacter() : null)
+            .FirstOrDefault(static boss => boss is not null);
         if (boss is null)
         {
             // Nobody came, so the hunt goes on.
@@ -78,7 +80,8 @@ public sealed partial class FieldMap
             yield break;
         }
         points.ForEach(static point => point.AddSemiPaused());
-        var isShown = Table is { MapType: eDefineMapType.Field } && CameraManager.Instance.SetCameraData(TableManager.Instance.Context.TableConstant?.BossCameraNum ?? 0, boss.Object);
+        var isShown = Table is { MapType: eDefineMapType.Field }
+            && CameraManager.Instance.SetCameraData(TableManager.Instance.Context.TableConstant?.BossCameraNum ?? 0, boss.Object);
         if (isShown) yield break;
         if (Table is { MapType: eDefineMapType.Field }) World.SetSemiPause(false);
         EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawnedComplete);

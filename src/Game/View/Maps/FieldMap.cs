@@ -4,7 +4,10 @@ using Honeymoor.Game.View.Pools;
 
 namespace Honeymoor.Game.View.Maps;
 
-/// <summary>A map of the field, of a dungeon or of the special dungeon: it has an arrangement for each band of ranks and shows the one that the player's rank needs.</summary>
+/// <summary>
+/// A map of the field, of a dungeon or of the special dungeon: it has an arrangement for each band of ranks and shows the
+/// one that the player's rank needs.
+/// </summary>
 public sealed partial class FieldMap : BaseMap
 {
     /// <summary>The child with what players with slow machines can do without.</summary>

@@ -84,7 +84,8 @@ public sealed class GroundView(string groundID) : Component
     {
         if (!Object.IsActive || Ground is not { } ground) return;
         var view = Lay(canvas, camera);
-        ground.DrawProps(canvas, view.Way, (above - view.Top) / view.Zoom, (below - view.Top) / view.Zoom, view.Left, view.Right, CollectionsMarshal.AsSpan(_feet));
+        ground.DrawProps(canvas, view.Way, (above - view.Top) / view.Zoom, (below - view.Top) / view.Zoom, view.Left, view.Right,
+            CollectionsMarshal.AsSpan(_feet));
         canvas.Restore();
     }
 
@@ -120,7 +121,8 @@ public sealed class GroundView(string groundID) : Component
             var zoom = middle.Scale / Skeleton.CanvasPerUnit;
             if (MathF.Abs(zoom - 1f) < Tolerance) zoom = 1f;
             var left = Ground.Width / 2f - middle.X / zoom;
-            return new View((camera.Place.X + walked - StartX) * Skeleton.CanvasPerUnit, zoom, left, left + Screen.Width / zoom, middle.Y - MapCameras.MiddleY * zoom);
+            return new View((camera.Place.X + walked - StartX) * Skeleton.CanvasPerUnit, zoom, left, left + Screen.Width / zoom,
+                middle.Y - MapCameras.MiddleY * zoom);
         }
     }
 }

@@ -14,7 +14,10 @@ public static class MapCameras
     /// <summary>The middle of the floor's depth, and the height of the canvas at which it shows.</summary>
     public const float MiddleZ = -80f, MiddleY = 880f;
 
-    /// <summary>World units of height that appear as long as one unit to the side. Figures are drawn upright, so their heads are this much higher than they look.</summary>
+    /// <summary>
+    /// World units of height that appear as long as one unit to the side. Figures are drawn upright, so their heads are
+    /// this much higher than they look.
+    /// </summary>
     public const float UprightHeight = 1.4142135f;
 
     private const float Fov = 0.3f, Pitch = 45f, ChangeTime = 0.5f;

@@ -8,7 +8,8 @@ namespace Honeymoor.Game.View.Maps;
 /// <summary>Maps on which the party hunts: the field with its waves, its boss and its neighbour, and dungeons with a boss alone.</summary>
 public static partial class MapTemplates
 {
-    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f, DungeonBossX = 114f;
+    private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f,
+        DungeonBossX = 114f;
 
     /// <summary>How far monsters follow the party; also a boss has to reach whoever stands farthest back.</summary>
     private const float Leash = 40f;
@@ -26,20 +27,41 @@ public static partial class MapTemplates
     private static FieldMap AddField(SceneObject root, TableMap map)
     {
         var rows = TableManager.Instance.Rows<TableRegionRank>().Where(row => row.MapID == map.ID).ToArray();
-        var bands = GroupsOf(eDefineUnitType.NormalMonster).SelectMany(static group => group).Select(static row => row.RankMax).Distinct().Order().DefaultIfEmpty(map.MaxRank).ToArray();
+        var bands = GroupsOf(eDefineUnitType.NormalMonster).SelectMany(static group => group).Select(static row => row.RankMax).Distinct().Order()
+            .DefaultIfEmpty(map.MaxRank).ToArray();
         for (var band = 0; band < bands.Length; band++) root.Add(Arrange(band, bands[band]));
         return new FieldMap();
 
-        IGrouping<long, TableRegionRank>[] GroupsOf(eDefineUnitType type) => [.. rows.Where(row => row.UnitType == (short)type).GroupBy(static row => row.GroupID)];
+        IGrouping<long, TableRegionRank>[] GroupsOf(eDefineUnitType type) =>
+            [.. rows.Where(row => row.UnitType == (short)type).GroupBy(static row => row.GroupID)];
 
         SceneObject Arrange(int band, long lastRank)
         {
             var rank = With($"Rank{lastRank}", new MapRank { Rank = (int)lastRank });
-            rank.Add(Group("Hero", eDefineUnitType.Hero, Point(map.MapType == eDefineMapType.Dungeon ? DungeonStartX : StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
+            rank.Add(Group("Hero", eDefineUnitType.Hero,
+                Point(map.MapType == eDefineMapType.Dungeon ? DungeonStartX : StartX, MiddleZ, new SpawnPoint { Direction = 1 })));
             var waves = GroupsOf(eDefineUnitType.NormalMonster);
-            if (waves.Length > 0) rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster, [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
-            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster, [.. GroupsOf(eDefineUnitType.BossMonster).Select(boss => Foe(map, new SpawnPoint { MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true, ReturnDistance = Leash }))]));
-            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster, [.. GroupsOf(eDefineUnitType.EventMonster).Select(wanted => Foe(map, new SpawnPoint { MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true, ReturnDistance = Leash }))]));
+            if (waves.Length > 0)
+            {
+                rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster,
+                    [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
+            }
+            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster,
+                [.. GroupsOf(eDefineUnitType.BossMonster)
+                    .Select(boss => Foe(map,
+                        new SpawnPoint
+                        {
+                            MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true,
+                            ReturnDistance = Leash,
+                        }))]));
+            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster,
+                [.. GroupsOf(eDefineUnitType.EventMonster)
+                    .Select(wanted => Foe(map,
+                        new SpawnPoint
+                        {
+                            MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true,
+                            ReturnDistance = Leash,
+                        }))]));
             if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
             return rank;
         }

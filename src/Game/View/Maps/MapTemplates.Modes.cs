@@ -43,13 +43,17 @@ public static partial class MapTemplates
         var places = TableManager.Instance.Rows<TableArenaPosition>().Where(row => (int)row.Team == (int)team && row.Slot < ArenaSlots);
         return new SceneObject(name)
         {
-            Children = [.. places.Select(static row => new SceneObject($"SpawnPoint_{row.Slot}") { LocalPosition = new Vector3(row.Position_X, 0f, row.Position_Z) })],
+            Children = [.. places.Select(static row => new SceneObject($"SpawnPoint_{row.Slot}")
+            {
+                LocalPosition = new Vector3(row.Position_X, 0f, row.Position_Z),
+            })],
         };
     }
 
     private static LabyrinthMap AddLabyrinth(SceneObject root, TableMap map)
     {
-        SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f }, portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
+        SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f },
+            portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
         root.Add(Group("Hero", eDefineUnitType.Hero, Point(EntranceX, MiddleZ, new SpawnPoint { Direction = 1 })));
         root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 6f, -66f, trader), Point(EntranceX + 30f, -68f, portal)));
         foreach (var (name, type, places) in Rooms)
@@ -57,7 +61,8 @@ public static partial class MapTemplates
             var isGuard = type == eDefineUnitType.BossMonster;
             root.Add(Group(name, type, [.. places.Select(place => Point(place.X, place.Z, new SpawnPoint
             {
-                LabyrinthGID = map.ID * 10 + (int)type, SpawnCount = isGuard ? 1 : 2, SpawnCoolTime = 0f, SpawnRadius = isGuard ? 0f : 5f, Direction = -1, ReturnDistance = Leash,
+                LabyrinthGID = map.ID * 10 + (int)type, SpawnCount = isGuard ? 1 : 2, SpawnCoolTime = 0f, SpawnRadius = isGuard ? 0f : 5f, Direction = -1,
+                ReturnDistance = Leash,
             }))]));
         }
         return new LabyrinthMap { TraderSpawnPoint = trader, PortalSpawnPoint = portal };

@@ -158,7 +158,8 @@ public sealed partial class SpawnPoint : BaseObject
         return false;
     }
 
-    public (int Type, float MinDistance, float MaxDistance, float CoolTime) GetPatrolData() => (PatrolType, PatrolMinDistance, PatrolMaxDistance, PatrolCoolTime);
+    public (int Type, float MinDistance, float MaxDistance, float CoolTime) GetPatrolData() =>
+        (PatrolType, PatrolMinDistance, PatrolMaxDistance, PatrolCoolTime);
 
     public (float Distance, float Radius) GetReturnData() => (ReturnDistance, ReturnRadius);
 
@@ -255,7 +256,8 @@ public sealed partial class SpawnPoint : BaseObject
         var player = DataManager.Instance;
         switch (Map!.MapType)
         {
-            case eDefineMapType.Field when UnitType == eDefineUnitType.EventMonster || (UnitType == eDefineUnitType.NPC && player.GetNpcData(CharacterID) is not null):
+            case eDefineMapType.Field when UnitType == eDefineUnitType.EventMonster
+                || (UnitType == eDefineUnitType.NPC && player.GetNpcData(CharacterID) is not null):
                 return CharacterID;
             case eDefineMapType.Field:
                 return FindBand(player.MapRank, Map.ID)?.MobID ?? 0;
@@ -280,7 +282,8 @@ public sealed partial class SpawnPoint : BaseObject
 
     private long ChooseByFloor(long floor)
     {
-        var rows = TableManager.Instance.Group<LabyrinthFloorDataGroup>()?.GetDataListByGID(LabyrinthGID)?.FindAll(row => FloorBand.Holds(row.FloorMin, row.FloorMax, floor)) ?? [];
+        var rows = TableManager.Instance.Group<LabyrinthFloorDataGroup>()?.GetDataListByGID(LabyrinthGID)?.FindAll(
+            row => FloorBand.Holds(row.FloorMin, row.FloorMax, floor)) ?? [];
         if (rows.Count > 0) return rows[CharacterManager.Instance.Random.Next(rows.Count)].MobID;
         // Nobody lives here on this floor, so nobody is to be waited for.
         SpawnComplete = true;

@@ -19,7 +19,8 @@ public sealed class EffectPool : ResourcePool<Effect>
     /// <param name="skinName">Chooses a variant, unless there is a costume.</param>
     public Effect? PlayEffect(long id, bool right, Vector3 position, SceneObject? parent, Skeleton? skeleton, string? skinName, long costumeTID)
     {
-        if (!DataManager.Instance.EnableEffect || TableManager.Instance.Get<TableEffect>(id) is not { } row || string.IsNullOrWhiteSpace(row.Template)) return null;
+        if (!DataManager.Instance.EnableEffect || TableManager.Instance.Get<TableEffect>(id) is not { } row || string.IsNullOrWhiteSpace(row.Template))
+            return null;
         var template = VariantOf(row.Template, skinName, costumeTID);
         var effect = GetResourceByTable(row, template == row.Template || HasTemplate(template) ? template : row.Template, position, parent);
         if (effect is null) return null;
@@ -30,7 +31,9 @@ public sealed class EffectPool : ResourcePool<Effect>
 
     /// <summary>The same for ids that stand in a text.</summary>
     public Effect? PlayEffect(string id, bool right, Vector3 position, SceneObject? parent) =>
-        long.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var tID) ? PlayEffect(tID, right, position, parent, null, null, 0) : null;
+        long.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var tID)
+        ? PlayEffect(tID, right, position, parent, null, null, 0)
+        : null;
 
     /// <summary>Shows an effect that has no row.</summary>
     public void PlayEffectByPath(string path, Vector3 position, SceneObject? parent)
@@ -41,9 +44,13 @@ public sealed class EffectPool : ResourcePool<Effect>
     private static string VariantOf(string template, string? skinName, long costumeTID)
     {
         if (costumeTID != 0)
-            return TableManager.Instance.Get<TableCharacterCostume>(costumeTID) is { } costume ? DataManager.GetCostumeTemplatePath(template, costume.Skin) : template;
+            return TableManager.Instance.Get<TableCharacterCostume>(costumeTID) is { } costume
+                ? DataManager.GetCostumeTemplatePath(template, costume.Skin)
+                : template;
         var extension = Path.GetExtension(template.AsSpan());
         var stem = template.AsSpan(0, template.Length - extension.Length);
-        return skinName is { Length: > 0 } && stem.EndsWith(FirstSkin, StringComparison.Ordinal) ? $"{stem[..^FirstSkin.Length]}_{skinName}{extension}" : template;
+        return skinName is { Length: > 0 } && stem.EndsWith(FirstSkin, StringComparison.Ordinal)
+            ? $"{stem[..^FirstSkin.Length]}_{skinName}{extension}"
+            : template;
     }
 }

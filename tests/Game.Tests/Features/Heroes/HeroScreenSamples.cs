@@ -21,7 +21,8 @@ internal static class GrownHeroes
     {
         HuntingPlayer.Fill(rank: 34);
         var ids = HuntingPlayer.Party.Append(1101301).Append(Yun);
-        DataManager.Instance.SetHeroDataList([.. ids.Select(static (id, i) => new HeroDataPacket { TID = id, Level = 42 - 5 * i, Grade = (short)(9 - i), Stack = 7 * i })]);
+        DataManager.Instance.SetHeroDataList(
+            [.. ids.Select(static (id, i) => new HeroDataPacket { TID = id, Level = 42 - 5 * i, Grade = (short)(9 - i), Stack = 7 * i })]);
         DataManager.Instance.BrevansData.SetGoods(eDefineGoods.HeroExp, 1_234_567);
     }
 }
@@ -48,7 +49,8 @@ public sealed class HeroScreenSamples : ScreenSamples
         }, view => view.SetData(TableManager.Instance.Get<TableCharacter>(GrownHeroes.Odo)!));
         Add<SkillTooltip>(view =>
         {
-            view.SetData(TableManager.Instance.Rows<TableSkill>().Where(static skill => skill.StateName.Length > 0).MaxBy(static skill => Texts.Find(skill.SkillDescTID).Length));
+            view.SetData(TableManager.Instance.Rows<TableSkill>().Where(static skill => skill.StateName.Length > 0)
+                .MaxBy(static skill => Texts.Find(skill.SkillDescTID).Length));
             var place = new Control { Anchor = Anchor.Center, Width = 100f, Height = 100f };
             view.Control.ParentControl!.Add(place);
             view.Open(place);

@@ -20,7 +20,8 @@ internal static class GrownPets
     {
         HuntingPlayer.Fill(rank: 34);
         long[] ids = [Lumo, 1900301, 1900501, Snorri];
-        DataManager.Instance.SetPetList([.. ids.Select(static (id, i) => new PetDataPacket { TID = id, Level = 24 - 7 * i, Grade = (short)(5 - i), Stack = 3 * i })]);
+        DataManager.Instance.SetPetList(
+            [.. ids.Select(static (id, i) => new PetDataPacket { TID = id, Level = 24 - 7 * i, Grade = (short)(5 - i), Stack = 3 * i })]);
         DataManager.Instance.UpdateEquipPet(Lumo);
         DataManager.Instance.BrevansData.SetGoods(eDefineGoods.PetExp, 1_234_567);
     }
@@ -62,6 +63,7 @@ public sealed class PetScreenSamples : ScreenSamples
             var view = new GrowthButtons("UI_PetInfo_NotOwned", static () => false, static () => { });
             canvas.Add(new Plate("sheet") { Width = 1032f, Padding = 38f, Anchor = Anchor.Center, Children = [view.AsControl()] });
             return view;
-        }, view => view.Show(isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true), new GrowthStep(2, 5, IsMax: false, CanRise: false), decomposes: false));
+        }, view => view.Show(isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true),
+        new GrowthStep(2, 5, IsMax: false, CanRise: false), decomposes: false));
     }
 }

@@ -18,7 +18,10 @@ public sealed class PopupHubTests : IDisposable
         _game.Host.Run(2);
         var canvas = UIManager.Instance.RootCanvas!;
         _hub = new PopupHub(_game.Add(new Owner()), canvas, () => _hub!.CloseAllPopup());
-        foreach (var id in new[] { HudPopup.HeroListPopup, HudPopup.RelicPopup, HudPopup.HeroInformationPopup, HudPopup.InfluencePopup, HudPopup.CutscenePopup }) _hub.Add(id, static () => new Popup());
+        foreach (var id in new[] { HudPopup.HeroListPopup, HudPopup.RelicPopup, HudPopup.HeroInformationPopup, HudPopup.InfluencePopup, HudPopup.CutscenePopup })
+        {
+            _hub.Add(id, static () => new Popup());
+        }
         _hub.Add(HudPopup.TowerLobbyPopup, static () => new SlowPopup());
     }
 

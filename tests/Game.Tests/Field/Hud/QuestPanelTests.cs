@@ -23,7 +23,10 @@ public sealed class QuestPanelTests : IDisposable
         _game.TakeLog();
     }
 
-    /// <summary>The quest that the player should look at next: finished ones first, then the guide, then the one that is nearest to its end. At the first steps of the guide missions aren't open yet.</summary>
+    /// <summary>
+    /// The quest that the player should look at next: finished ones first, then the guide, then the one that is nearest to
+    /// its end. At the first steps of the guide missions aren't open yet.
+    /// </summary>
     [Theory]
     [InlineData(1, "1:Guide:2/10 2:Daily:9/10")]
     [InlineData(2, "1:Guide:2/10 2:Daily:10/10")]
@@ -38,8 +41,13 @@ public sealed class QuestPanelTests : IDisposable
             var parts = quest.Split(':', '/');
             var id = long.Parse(parts[0], System.Globalization.CultureInfo.InvariantCulture);
             var goal = long.Parse(parts[3], System.Globalization.CultureInfo.InvariantCulture);
-            PlayerGame.Add(new TableQuest { ID = id, QuestType = parts[1] == "Daily" ? eDefineQuestType.DailyMission : eDefineQuestType.GuideQuest, QuestOrder = parts[1] == "First" ? 1 : 100, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = goal });
-            QuestManager.Instance.QuestDataList.Add(new QuestData(new QuestDataPacket { TID = id, Current = long.Parse(parts[2], System.Globalization.CultureInfo.InvariantCulture) }));
+            PlayerGame.Add(new TableQuest
+            {
+                ID = id, QuestType = parts[1] == "Daily" ? eDefineQuestType.DailyMission : eDefineQuestType.GuideQuest,
+                QuestOrder = parts[1] == "First" ? 1 : 100, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = goal,
+            });
+            QuestManager.Instance.QuestDataList.Add(
+                new QuestData(new QuestDataPacket { TID = id, Current = long.Parse(parts[2], System.Globalization.CultureInfo.InvariantCulture) }));
         }
         _panel.ReloadData();
         Assert.Equal(shown, _panel.QuestData?.QuestID ?? 0);
@@ -49,7 +57,11 @@ public sealed class QuestPanelTests : IDisposable
     public void A_tap_takes_the_reward_or_leads_on()
     {
         var events = _game.Game.RecordEvents();
-        PlayerGame.Add(new TableQuest { ID = 1, QuestType = eDefineQuestType.GuideQuest, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = 3, UnLockID = 109, UiMoveType = eDefineUiMoveType.SummonPopup });
+        PlayerGame.Add(new TableQuest
+        {
+            ID = 1, QuestType = eDefineQuestType.GuideQuest, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = 3, UnLockID = 109,
+            UiMoveType = eDefineUiMoveType.SummonPopup,
+        });
         var quest = new QuestData(new QuestDataPacket { TID = 1, Current = 2 });
         QuestManager.Instance.QuestDataList.Add(quest);
         _panel.ReloadData();

@@ -53,7 +53,10 @@ public sealed class RedDotCheckTests : IDisposable
         const long shop = 91_000, product = 91_001;
         PlayerGame.Add(new TableShop { ID = shop, ShopType = eDefineShopType.VIP });
         PlayerGame.Add(new TableShopProduct { ID = product, ShopID = shop, PurchaseMetaType = price, PurchaseLimitType = limit, PurchaseLimitValue = 1 });
-        Player.SetShopData([new ShopDataPacket { ShopID = shop, ShopType = eDefineShopType.VIP, ShopProductDataPackets = [new ProductDataPacket { ProductID = product, PurchaseCount = bought }] }]);
+        Player.SetShopData([new ShopDataPacket
+        {
+            ShopID = shop, ShopType = eDefineShopType.VIP, ShopProductDataPackets = [new ProductDataPacket { ProductID = product, PurchaseCount = bought }],
+        }]);
         Assert.Equal(waits, RedDotChecks.MonthlyShop());
     }
 

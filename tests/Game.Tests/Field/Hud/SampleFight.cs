@@ -19,10 +19,16 @@ public static class FightingPlayer
         var player = DataManager.Instance;
         player.SetServerTime(new DateTime(2026, 6, 17, 12, 0, 0));
         player.SetMapDataList([new MapDataPacket { TID = 1, Rank = 18 }]);
-        player.SetBrevansData(new BrevansDataPacket { KID = 7, Name = "Ayla", TID = 4, Level = 42, Exp = (TableManager.Instance.Get<TableBrevansLevel>(41)!.TotalEXP + TableManager.Instance.Get<TableBrevansLevel>(42)!.TotalEXP) / 2, MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1) });
+        player.SetBrevansData(new BrevansDataPacket
+        {
+            KID = 7, Name = "Ayla", TID = 4, Level = 42,
+            Exp = (TableManager.Instance.Get<TableBrevansLevel>(41)!.TotalEXP + TableManager.Instance.Get<TableBrevansLevel>(42)!.TotalEXP) / 2,
+            MapTID = 1, MapRank = 13, NameChangeTime = new DateTime(2026, 1, 1),
+        });
         player.BrevansData.SetGoods(eDefineGoods.Gold, 1_234_567);
         player.BrevansData.SetGoods(eDefineGoods.Ruby, 4_850);
-        var heroes = Party.Select(name => TableManager.Instance.Rows<TableCharacter>().First(row => row.IsHero && row.Icon == $"portraits/{name}").ID).ToArray();
+        var heroes = Party.Select(name => TableManager.Instance.Rows<TableCharacter>()
+            .First(row => row.IsHero && row.Icon == $"portraits/{name}").ID).ToArray();
         player.SetHeroDataList([.. heroes.Select(static (id, i) => new HeroDataPacket { TID = id, Level = 40 - i, UID = $"{id}" })]);
         player.SetFormationData(eDefinePresetType.PresetField, 0, "1", [.. heroes.Select(static (id, i) => (id, (short)i))]);
         QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_000 + guideStep, Current = count }]);

@@ -71,6 +71,7 @@ public sealed class ConnectionPopupTests : IDisposable
     {
         public Action<bool>? Complete { get; private set; }
 
-        public void ShowRewardVideo(Action<bool> onComplete, Action? onFailed, long adRewardGroupID, int adRewardStep, string placementName) => Complete = onComplete;
+        public void ShowRewardVideo(Action<bool> onComplete, Action? onFailed, long adRewardGroupID, int adRewardStep, string placementName) =>
+            Complete = onComplete;
     }
 }

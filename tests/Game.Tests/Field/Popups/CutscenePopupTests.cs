@@ -64,7 +64,8 @@ public sealed class CutscenePopupTests : IDisposable
 
     private static void AddStep(long id, int order, float seconds) => PlayerGame.Add(new TableCutScene
     {
-        ID = id, GroupID = Story, Order = order, ImageLink = $"icons/{(id == 1 ? "gold" : id == 2 ? "ruby" : "key")}", ImageEffect = CutsceneEffectType.Fade, EffectValue2 = 1f, EffectTime = seconds,
+        ID = id, GroupID = Story, Order = order, ImageLink = $"icons/{(id == 1 ? "gold" : id == 2 ? "ruby" : "key")}",
+        ImageEffect = CutsceneEffectType.Fade, EffectValue2 = 1f, EffectTime = seconds,
     });
 
     private static int Count(SceneObject parent) => parent.Children.Sum(static child => !child.ActiveSelf ? 0 : child is Cutscene ? 1 : Count(child));

@@ -71,7 +71,10 @@ public sealed class FieldPopupSamples : ScreenSamples
             const long story = 7;
             // The words stay while the test looks at them.
             game.Runtime.Clock.Scale = 0.001f;
-            PlayerGame.Add(new TableCutScene { ID = 1, GroupID = story, ImageLink = "views/evening-tree", ImageScale = 1.6f, LocationY = -300f, ImageEffect = CutsceneEffectType.Appear });
+            PlayerGame.Add(new TableCutScene
+            {
+                ID = 1, GroupID = story, ImageLink = "views/evening-tree", ImageScale = 1.6f, LocationY = -300f, ImageEffect = CutsceneEffectType.Appear,
+            });
             PlayerGame.Add(new TableCutScene
             {
                 ID = 2, GroupID = story, ImageLink = "figures/bram", ImageScale = 2.4f, LocationY = 260f, ImageEffect = CutsceneEffectType.Appear,
@@ -80,10 +83,12 @@ public sealed class FieldPopupSamples : ScreenSamples
             view.OpenPopup();
             view.SetData(story);
         });
-        Add(static canvas => canvas.Place(new CartoonEventPopup { AutoClose = false }), static view => view.Play(TableManager.Instance.Get<TableCartoonEvent>(4)!));
+        Add(static canvas => canvas.Place(new CartoonEventPopup { AutoClose = false }),
+            static view => view.Play(TableManager.Instance.Get<TableCartoonEvent>(4)!));
         Add<MonsterToolTipPopup>(static view =>
         {
-            view.SetData(34, TableManager.Instance.Rows<TableRegionRank>().MaxBy(static row => Texts.Find(TableManager.Instance.Get<TableCharacter>(row.MobID)?.BossTooltip ?? "").Length));
+            view.SetData(34, TableManager.Instance.Rows<TableRegionRank>()
+                .MaxBy(static row => Texts.Find(TableManager.Instance.Get<TableCharacter>(row.MobID)?.BossTooltip ?? "").Length));
             view.OpenPopup();
         });
     }

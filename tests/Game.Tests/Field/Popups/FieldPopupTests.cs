@@ -31,7 +31,8 @@ public sealed class FieldPopupTests : IDisposable
         var events = _field.Game.RecordEvents();
         _field.Run(TableManager.Instance.TableConstant!.GameOverRestartTime + 0.5f);
         Assert.False(popup.IsActive);
-        Assert.Equal(["HeroRevive", expected], events.Where(static line => line.StartsWith("HeroRevive", StringComparison.Ordinal) || line.StartsWith("MapRankChange", StringComparison.Ordinal)));
+        Assert.Equal(["HeroRevive", expected],
+            events.Where(static line => line.StartsWith("HeroRevive", StringComparison.Ordinal) || line.StartsWith("MapRankChange", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class AssetKeyTests
         using var game = new TestGame().WithTables();
         GameAssets.RegisterSounds(game.Runtime, Path.Combine(AppContext.BaseDirectory, "content"));
         var assets = game.Runtime.Services.Get<Engine.Assets>();
-        var content = new ContentScope(TableManager.Instance.Context, new Dictionary<string, TextTableData>(), key => assets.Knows(Core.AssetDirectory + key) || assets.Knows(key));
+        var content = new ContentScope(TableManager.Instance.Context, new Dictionary<string, TextTableData>(),
+            key => assets.Knows(Core.AssetDirectory + key) || assets.Knows(key));
         var faults = new AssetKeyRule().Check(content).ToArray();
         Assert.True(faults.Length == 0, $"{faults.Length} faults\n{string.Join('\n', faults.Take(50))}");
     }

@@ -80,8 +80,10 @@ public sealed class DownloadTests : IDisposable
 
         public Task<IReadOnlyList<AssetCatalogue>> ReadCataloguesAsync(CancellationToken stop) => IsAway
             ? Task.FromException<IReadOnlyList<AssetCatalogue>>(new HttpRequestException("away"))
-            : Task.FromResult<IReadOnlyList<AssetCatalogue>>([new AssetCatalogue("all", "2", [new AssetFile("extra.bin", 3, Convert.ToHexStringLower(SHA256.HashData(Content)), ["Default"])])]);
+            : Task.FromResult<IReadOnlyList<AssetCatalogue>>(
+                [new AssetCatalogue("all", "2", [new AssetFile("extra.bin", 3, Convert.ToHexStringLower(SHA256.HashData(Content)), ["Default"])])]);
 
-        public Task<Stream> OpenAsync(string path, CancellationToken stop) => IsBroken ? Task.FromException<Stream>(new IOException("broken")) : Task.FromResult<Stream>(new MemoryStream(Content));
+        public Task<Stream> OpenAsync(string path, CancellationToken stop) =>
+            IsBroken ? Task.FromException<Stream>(new IOException("broken")) : Task.FromResult<Stream>(new MemoryStream(Content));
     }
 }

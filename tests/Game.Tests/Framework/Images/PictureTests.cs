@@ -18,12 +18,14 @@ public sealed class PictureTests : IDisposable
         var missing = new List<string>();
         foreach (var (type, group) in TableManager.Instance.Context.GetGroups())
         {
-            var columns = type.GetProperties().Where(property => property.GetCustomAttribute<AssetKeyAttribute>() is not null && property.PropertyType == typeof(string)).ToArray();
+            var columns = type.GetProperties()
+                .Where(property => property.GetCustomAttribute<AssetKeyAttribute>() is not null && property.PropertyType == typeof(string)).ToArray();
             foreach (var row in group.GetList())
             {
                 foreach (var column in columns)
                 {
-                    if (column.GetValue(row) is string path && Folders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal)) && Core.LoadAsset<ISprite>(path) is null)
+                    if (column.GetValue(row) is string path && Folders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal))
+                        && Core.LoadAsset<ISprite>(path) is null)
                         missing.Add($"{type.Name} {row.ID}.{column.Name}: {path}");
                 }
             }

@@ -25,7 +25,10 @@ public sealed class PointerTests : IDisposable
         trigger.OnBeginDrag += (id, _) => _told.Add($"begin {id}");
         trigger.OnDrag += (id, _) => _told.Add($"drag {id}");
         trigger.OnEndDrag += id => _told.Add($"end {id}");
-        var list = new ScrollView { Content = new Column { Children = [new Control { Height = 400f, BlocksPointer = true }.With(trigger), new Control { Height = 4000f }] } };
+        var list = new ScrollView
+        {
+            Content = new Column { Children = [new Control { Height = 400f, BlocksPointer = true }.With(trigger), new Control { Height = 4000f }] },
+        };
         _canvas.Add(list);
         _game.Host.Run(1);
 

@@ -36,7 +36,8 @@ public sealed class SceneTests : IDisposable
     public void Message_boxes_belong_to_their_scene_and_take_new_texts_while_open()
     {
         var told = new List<string>();
-        var box = SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_Popup_03", "System_Popup_11", "System_Popup_12")!;
+        var box = SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "System_PopupTitle_1", "System_Popup_03", "System_Popup_11",
+            "System_Popup_12")!;
         box.AddOnConfirmClicked(() => told.Add("first"));
         Assert.Same(box, SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton));
         box.SetNameTID("UI_Common_Time_1", 5);
@@ -82,7 +83,11 @@ public sealed class SceneTests : IDisposable
     public void Announcements_run_at_their_times_until_their_end()
     {
         _player.CurrentServerTime = new DateTime(2026, 1, 1, 12, 0, 0);
-        _player.Announcement = new TestPlayer.Announce { Message = "Maintenance at noon", IntervalSec = 60, NextExposeTime = _player.CurrentServerTime.AddSeconds(10), EndTime = _player.CurrentServerTime.AddSeconds(90) };
+        _player.Announcement = new TestPlayer.Announce
+        {
+            Message = "Maintenance at noon", IntervalSec = 60, NextExposeTime = _player.CurrentServerTime.AddSeconds(10),
+            EndTime = _player.CurrentServerTime.AddSeconds(90),
+        };
         EventManager.Instance.DispatchEvent(EventType.AnnounceUpdate);
         EventManager.Instance.DispatchEvent(EventType.AnnounceUpdate);
 

@@ -6,7 +6,8 @@ public sealed class TimeTextTests : IDisposable
 {
     private readonly TestGame _game = new();
 
-    public TimeTextTests() => TestTexts.Add(("UI_Common_Time_1", "{0}d"), ("UI_Common_Time_2", "{0}h"), ("UI_Common_Time_3", "{0}m"), ("UI_Common_Time_4", "{0}s"));
+    public TimeTextTests() =>
+        TestTexts.Add(("UI_Common_Time_1", "{0}d"), ("UI_Common_Time_2", "{0}h"), ("UI_Common_Time_3", "{0}m"), ("UI_Common_Time_4", "{0}s"));
 
     [Theory]
     [InlineData(-5, "")]

@@ -81,7 +81,8 @@ public sealed class EntityTests : IDisposable
         var goods = Player.BrevansData;
         goods.SetGoods(type, amount);
         goods.SetGoodsTimer(type, timer);
-        Assert.Equal((text, next, all), (goods.GetGoodsString(type), goods.GetGoodsTimerString(type, zeroText: true), goods.GetGoodsTimerString(type, total: true, zeroText: true)));
+        Assert.Equal((text, next, all),
+            (goods.GetGoodsString(type), goods.GetGoodsTimerString(type, zeroText: true), goods.GetGoodsTimerString(type, total: true, zeroText: true)));
         if (amount < most)
         {
             _game.RunFrame(4, 0.5f);

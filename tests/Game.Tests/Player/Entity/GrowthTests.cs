@@ -20,7 +20,10 @@ public sealed class GrowthTests : IDisposable
     public void Influences_reach_the_battle_on_the_field()
     {
         var row = TableManager.Instance.Get<TableInfluence>(7001)!;
-        Player.SetInfluenceData(Wire(new AnsInfluences { Influences = [new() { TID = 7001, Levels = [(row.TableData[0].StatusType, 4)] }, new() { TID = 5 }] }).Influences);
+        Player.SetInfluenceData(Wire(new AnsInfluences
+        {
+            Influences = [new() { TID = 7001, Levels = [(row.TableData[0].StatusType, 4)] }, new() { TID = 5 }],
+        }).Influences);
         var all = SimulationManager.Instance.Context.InfluenceList!;
         Assert.Equal(TableManager.Instance.Rows<TableInfluence>().Sum(static panel => panel.TableData.Count), all.Count);
         var line = Player.GetInfluenceList(7001)![0];
@@ -40,7 +43,8 @@ public sealed class GrowthTests : IDisposable
     [InlineData(1, 15000, 1, 1)]
     [InlineData(1, 15000, 3, 3)]
     [InlineData(700, 11000, 0, 700)]
-    public void An_influence_costs_more_with_each_level(long first, int rate, int level, long cost) => Assert.Equal(cost, InfluenceData.CalculateCost(first, rate, level));
+    public void An_influence_costs_more_with_each_level(long first, int rate, int level, long cost) => Assert.Equal(cost,
+        InfluenceData.CalculateCost(first, rate, level));
 
     [Fact]
     public void Relics_count_their_levels_and_call_for_attention()
@@ -149,7 +153,10 @@ public sealed class GrowthTests : IDisposable
     {
         TestTexts.Add(("UI_Mastery_Title_1", "Set "));
         var title = Texts.Find("UI_Mastery_Title_1");
-        Player.UpdateMastery(Wire(new AnsMasterys { SelectedType = 2, Masterys = [new() { Type = 2, Name = "Mine", Members = [(10, 5), (20, 6)] }] }).Masterys, 2);
+        Player.UpdateMastery(Wire(new AnsMasterys
+        {
+            SelectedType = 2, Masterys = [new() { Type = 2, Name = "Mine", Members = [(10, 5), (20, 6)] }],
+        }).Masterys, 2);
         Assert.Equal([$"{title}1", "Mine", $"{title}3", $"{title}4", $"{title}5"], Player.GetMasteryTabTexts().Values);
         var mastery = Player.GetCurrentMastery();
         Assert.Equal((5, 20, 0), (mastery.GetSelectedTID(10), mastery.GetMaxSelectedLevel(), mastery.GetSelectedTID(30)));
@@ -190,7 +197,8 @@ public sealed class GrowthTests : IDisposable
     public void Collections_keep_the_highest_step_and_sum_what_lies_below()
     {
         var steps = TableManager.Instance.Rows<TableCollectionData>()
-            .Where(static row => row is { TargetID: Wim, DefineCollectionCondition: eDefineCollectionCondition.CollectionCondition_Level }).OrderBy(static row => row.ConditionValue).ToArray();
+            .Where(static row => row is { TargetID: Wim, DefineCollectionCondition: eDefineCollectionCondition.CollectionCondition_Level })
+            .OrderBy(static row => row.ConditionValue).ToArray();
         Player.SetHeroDataList([new() { TID = Wim, Level = steps[1].ConditionValue - 1 }]);
         Assert.True(IsDue());
         Player.SetCollectionData(steps[0].ID);

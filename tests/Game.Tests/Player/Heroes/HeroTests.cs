@@ -38,7 +38,8 @@ public sealed class HeroTests : IDisposable
         _game.Expect(() => Update(wim, dob), "HeroUpdate", ">Quests 2:2", "QuestUpdate", ">CheckPackages");
         _game.Expect(() => Player.SetHeroLevel(99, 5), "HeroUpdate(99L)");
 
-        static void Update(params List<HeroDataPacket> heroes) => Player.UpdateHeroDataList(Wire(new NtfUpdateHero { Heroes = heroes }).Heroes, checkPopupPackageCondition: true);
+        static void Update(params List<HeroDataPacket> heroes) =>
+            Player.UpdateHeroDataList(Wire(new NtfUpdateHero { Heroes = heroes }).Heroes, checkPopupPackageCondition: true);
     }
 
     [Theory]
@@ -69,21 +70,25 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void Formations_come_from_the_server_or_are_made_when_asked_for()
     {
-        Assert.Equal((0, 0), (Player.GetFormationData(eDefinePresetType.PresetTower, 0).LeaderID, Player.GetFormationData(eDefinePresetType.PresetTower, 0).HeroDict.Count));
+        Assert.Equal((0, 0), (Player.GetFormationData(eDefinePresetType.PresetTower, 0).LeaderID,
+            Player.GetFormationData(eDefinePresetType.PresetTower, 0).HeroDict.Count));
         Player.SetHeroDataList([new() { TID = Wim }, new() { TID = Dob }]);
         var third = Player.GetFormationData(eDefinePresetType.PresetDungeon, 2);
         Assert.Equal(("3", Wim, 0), (third.Name, third.LeaderID, third.HeroDict[Wim]));
 
         foreach (var type in (eDefinePresetType[])[eDefinePresetType.PresetField, eDefinePresetType.PresetArena])
             Player.AddFormationData(Wire(new PresetDataPacket { Type = (int)type, PresetNumber = 1, Preset = [("A", [(Dob, 4), (Wim, 0)]), ("B", [])] }));
-        Assert.Equal((1, "1", "A", 2), (Player.FormationNum, Player.GetFormationData(eDefinePresetType.PresetField, 0).Name, Player.GetFormationData(eDefinePresetType.PresetArena, 0).Name, Player.GetLargestFieldFormation()));
+        Assert.Equal((1, "1", "A", 2),
+            (Player.FormationNum, Player.GetFormationData(eDefinePresetType.PresetField, 0).Name,
+                Player.GetFormationData(eDefinePresetType.PresetArena, 0).Name, Player.GetLargestFieldFormation()));
 
         var edited = Player.GetFormationDatas(eDefinePresetType.PresetField);
         edited[0].SetLeader(Wim);
         Assert.Equal([(Dob, (short)4), (Wim, (short)0)], Player.GetFormationData(eDefinePresetType.PresetField, 0).ToSlotList());
         Player.SetFormationDatas(eDefinePresetType.PresetField, [.. edited, new FormationData("9")]);
         Assert.Equal([(Wim, (short)0), (Dob, (short)4)], Player.GetFormationData(eDefinePresetType.PresetField, 0).ToSlotList());
-        Assert.Equal((-1, 3), (Player.GetFormationData(eDefinePresetType.PresetField, 1).LeaderID, Player.FormationDataDict[eDefinePresetType.PresetField].Count));
+        Assert.Equal((-1, 3), (Player.GetFormationData(eDefinePresetType.PresetField, 1).LeaderID,
+            Player.FormationDataDict[eDefinePresetType.PresetField].Count));
     }
 
     [Fact]
@@ -110,7 +115,10 @@ public sealed class HeroTests : IDisposable
     {
         var context = SimulationManager.Instance.Context;
         var monsterRow = TableManager.Instance.Rows<TableCharacter>().First(static row => row.Type == eDefineUnitType.NormalMonster);
-        long[] serials = [context.AddCharacter(TeamType.Team1, Wim, 1, 0, 0, 0, default), context.AddCharacter(TeamType.Team2, monsterRow.ID, 1, 0, 0, 0, default)];
+        long[] serials =
+        [
+            context.AddCharacter(TeamType.Team1, Wim, 1, 0, 0, 0, default), context.AddCharacter(TeamType.Team2, monsterRow.ID, 1, 0, 0, 0, default),
+        ];
         _game.RunFrame();
         var (hero, monster) = (context.GetCharacter(serials[0])!, context.GetCharacter(serials[1])!);
         var report = Player.BattleReport;

@@ -48,7 +48,9 @@ public sealed class DataManagerTests : IDisposable
         Player.MonsterEssences.Set(1, 1);
         Player.AnnounceData.CopyFrom(Wire(new NtfAnnouncement { Announcement = new() { Message = "Hi", IntervalSec = 4 } }).Announcement);
         Player.ClearServerData();
-        Assert.Equal((0, 0, null, 0, 0, "", 3), (Player.BrevansDataList.Count, Player.HeroDataDict.Count, Player.Items, Player.MailDataList.Count, Player.MonsterEssences.MaxStack(), Player.AnnounceData.Message, Player.BrevansData.KID));
+        Assert.Equal((0, 0, null, 0, 0, "", 3),
+            (Player.BrevansDataList.Count, Player.HeroDataDict.Count, Player.Items, Player.MailDataList.Count, Player.MonsterEssences.MaxStack(),
+                Player.AnnounceData.Message, Player.BrevansData.KID));
         Assert.Single(Player.MailSaveData!.GetMailDataList());
         _game.RunFrame();
         Assert.Empty(_game.Game.Host.Errors);
@@ -116,7 +118,8 @@ public sealed class DataManagerTests : IDisposable
     public void Configurations_lead_to_the_servers()
     {
         _game.Game.Runtime.Services.Add(new BuildSettings { LiveBaseUrl = "https://live/", DevelopmentBaseUrl = "https://dev/", MarketUrl = "https://store/" });
-        Player.ServerListConfig = ServerListConfig.Read("""{"ServerList":[{"Type":"real","Address":"one.example","Port":5,"RemoteLoadPath":"https://files/","AssetVersion":"2"},{"Type":"real"},{"Type":"dev_ftp"}],"More":1}""");
+        Player.ServerListConfig = ServerListConfig.Read(
+            """{"ServerList":[{"Type":"real","Address":"one.example","Port":5,"RemoteLoadPath":"https://files/","AssetVersion":"2"},{"Type":"real"},{"Type":"dev_ftp"}],"More":1}""");
         Assert.Equal(("one.example", 5, "https://files/bundle/android/2"), (Player.IP, Player.Port, Player.GetBundleUrl));
         Assert.StartsWith("https://live/real/android/", DataManager.CDNUrl);
         DataManager.ServerZone = "dev_ftp";
@@ -126,7 +129,8 @@ public sealed class DataManagerTests : IDisposable
         DataManager.ServerZone = "real";
 
         Player.CDNConfig = CDNConfig.Read("""{"ForcedUpdate":true,"EnableWatermark":true,"WatermarkRemovePids":["staff"]}""");
-        Assert.Equal((true, true, 3600, "dev"), (Player.CDNConfig.ForcedUpdate, Player.CDNConfig.CrashReport, Player.CDNConfig.HxTime, Player.CDNConfig.KorvathS.Zone));
+        Assert.Equal((true, true, 3600, "dev"),
+            (Player.CDNConfig.ForcedUpdate, Player.CDNConfig.CrashReport, Player.CDNConfig.HxTime, Player.CDNConfig.KorvathS.Zone));
         Assert.Equal("https://store/", Player.MarketUrl);
         Assert.True(((IPlayerState)Player).ShowsWatermark);
         Player.PID = "staff";
@@ -145,7 +149,9 @@ public sealed class DataManagerTests : IDisposable
     [InlineData("null")]
     [InlineData("{")]
     public void Configurations_that_lead_nowhere_are_refused(string json) =>
-        Assert.Throws<InvalidDataException>(() => json.Contains("ServerList\":[", StringComparison.Ordinal) ? (object)ServerListConfig.Read(json) : CDNConfig.Read(json));
+        Assert.Throws<InvalidDataException>(() => json.Contains("ServerList\":[", StringComparison.Ordinal)
+            ? (object)ServerListConfig.Read(json)
+            : CDNConfig.Read(json));
 
     [Fact]
     public void The_camera_is_remembered_for_each_kind_of_map()

@@ -25,7 +25,8 @@ public sealed class ModeTests : IDisposable
         _game.Expect(Player.EnterTower, "TowerNextFloor");
         _game.Game.Runtime.Clock.Scale = 3;
         _game.Expect(() => Player.ExitTower(mapLoadReserved: true), leaving);
-        Assert.Equal((1f, true, true, null), (_game.Game.Runtime.Clock.Scale, _game.World.MapLoadReserved, Player.TowerLobbyPopupReserved, Player.TowerFloorTable));
+        Assert.Equal((1f, true, true, null),
+            (_game.Game.Runtime.Clock.Scale, _game.World.MapLoadReserved, Player.TowerLobbyPopupReserved, Player.TowerFloorTable));
 
         Player.QuickMatchPlaying = true;
         _game.Expect(Player.EnterArena);
@@ -37,7 +38,8 @@ public sealed class ModeTests : IDisposable
         {
             Player.ArenaType = type;
             _game.Expect(() => Player.ExitArena(mapLoadReserved: false), leaving);
-            Assert.Equal((type >= eDefineArenaType.Arena, type >= eDefineArenaType.ArenaOther), (Player.ArenaLobbyPopupReserved, Player.CrewData.CrewPopupReserved));
+            Assert.Equal((type >= eDefineArenaType.Arena, type >= eDefineArenaType.ArenaOther),
+                (Player.ArenaLobbyPopupReserved, Player.CrewData.CrewPopupReserved));
         }
         Assert.False(_game.World.MapLoadReserved);
 
@@ -63,7 +65,8 @@ public sealed class ModeTests : IDisposable
         result.Commands.Enqueue(new UseSkill { Tick = 3 });
         _game.Expect(() => Player.AddArenaData(Wire(result)), "ArenaResult");
         var fight = Assert.Single(Player.ArenaQuickDataList);
-        Assert.Equal((5, 2, "Mo", false, 1, 15, 12), (fight.RankDelta, fight.ScoreDelta, fight.MyName, fight.Win, fight.CommandList.Count, Player.ArenaTotalData.Rank, Player.ArenaTotalData.Score));
+        Assert.Equal((5, 2, "Mo", false, 1, 15, 12),
+            (fight.RankDelta, fight.ScoreDelta, fight.MyName, fight.Win, fight.CommandList.Count, Player.ArenaTotalData.Rank, Player.ArenaTotalData.Score));
         result.Type = eDefineArenaType.ArenaOther;
         _game.Expect(() => Player.AddArenaData(result));
         Assert.NotSame(fight, Player.ArenaReplayData);
@@ -111,7 +114,10 @@ public sealed class ModeTests : IDisposable
     public void The_boss_rush_has_a_season(int day, long tickets, long worldScore, bool isLobbyOpen, bool isStartOpen, bool isPlayable)
     {
         var start = Now.Date.AddDays(-14);
-        Add(new TableBossRushSeason { ID = 9, BossRushID = 9, StartDay = start, RestDay = start.AddDays(2), ResetDay = start.AddDays(4), EndDay = start.AddDays(6) });
+        Add(new TableBossRushSeason
+        {
+            ID = 9, BossRushID = 9, StartDay = start, RestDay = start.AddDays(2), ResetDay = start.AddDays(4), EndDay = start.AddDays(6),
+        });
         Add(new TableBossRush { ID = 9, ScoreRewardGID = 9, BattleTime = 1500 });
         Add(new TableBossRushScoreReward { ID = 91, GroupID = 9, Order = 1, NeedScore = 1 });
         Add(new TableBossRushScoreReward { ID = 92, GroupID = 9, Order = 2, NeedScore = 100 });
@@ -120,7 +126,8 @@ public sealed class ModeTests : IDisposable
         var rush = Player.BossRushData;
         rush.ContentsBlockTID = 0;
         rush.SetData(Wire(new AnsBossRush { Data = new() { SeasonTID = 9, WorldScore = worldScore, ScoreRewardTID = 91 } }).Data);
-        Assert.Equal((isLobbyOpen, isStartOpen, isPlayable, true, 1.5f), (rush.IsBossRushLobbyEnabled(), rush.IsBossRushStartEnabled(), rush.IsPlayableCondition(), rush.HasBossRushData(), rush.GetBossRushBattleTime()));
+        Assert.Equal((isLobbyOpen, isStartOpen, isPlayable, true, 1.5f),
+            (rush.IsBossRushLobbyEnabled(), rush.IsBossRushStartEnabled(), rush.IsPlayableCondition(), rush.HasBossRushData(), rush.GetBossRushBattleTime()));
         rush.ClearData();
         Assert.False(rush.IsBossRushLobbyEnabled());
     }
@@ -156,7 +163,8 @@ public sealed class ModeTests : IDisposable
         {
             CrewMemberList =
             [
-                Member(1, 8, CrewGradeType.Common, 2), Member(1, 9, CrewGradeType.Master, 3), Member(1, 7, CrewGradeType.Common, 1), Member(1, 5, CrewGradeType.Common, 9), Member(3, 6, CrewGradeType.Master, 1),
+                Member(1, 8, CrewGradeType.Common, 2), Member(1, 9, CrewGradeType.Master, 3), Member(1, 7, CrewGradeType.Common, 1),
+                Member(1, 5, CrewGradeType.Common, 9), Member(3, 6, CrewGradeType.Master, 1),
             ],
         }).CrewMemberList);
         Assert.Equal([5, 9, 7, 8], crews.GetCrewData(0)!.Members!.Select(static member => member.KID));
@@ -187,7 +195,8 @@ public sealed class ModeTests : IDisposable
             crews.CalcUnreadChatCount(Wire(new AnsCrewMessageListLogin { CrewID = 1, ChatList = [.. lines] }));
             return crews.GetUnreadChatCount();
         }
-        static CrewMemberDataPacket Member(long crew, long id, CrewGradeType grade, int days) => new() { CrewID = crew, KID = id, Grade = (byte)grade, JoinDate = Now.AddDays(days) };
+        static CrewMemberDataPacket Member(long crew, long id, CrewGradeType grade, int days) =>
+            new() { CrewID = crew, KID = id, Grade = (byte)grade, JoinDate = Now.AddDays(days) };
     }
 
     public void Dispose() => _game.Dispose();

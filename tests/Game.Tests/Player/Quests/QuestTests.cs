@@ -76,7 +76,8 @@ public sealed class QuestTests : IDisposable
     public void Missions_are_rewarded_with_bonuses_and_start_over()
     {
         SetQuests((11001, 500), (11002, 3), (11003, 9));
-        Quests.SetMissionProgress(Wire(new AnsMissionCompletes { Completes = [new() { Type = eDefineQuestType.DailyMission, Completes = [(15001, 0), (15002, 0)] }] }).Completes);
+        Quests.SetMissionProgress(
+            Wire(new AnsMissionCompletes { Completes = [new() { Type = eDefineQuestType.DailyMission, Completes = [(15001, 0), (15002, 0)] }] }).Completes);
         _game.RunFrame();
         Assert.True(Quests.HasCompletableQuest());
         _game.Expect(() => Quests.UpdateMissionAllReward([], []));
@@ -98,7 +99,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void A_repeated_mission_pays_several_times_and_keeps_the_rest()
     {
-        Add(new TableQuest { ID = 5, QuestType = eDefineQuestType.RepeatMission, ConditionType = eDefineConditionType.RunSummon, ConditionCount = 10, NextQuestID = 5 });
+        Add(new TableQuest
+        {
+            ID = 5, QuestType = eDefineQuestType.RepeatMission, ConditionType = eDefineConditionType.RunSummon, ConditionCount = 10, NextQuestID = 5,
+        });
         SetQuests((5, 25));
         var quest = Quests.QuestDataList[0];
         Assert.Equal((2, false), (quest.GetRewardCount(), quest.Completed));
@@ -141,7 +145,11 @@ public sealed class QuestTests : IDisposable
         Player.SetMasteryData([8103]);
         Player.SetInfluenceData([new() { TID = 7001, Levels = [((eDefineStatType)2, 3), ((eDefineStatType)1, 9)] }]);
         _game.RunFrame();
-        Add(new TableQuest { ID = 5, QuestType = eDefineQuestType.GuideQuest, ConditionType = type, ConditionID = id, ConditionValue = value, ValueType = valueType, ConditionCount = 1 });
+        Add(new TableQuest
+        {
+            ID = 5, QuestType = eDefineQuestType.GuideQuest, ConditionType = type, ConditionID = id, ConditionValue = value, ValueType = valueType,
+            ConditionCount = 1,
+        });
         Assert.Equal(isReported, RunQuest(out var quest).Contains(">Quests 5:1"));
         Assert.Equal(text, quest.GetConditionCountText());
 
@@ -170,8 +178,14 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void Scripted_quests_stage_their_step_until_it_was_played()
     {
-        Add(new TableQuest { ID = 5, QuestType = eDefineQuestType.ScenarioQuest, ConditionType = eDefineConditionType.ObjectSummon, ConditionID = 77, ConditionCount = 1 });
-        Add(new TableQuest { ID = 6, QuestType = eDefineQuestType.GuideQuest, ConditionType = eDefineConditionType.CutSceneStart, ConditionID = 8, ConditionCount = 1 });
+        Add(new TableQuest
+        {
+            ID = 5, QuestType = eDefineQuestType.ScenarioQuest, ConditionType = eDefineConditionType.ObjectSummon, ConditionID = 77, ConditionCount = 1,
+        });
+        Add(new TableQuest
+        {
+            ID = 6, QuestType = eDefineQuestType.GuideQuest, ConditionType = eDefineConditionType.CutSceneStart, ConditionID = 8, ConditionCount = 1,
+        });
         SetQuests((5, 0), (6, 0));
         _game.World.Pause = true;
         _game.Expect(Quests.PlayQuest, "QuestUpdate");

@@ -37,7 +37,8 @@ public sealed class SaveTests : IDisposable
         var type = Player.DungeonData.CurrentDungeonType;
         _game.Restart();
         Assert.False(Player.IsFirstOpen);
-        Assert.Equal((7, 0.25f, 90, true, 0.8f), (Player.BrevansID, Player.MusicVolume, Player.FrameRate, Player.FrameRateChanged, Player.QuickSlotAutoUseRatio));
+        Assert.Equal((7, 0.25f, 90, true, 0.8f),
+            (Player.BrevansID, Player.MusicVolume, Player.FrameRate, Player.FrameRateChanged, Player.QuickSlotAutoUseRatio));
         Assert.Equal(90, _game.Game.Runtime.Services.Get<Device>().FrameRate);
         Assert.True(Player.BrevansSaveData!.HasHelp(12));
         Assert.Equal(3, Player.BrevansSaveData.DungeonFormationNumDict[type]);
@@ -164,10 +165,14 @@ public sealed class SaveTests : IDisposable
     private static void AddFight(int rank = 0)
     {
         var result = new NtfArenaResult { Type = eDefineArenaType.Arena, Rank = rank, Archived = true };
-        result.Commands.Enqueue(new HitProjectile { TargetDamages = { new(3, float.PositiveInfinity, HitType.AttachState) }, StateTargetSerials = { (eDefineStateType.Heal, 5, 6) } });
+        result.Commands.Enqueue(new HitProjectile
+        {
+            TargetDamages = { new(3, float.PositiveInfinity, HitType.AttachState) }, StateTargetSerials = { (eDefineStateType.Heal, 5, 6) },
+        });
         Player.ArenaType = eDefineArenaType.Arena;
         Player.AddArenaData(PlayerGame.Wire(result));
     }
 
-    private void Store(string name, string json) => Assert.True(Core.SaveEncryptionData(json.ReplaceLineEndings(""), Path.Combine(Folder, name), EncryptionType.AES, ""));
+    private void Store(string name, string json) =>
+        Assert.True(Core.SaveEncryptionData(json.ReplaceLineEndings(""), Path.Combine(Folder, name), EncryptionType.AES, ""));
 }

@@ -30,7 +30,8 @@ public sealed class ShopTests : IDisposable
 
         Assert.Equal([99, 2, 1], Player.GetShopDataList(eDefineShopType.Default)!.Select(static shop => shop.ShopID));
         Assert.Equal([14, 12, 11], Player.GetShopData(1)!.ProductList.Select(static product => product.ProductID));
-        Assert.Equal((true, true, false, false), (Player.ActiveShopNewMark(), Player.ActiveShopNewMark(11), Player.ActiveShopNewMark(13), Player.ActiveShopNewMark(14)));
+        Assert.Equal((true, true, false, false),
+            (Player.ActiveShopNewMark(), Player.ActiveShopNewMark(11), Player.ActiveShopNewMark(13), Player.ActiveShopNewMark(14)));
         Player.BrevansSaveData!.AddShopDisableNewMark(12);
         Assert.False(Player.ActiveShopNewMark(12));
         answer.ShopDataPackets[0].ShopProductDataPackets[0].PurchaseCount = 1;
@@ -51,7 +52,8 @@ public sealed class ShopTests : IDisposable
     [InlineData(true, 1, 2, true)]
     [InlineData(true, -2, -1, true)]
     public void A_product_may_be_sold_for_a_while_only(bool isLimited, int startDays, int endDays, bool isExpired) =>
-        Assert.Equal(isExpired, new ShopProductData(Wire(new ProductDataPacket { isLimitTime = isLimited, StartDate = Now.AddDays(startDays), EndDate = Now.AddDays(endDays) })).IsExpired);
+        Assert.Equal(isExpired, new ShopProductData(
+            Wire(new ProductDataPacket { isLimitTime = isLimited, StartDate = Now.AddDays(startDays), EndDate = Now.AddDays(endDays) })).IsExpired);
 
     /// <summary>Two products grant the same calendar: the second, an offer, follows once the first is used up or was earned.</summary>
     [Fact]
@@ -64,7 +66,8 @@ public sealed class ShopTests : IDisposable
         Add(new TableShopProduct { ID = 21, ProductPackageID = 6, ProductOrder = 1 });
         (TableManager.Instance.Get<TableShopProduct>(22)!.ProductPackageID, TableManager.Instance.Get<TableShopProduct>(22)!.ProductOrder) = (6, 2);
         Player.SetShopData([Shop(7, 22, 21, 23)]);
-        Assert.Equal((5, 1, 2), (Player.GetShopVipProductCount(22).Row!.ID, Player.GetShopVipProductCount(22).Position, Player.GetShopVipProductCount(22).Count));
+        Assert.Equal((5, 1, 2), (Player.GetShopVipProductCount(22).Row!.ID, Player.GetShopVipProductCount(22).Position,
+            Player.GetShopVipProductCount(22).Count));
         AssertShown(true, false);
         Offers.SetData([(22, Now.AddDays(1))]);
         AssertShown(true, true);
@@ -95,7 +98,8 @@ public sealed class ShopTests : IDisposable
         // An offer that comes again lasts as long as the server says now.
         Offers.ReservePopUpPackageData = false;
         Offers.SetData([(31, Now.AddDays(-1))]);
-        Assert.Equal((2, Now.AddDays(-1), false), (Offers.PopupShopProductList[0].Order, Offers.PopupShopProductList[0].ExpireTime, Offers.CheckProductEnabled(31)));
+        Assert.Equal((2, Now.AddDays(-1), false),
+            (Offers.PopupShopProductList[0].Order, Offers.PopupShopProductList[0].ExpireTime, Offers.CheckProductEnabled(31)));
         Assert.False(Offers.ReservePopUpPackageData);
         Assert.True(Offers.CheckProductEnabled(32));
         Offers.ResetData();
@@ -109,8 +113,15 @@ public sealed class ShopTests : IDisposable
     {
         Offers.SetData([.. TableManager.Instance.Rows<TablePopUpPackage>().Select(static row => (row.ID, Now))]);
         // A package whose id isn't that of its product: the offer is held by its own.
-        Add(new TableShopProduct { ID = 900, ShopID = TableManager.Instance.Rows<TableShop>().First(static shop => shop.ShopType == eDefineShopType.PopUpPackage).ID });
-        var row = Add(new TablePopUpPackage { ID = 41, ProductID = 900, PopUpPackageType = (int)eDefinePopUpPackageType.Stage, DetailDataValue = 10, PurchasePointMin = 50, PurchasePointMax = 90, WeekendLogin = 1 });
+        Add(new TableShopProduct
+        {
+            ID = 900, ShopID = TableManager.Instance.Rows<TableShop>().First(static shop => shop.ShopType == eDefineShopType.PopUpPackage).ID,
+        });
+        var row = Add(new TablePopUpPackage
+        {
+            ID = 41, ProductID = 900, PopUpPackageType = (int)eDefinePopUpPackageType.Stage, DetailDataValue = 10, PurchasePointMin = 50,
+            PurchasePointMax = 90, WeekendLogin = 1,
+        });
         _game.Expect(() => Offers.CheckWeekEndPackageCondition(9));
         _game.Expect(() => Offers.CheckWeekEndPackageCondition(10), ">CheckPackages");
         _game.Expect(() => Offers.CheckPurchasePointCondition(60));
@@ -136,9 +147,18 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Summons_celebrate_their_level_and_list_the_open_banners()
     {
-        Add(new TableGacha { ID = 1, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 9, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(1) });
-        Add(new TableGacha { ID = 2, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 1, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(-1) });
-        Add(new TableGacha { ID = 3, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 2, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(1) });
+        Add(new TableGacha
+        {
+            ID = 1, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 9, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(1),
+        });
+        Add(new TableGacha
+        {
+            ID = 2, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 1, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(-1),
+        });
+        Add(new TableGacha
+        {
+            ID = 3, DefineGachaType = eDefineGachaType.Gacha_Hero, GachaOrder = 2, GachaStartDay = Now.AddDays(-1), GachaEndDay = Now.AddDays(1),
+        });
         Add(new TableGachaBonus { ID = 8, GachaID = 1 });
         AddOffer(61, eDefinePopUpPackageType.GachaLevel_Hero, 4);
         Offers.SetData([]);
@@ -242,7 +262,15 @@ public sealed class ShopTests : IDisposable
         var bundle = new RewardData();
         bundle.Add(Wire(new RewardResultPacket
         {
-            Rewards = [Reward(eDefineMetaType.Item, item, 20_000), Reward(eDefineMetaType.Goods, 2, 100), Reward(eDefineMetaType.Hero, 1100101, 1), Reward(eDefineMetaType.Goods, 1, 5), Reward(eDefineMetaType.Goods, 2, 50), Reward(eDefineMetaType.Hero, 1100201, 3)],
+            Rewards =
+            [
+                Reward(eDefineMetaType.Item, item, 20_000),
+                Reward(eDefineMetaType.Goods, 2, 100),
+                Reward(eDefineMetaType.Hero, 1100101, 1),
+                Reward(eDefineMetaType.Goods, 1, 5),
+                Reward(eDefineMetaType.Goods, 2, 50),
+                Reward(eDefineMetaType.Hero, 1100201, 3),
+            ],
         }));
         Assert.Equal([(1, 5), (2, 150), (1100201, 3), (1100101, 1), (item, 20_000)], Show(bundle.ToList()));
         Assert.Equal([9999, 9999, 2], bundle.ToSeperateList(RewardData.COMMON_SEPERATE_COUNT).Skip(4).Select(static line => line.GetAmount()));
@@ -251,7 +279,10 @@ public sealed class ShopTests : IDisposable
         Cell[] cells = [new(), new(), new(), new(), new(), new() { Shown = "old" }];
         bundle.FillTo(cells);
         Assert.Equal([$"Item {item} 20000", "Goods 2 150", "Goods 1 5", "Hero 1100101 1", "Hero 1100201 3", ""], cells.Select(static cell => cell.Shown));
-        Add(new TablePackage { ID = 5, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 1, Value_1 = 7, MetaType_3 = eDefineMetaType.Goods, MetaID_3 = 2, Value_3 = 8 });
+        Add(new TablePackage
+        {
+            ID = 5, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 1, Value_1 = 7, MetaType_3 = eDefineMetaType.Goods, MetaID_3 = 2, Value_3 = 8,
+        });
         Assert.Equal([(1, 7)], Show(RewardData.CreateByPackageID(5)!.ToList()));
 
         static RewardResultPacket.Reward Reward(eDefineMetaType type, long id, long amount) => new() { Type = type, TID = id, Amount = amount };

@@ -56,7 +56,8 @@ public sealed class DeathTests : IDisposable
             _field.AddMonster(Battlefield.RowOf(eDefineUnitType.EventMonster)).DieCharacter();
             states.Add(World.EventSummonState);
         }
-        Assert.Equal([WorldManager.EEventSummonState.Playing, WorldManager.EEventSummonState.ClearReserved, WorldManager.EEventSummonState.ClearReserved], states);
+        Assert.Equal([WorldManager.EEventSummonState.Playing, WorldManager.EEventSummonState.ClearReserved,
+            WorldManager.EEventSummonState.ClearReserved], states);
         Assert.Equal((2, 3), (World.EventMonsterKillCount, _log.Kills));
     }
 

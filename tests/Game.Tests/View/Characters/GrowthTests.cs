@@ -44,7 +44,10 @@ public sealed class GrowthTests : IDisposable
         static void AddRelic(long id, eDefineStateType type, long linkedID, float value)
         {
             PlayerGame.Add(new TableRelic { ID = 990 + id });
-            PlayerGame.Add(new TableRelicLevel { ID = 990 + id, RelicID = 990 + id, Level = 1, TableData = [new TableRelicLevel.Element { Type = type, LinkedID = linkedID, Value = value }] });
+            PlayerGame.Add(new TableRelicLevel
+            {
+                ID = 990 + id, RelicID = 990 + id, Level = 1, TableData = [new TableRelicLevel.Element { Type = type, LinkedID = linkedID, Value = value }],
+            });
             Player.UpdateRelicData(new RelicDataPacket { GroupID = 990 + id, Level = 1 });
         }
     }
@@ -57,7 +60,11 @@ public sealed class GrowthTests : IDisposable
     {
         PlayerGame.Add(new TablePet
         {
-            ID = 991, Tier = (eDefineTier)77, PetStat = [new TablePet.PetStatElement { DefineStateType = eDefineStateType.StatusDelta, LinkedID = MoreHealth, DefaultValue = 10f, PerLevelValue = 2f }],
+            ID = 991, Tier = (eDefineTier)77,
+            PetStat = [new TablePet.PetStatElement
+            {
+                DefineStateType = eDefineStateType.StatusDelta, LinkedID = MoreHealth, DefaultValue = 10f, PerLevelValue = 2f,
+            }],
         });
         PlayerGame.Add(new TablePetGrade { ID = 991, Tier = (eDefineTier)77, Grade = 1, DefaultValueWeight = 0.5f });
         Player.SetPetList([new PetDataPacket { TID = 991, Level = level, Grade = 1 }]);
@@ -122,7 +129,10 @@ public sealed class GrowthTests : IDisposable
     {
         var monster = _field.AddMonster();
         var before = monster.GetStat(eDefineStatType.Health);
-        PlayerGame.Add(new TableCharacterCostume { ID = 991, CharacterID = Battlefield.Wim, TableData = [new TableCharacterCostume.CostumeElement { LinkedID = MoreHealth, Value = 6f }] });
+        PlayerGame.Add(new TableCharacterCostume
+        {
+            ID = 991, CharacterID = Battlefield.Wim, TableData = [new TableCharacterCostume.CostumeElement { LinkedID = MoreHealth, Value = 6f }],
+        });
         PlayerGame.Add(new TableMonsterResearch { ID = 991, LinkedID = MoreHealth, PerLevelValue = 2f });
         Player.SetCostumeData(991, init: true);
         Player.SetMonsterResearchData(991, 4, rewarded: false);

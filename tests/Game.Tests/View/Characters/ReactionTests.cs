@@ -55,7 +55,8 @@ public sealed class ReactionTests : IDisposable
     public void A_state_shows_one_effect_until_its_last_end()
     {
         var hero = _field.AddHero(Battlefield.Bram);
-        var state = (eDefineStateType.CrowdControl, TableManager.Instance.Rows<CrowdControl>().First(static row => row.EffectID != 0 && row.AniName.Length > 0).ID);
+        var state = (eDefineStateType.CrowdControl,
+            TableManager.Instance.Rows<CrowdControl>().First(static row => row.EffectID != 0 && row.AniName.Length > 0).ID);
         hero.OnAttachedState(state);
         hero.OnAttachedState(state);
         Assert.Equal((Orv.CharacterActionType.Stun, 1), (hero.ActionType, CountEffects(hero)));

@@ -16,7 +16,10 @@ public sealed class DropItemPoolTests : IDisposable
 
     private static int InWorld => Drops.View!.Children.Count(static drop => drop.IsActive);
 
-    /// <summary>Serials 1 and 2 are falls of slimes, 3 is that of a capling. An answer uses up all falls that it passes over, the first one in any case.</summary>
+    /// <summary>
+    /// Serials 1 and 2 are falls of slimes, 3 is that of a capling. An answer uses up all falls that it passes over, the
+    /// first one in any case.
+    /// </summary>
     [Theory]
     [InlineData("1s 2s 3c", "1 1 1")]
     [InlineData("2s 1s", "1 0")]

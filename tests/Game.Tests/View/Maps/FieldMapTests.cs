@@ -37,7 +37,8 @@ public sealed class FieldMapTests : IDisposable
         _field.Enter(rank: 30);
         World.ChangeAutoBossSummon(true, raiseEvent: false);
         GameScene.ProcessAutoBossSummon();
-        Assert.True(_field.RunUntil(static () => FieldGame.Characters.MonsterList.Exists(static monster => monster is { IsBossMonster: true, Appeared: true })));
+        Assert.True(_field.RunUntil(
+            static () => FieldGame.Characters.MonsterList.Exists(static monster => monster is { IsBossMonster: true, Appeared: true })));
         _field.Run(4f);
         var back = FieldGame.Characters.MyHeroList.Find(static hero => hero.Table!.ID == Archer)!;
         foreach (var hero in FieldGame.Characters.MyHeroList.ToArray())

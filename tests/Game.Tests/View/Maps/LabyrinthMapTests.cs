@@ -39,7 +39,8 @@ public sealed class LabyrinthMapTests : IDisposable
         Assert.Equal([Trader, Portal], FieldGame.Characters.NpcList.Select(static npc => npc.Table!.ID));
 
         WorldManager.Instance.LabyrinthBoxSpawnPosition = new Vector3(180f, 0f, -80f);
-        events.DispatchEvent(EventType.Labyrinth_SpawnBox, 1L, new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.LabyrinthCoin, Amount = 3 }] });
+        events.DispatchEvent(EventType.Labyrinth_SpawnBox, 1L,
+            new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.LabyrinthCoin, Amount = 3 }] });
         Assert.True(_field.RunUntil(static () => ResourceManager.Instance.DropItemPool.View!.Children.Count > 10));
 
         events.DispatchEvent(EventType.NPCSpawn);
@@ -53,7 +54,8 @@ public sealed class LabyrinthMapTests : IDisposable
     {
         BaseScene.Register<GameScene>(_field.Game.Runtime, "LabyrinthScene");
         DataManager.Instance.LabyrinthFloor = floor;
-        DataManager.Instance.SetFormationData(eDefinePresetType.PresetLabyrinth, 0, "1", [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot))]);
+        DataManager.Instance.SetFormationData(eDefinePresetType.PresetLabyrinth, 0, "1",
+            [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot))]);
         WorldManager.Instance.LoadMap(5301);
         Assert.True(_field.RunUntil(static () => FieldGame.Scene.MapObject is LabyrinthMap && FieldGame.Characters.MonsterList.Count > 0));
         _field.Run(0.5f);

@@ -49,7 +49,8 @@ public sealed class MapTemplatesTests
             if (map is not ArenaMap) continue;
             for (var slot = 0; slot < 25; slot++)
             {
-                Assert.True(map.Object.Find($"MySpawnPoints/SpawnPoint_{slot}")!.Position.X < map.Object.Find($"EnemySpawnPoints/SpawnPoint_{slot}")!.Position.X);
+                Assert.True(map.Object.Find($"MySpawnPoints/SpawnPoint_{slot}")!.Position.X < map.Object.Find(
+                    $"EnemySpawnPoints/SpawnPoint_{slot}")!.Position.X);
             }
         }
         Assert.Empty(game.Host.Errors);
@@ -84,7 +85,8 @@ public sealed class MapTemplatesTests
     }
 
     private static long[] Expected(IEnumerable<TableRegionRank> rows, long map, eDefineUnitType type, long rank) =>
-        [.. rows.Where(row => row.MapID == map && row.UnitType == (short)type && row.RankMax >= rank).GroupBy(static row => row.GroupID).Select(static group => group.MinBy(static row => row.RankMax)!.MobID).Distinct().Order()];
+        [.. rows.Where(row => row.MapID == map && row.UnitType == (short)type && row.RankMax >= rank).GroupBy(static row => row.GroupID)
+            .Select(static group => group.MinBy(static row => row.RankMax)!.MobID).Distinct().Order()];
 
     private static long[] Present(eDefineUnitType type) =>
         [.. CharacterManager.Instance.MonsterList.Where(monster => monster.UnitType == type).Select(static monster => monster.Table!.ID).Distinct().Order()];

@@ -13,7 +13,10 @@ public sealed class SpawnPointTests : IDisposable
 
     private readonly FieldGame _field = new();
 
-    /// <summary>The number of characters after each run of a point that makes at most five, two at a time; one of them is taken away between the runs.</summary>
+    /// <summary>
+    /// The number of characters after each run of a point that makes at most five, two at a time; one of them is taken away
+    /// between the runs.
+    /// </summary>
     [Theory]
     [InlineData(ESpawnType.SpawnAtCount, 5, 5, 5)]
     [InlineData(ESpawnType.SpawnAtEachCoolTime, 2, 3, 4)]
@@ -114,7 +117,8 @@ public sealed class SpawnPointTests : IDisposable
         FieldGame.Map.SpawnHero(reset: false);
         Assert.NotEqual(fallen, characters.MyLeader);
         Assert.False(fallen.Object.IsActive);
-        Assert.All(characters.MyHeroList.Where(hero => hero != characters.MyLeader && hero != fallen), hero => Assert.Equal(characters.MyLeader, hero.FollowTarget));
+        Assert.All(characters.MyHeroList.Where(hero => hero != characters.MyLeader && hero != fallen),
+            hero => Assert.Equal(characters.MyLeader, hero.FollowTarget));
     }
 
     public void Dispose() => _field.Dispose();

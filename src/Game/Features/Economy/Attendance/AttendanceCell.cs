@@ -16,7 +16,10 @@ public sealed class AttendanceCell : Control
     private readonly Plate _base = new("well.row") { Padding = new Edges(6f, 14f, 6f, 6f) };
     private readonly RewardCell _rewardCell = new() { FrameSize = 96f };
     private readonly Label _dateText = new() { Size = 24f, Align = TextAlign.Center };
-    private readonly Image _completeObj = new("check") { Width = 64f, Height = 64f, Floats = true, Anchor = Anchor.Center, Offset = new(0f, -16f), TakesInput = false };
+    private readonly Image _completeObj = new("check")
+    {
+        Width = 64f, Height = 64f, Floats = true, Anchor = Anchor.Center, Offset = new(0f, -16f), TakesInput = false,
+    };
 
     private int _order;
 

@@ -14,6 +14,12 @@ public sealed partial class AttendancePopup
 
     protected override Control CreateLayout() => Wire(new Dialog
     {
-        Content = [new Control { ClipsChildren = true, ClipCorner = 30f, Children = [_topImage] }, Description(), _remainTimeText, new Grid { Columns = DaysOfWeek, ColumnGap = 10f, RowGap = 10f, Children = _cellList }],
+        Content =
+        [
+            new Control { ClipsChildren = true, ClipCorner = 30f, Children = [_topImage] },
+            Description(),
+            _remainTimeText,
+            new Grid { Columns = DaysOfWeek, ColumnGap = 10f, RowGap = 10f, Children = _cellList },
+        ],
     });
 }

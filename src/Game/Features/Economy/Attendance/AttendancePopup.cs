@@ -17,7 +17,8 @@ public sealed partial class AttendancePopup : BasePopup
     public override void OpenPopup()
     {
         if (IsActive) return;
-        _dataList = [.. Player.GetValidateAttendanceDataList(eDefineAttendanceType.Normal).Concat(Player.GetValidateAttendanceDataList(eDefineAttendanceType.Return)).OrderBy(static data => data.TableData!.Priority)];
+        _dataList = [.. Player.GetValidateAttendanceDataList(eDefineAttendanceType.Normal)
+            .Concat(Player.GetValidateAttendanceDataList(eDefineAttendanceType.Return)).OrderBy(static data => data.TableData!.Priority)];
         _dataIndex = 0;
         if (_dataList.Count == 0) return;
         base.OpenPopup();

@@ -34,7 +34,8 @@ public sealed partial class DailyCookPopup : BasePopup
     private static int ResetHours => TableManager.Instance.Constants.ResetTimeDailyCook;
 
     /// <summary>Until the kitchen starts anew; 0 before the first dish.</summary>
-    private static long SecondsLeft => Player.GetAdvData(Ladder) is { Step: > 0 } last ? (long)(last.RewardTime.AddHours(ResetHours) - Player.CurrentServerTime).TotalSeconds : 0;
+    private static long SecondsLeft =>
+        Player.GetAdvData(Ladder) is { Step: > 0 } last ? (long)(last.RewardTime.AddHours(ResetHours) - Player.CurrentServerTime).TotalSeconds : 0;
 
     private static bool IsFree => Player.GetADRemoveData() is not null;
 
@@ -99,7 +100,8 @@ public sealed partial class DailyCookPopup : BasePopup
 
     private void RefreshCurrentOrderInfo()
     {
-        if (Steps.Find(step => step.Order == _selectedOrder) is not { } row || TableManager.Instance.Get<TablePackage>(row.PackageID) is not { } package) return;
+        if (Steps.Find(step => step.Order == _selectedOrder) is not { } row || TableManager.Instance.Get<TablePackage>(row.PackageID) is not { } package)
+            return;
         var (type, id) = (package.GetMetaType(0), package.GetMetaID(0));
         _rewardItemInfo.SetDataWithoutCount(type, id, showName: true, showDescription: true);
         var buff = type == eDefineMetaType.Buff ? TableManager.Instance.Get<TableBuff>(id) : null;

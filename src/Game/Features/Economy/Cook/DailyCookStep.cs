@@ -35,5 +35,6 @@ public sealed class DailyCookStep : Control
         _item.IsGrey = _completeObj.ActiveSelf;
     }
 
-    private static Image Sign(string icon) => new(icon) { Width = SignSize, Height = SignSize, Floats = true, Anchor = Anchor.BottomRight, Offset = new(6f, 6f), TakesInput = false };
+    private static Image Sign(string icon) =>
+        new(icon) { Width = SignSize, Height = SignSize, Floats = true, Anchor = Anchor.BottomRight, Offset = new(6f, 6f), TakesInput = false };
 }

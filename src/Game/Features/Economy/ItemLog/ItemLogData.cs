@@ -5,7 +5,10 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.ItemLog;
 
-/// <summary>What the idle fight has brought since the party entered its map: monsters beaten, and their drops, equal ones added up. Kept for the run only.</summary>
+/// <summary>
+/// What the idle fight has brought since the party entered its map: monsters beaten, and their drops, equal ones added up.
+/// Kept for the run only.
+/// </summary>
 public sealed class ItemLogData : IItemLog, IKillLog
 {
     /// <summary>By the server's clock.</summary>

@@ -41,11 +41,19 @@ public sealed partial class ItemInfoPanel
                 Gap = 16f,
                 Children =
                 [
-                    new Row { Gap = 26f, Children = [_itemIcon, new Column { Grow = 1f, Gap = 4f, Children = [_tabTypeText, _nameText, _itemDescText] }] },
+                    new Row
+                    {
+                        Gap = 26f,
+                        Children = [_itemIcon, new Column { Grow = 1f, Gap = 4f, Children = [_tabTypeText, _nameText, _itemDescText] }],
+                    },
                     _globalCoolTimeObject, _buffTimeObject,
                     new Control { Grow = 1f },
                     _countPicker,
-                    new Row { Gap = 24f, Even = true, Height = 104f, Children = [Localized("UI_Summon_Chances", _probabilityButton), Localized("UI_Inven_Use", _useButton)] },
+                    new Row
+                    {
+                        Gap = 24f, Even = true, Height = 104f,
+                        Children = [Localized("UI_Summon_Chances", _probabilityButton), Localized("UI_Inven_Use", _useButton)],
+                    },
                 ],
             },
         ],
@@ -54,6 +62,11 @@ public sealed partial class ItemInfoPanel
     private Row TimeLine(string tID, Label value) => new()
     {
         Gap = 12f, ChildAnchor = Anchor.Middle,
-        Children = [new Image("clock") { Width = 40f, Height = 40f }, Localized(tID, new Label { Kind = TextKind.Body, Size = 30f, Grow = 1f }), value],
+        Children =
+        [
+            new Image("clock") { Width = 40f, Height = 40f },
+            Localized(tID, new Label { Kind = TextKind.Body, Size = 30f, Grow = 1f }),
+            value,
+        ],
     };
 }

@@ -15,6 +15,7 @@ internal static class ItemScreens
 
         hud.On(EventType.ShowItemBoxProbability, data => hub.OpenUnlessOpen<ItemBoxProbabilityPopup>(HudPopup.ProbabilityPopup)?.SetData(data.Get<long>(0)));
         hud.On(EventType.ShowItemSelectBox, data => hub.OpenUnlessOpen<ItemSelectBoxPopup>(HudPopup.ItemSelectBoxPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.ShowItemSelectBoxList, data => hub.OpenUnlessOpen<ItemSelectBoxListPopup>(HudPopup.ItemSelectBoxListPopup)?.SetData(data.Get<long>(0)));
+        hud.On(EventType.ShowItemSelectBoxList,
+            data => hub.OpenUnlessOpen<ItemSelectBoxListPopup>(HudPopup.ItemSelectBoxListPopup)?.SetData(data.Get<long>(0)));
     }
 }

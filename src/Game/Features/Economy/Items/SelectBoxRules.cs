@@ -29,7 +29,11 @@ public static class SelectBoxRules
     /// <summary>What the research of a monster still needs to be complete, beyond what the player holds. None when nobody studies it.</summary>
     private static long? CountMissingEssence(long essence)
     {
-        if (Tables.Get<TableMonsterEssence>(essence) is null || Tables.Rows<TableMonsterResearch>().FirstOrDefault(row => row.EssenceID == essence) is not { } research) return null;
+        if (Tables.Get<TableMonsterEssence>(essence) is null
+            || Tables.Rows<TableMonsterResearch>().FirstOrDefault(row => row.EssenceID == essence) is not { } research)
+        {
+            return null;
+        }
         var need = 0L;
         for (var level = Player.GetMonsterResearchData(research.ID)?.Level ?? 0; level < research.MaxLevel; level++) need += research.GetRequireCost(level);
         return Math.Max(0, need - Player.MonsterEssences.GetEssence(essence));

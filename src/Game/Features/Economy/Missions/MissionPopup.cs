@@ -67,7 +67,8 @@ public sealed partial class MissionPopup : BasePopup
         var due = quests.FindAll(static quest => quest.IsMissionCompleteEnabled()).ConvertAll(static quest => quest.QuestID);
         var done = due.Count + quests.Count(static quest => quest.RewardCompleted);
         var bonuses = (Quests.FindMissionProgressList(_tabType) ?? [])
-            .Where(step => !step.Received && TableManager.Instance.Get<TableMissionCompleteBonus>(step.TID)?.CompleteCount <= done).Select(static step => step.TID).ToList();
+            .Where(step => !step.Received && TableManager.Instance.Get<TableMissionCompleteBonus>(step.TID)?.CompleteCount <= done)
+            .Select(static step => step.TID).ToList();
         if (due.Count + bonuses.Count > 0) NetworkManager.Instance.Client.ReqRewardMissionAll(due, bonuses);
         _allRewardOnButton.SetActive(false);
     }
@@ -121,7 +122,8 @@ public sealed partial class MissionPopup : BasePopup
     }
 
     private void ReloadAllRewardButton() => _allRewardOnButton.SetActive(
-        (_progress.ActiveSelf && _progress.CanReceiveReward) || Quests.FindQuestDataList(_tabType)?.Exists(static quest => quest.IsMissionCompleteEnabled()) == true);
+        (_progress.ActiveSelf && _progress.CanReceiveReward)
+            || Quests.FindQuestDataList(_tabType)?.Exists(static quest => quest.IsMissionCompleteEnabled()) == true);
 
     private void ShowResetTime() =>
         _resetTimeText.Text = Texts.Format("UI_Common_ResetTimeMessage_1", TimeTexts.LocalHour(0, DataManager.Instance.CurrentServerTime.AddDays(1)));

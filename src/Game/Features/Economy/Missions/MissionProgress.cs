@@ -64,7 +64,10 @@ public sealed class MissionProgress : Control
 public sealed class MissionProgressCell : Control
 {
     private readonly RewardCell _rewardCell = new() { FrameSize = 116f };
-    private readonly Image _completedView = new("check") { Width = 60f, Height = 60f, Floats = true, Anchor = Anchor.TopCenter, Offset = new(0f, 28f), TakesInput = false };
+    private readonly Image _completedView = new("check")
+    {
+        Width = 60f, Height = 60f, Floats = true, Anchor = Anchor.TopCenter, Offset = new(0f, 28f), TakesInput = false,
+    };
     private readonly Label _countText = new() { Align = TextAlign.Center, Size = 30f };
     private long _tID;
 
@@ -88,7 +91,8 @@ public sealed class MissionProgressCell : Control
         _rewardCell.OnPick = CanReceiveReward ? OnClickComplete : null;
         _completedView.SetActive(received);
         _countText.Text = row.CompleteCount.ToString(CultureInfo.InvariantCulture);
-        if (TableManager.Instance.Get<TablePackage>(row.Reward) is { } package) _rewardCell.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+        if (TableManager.Instance.Get<TablePackage>(row.Reward) is { } package)
+            _rewardCell.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
     }
 
     private void OnClickComplete() => NetworkManager.Instance.Client.ReqMissionCompleteReward(_tID);

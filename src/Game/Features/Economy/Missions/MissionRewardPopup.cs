@@ -23,6 +23,7 @@ public sealed class MissionRewardPopup : CommonRewardPopup
     private void AddPackage(long? tID, int count)
     {
         if (TableManager.Instance.Get<TablePackage>(tID ?? 0) is not { } package) return;
-        for (var slot = 0; slot < TablePackage.MaxMetaCount; slot++) SetReward(package.GetMetaType(slot), package.GetMetaID(slot), package.GetMetaValue(slot) * count);
+        for (var slot = 0; slot < TablePackage.MaxMetaCount; slot++)
+            SetReward(package.GetMetaType(slot), package.GetMetaID(slot), package.GetMetaValue(slot) * count);
     }
 }

@@ -30,7 +30,8 @@ public sealed class MissionScroller : Scroller
     {
         _dataList.Clear();
         _dataList.AddRange((QuestManager.Instance.FindQuestDataList(_questType) ?? [])
-            .OrderBy(static quest => quest.RewardCompleted).ThenByDescending(static quest => quest.IsCompleteCondition()).ThenBy(static quest => quest.QuestID));
+            .OrderBy(static quest => quest.RewardCompleted).ThenByDescending(static quest => quest.IsCompleteCondition())
+            .ThenBy(static quest => quest.QuestID));
     }
 
     public override int GetNumberOfCells() => _dataList.Count;

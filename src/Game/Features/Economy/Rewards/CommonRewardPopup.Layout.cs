@@ -6,7 +6,10 @@ public partial class CommonRewardPopup
     private const float CellSize = 148f;
     private const float CellGap = 18f;
 
-    private readonly Grid _grid = new("Rewards") { Columns = MostColumns, ColumnGap = CellGap, RowGap = CellGap, Margin = new Edges(0f, 18f), Anchor = Anchor.TopCenter };
+    private readonly Grid _grid = new("Rewards")
+    {
+        Columns = MostColumns, ColumnGap = CellGap, RowGap = CellGap, Margin = new Edges(0f, 18f), Anchor = Anchor.TopCenter,
+    };
     private readonly ScrollView _scroll = new("Rewards") { Grow = 1f };
 
     protected override Control CreateLayout() => CreateDialog([Description()], []);

@@ -77,7 +77,8 @@ public class RewardCell : Control, IRewardCell
         _count = count;
         _slot.Count = _metaType switch
         {
-            eDefineMetaType.Goods when GoodsType is eDefineGoods.Gold or eDefineGoods.BrevansExp or eDefineGoods.HeroExp or eDefineGoods.GoldCapsule => (new BigInteger(count) * new BigInteger(multi)).ToString(),
+            eDefineMetaType.Goods when GoodsType is eDefineGoods.Gold or eDefineGoods.BrevansExp or eDefineGoods.HeroExp or eDefineGoods.GoldCapsule =>
+                (new BigInteger(count) * new BigInteger(multi)).ToString(),
             eDefineMetaType.Buff or eDefineMetaType.Attendance or eDefineMetaType.ADRemove or eDefineMetaType.Stat => "",
             _ => (count * multi).ToString(CultureInfo.InvariantCulture),
         };

@@ -65,7 +65,11 @@ public sealed class RewardGrid : Control
             Add(new Plate("plate.menu")
             {
                 Corner = size * 0.24f, Width = size, Height = size, Anchor = Anchor.TopCenter,
-                Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [new Row { Gather = 0.5f, Gap = 6f, Children = [_first, _second] }, _number] }],
+                Children = [new Column
+                {
+                    Gather = 0.5f, Gap = 4f,
+                    Children = [new Row { Gather = 0.5f, Gap = 6f, Children = [_first, _second] }, _number],
+                }],
             });
         }
 

@@ -20,12 +20,16 @@ public readonly record struct RewardLook(string Name, string Description, string
         return type switch
         {
             eDefineMetaType.Goods when tables.Get<TableGoods>(id) is { } row => new(row.GoodsName, row.GoodsDesc, row.IconResource),
-            eDefineMetaType.Item or eDefineMetaType.LabyrinthInstantItem when tables.Get<TableItem>(id) is { } row => new(row.ItemNameTID, row.ItemDescriptionTID, row.IconLink, row.Tier),
-            eDefineMetaType.Hero or eDefineMetaType.LabyrinthHero or eDefineMetaType.NPC when tables.Get<TableCharacter>(id) is { } row => new(row.NameTID, "", row.GetIcon(), row.Tier, IsPortrait: true),
-            eDefineMetaType.MonsterEssence when tables.Get<TableMonsterEssence>(id) is { } row => new(row.EssenceNameTID, row.EssenceDescriptionTID, row.IconLink, (int)row.Tier),
+            eDefineMetaType.Item or eDefineMetaType.LabyrinthInstantItem when tables.Get<TableItem>(id) is { } row =>
+                new(row.ItemNameTID, row.ItemDescriptionTID, row.IconLink, row.Tier),
+            eDefineMetaType.Hero or eDefineMetaType.LabyrinthHero or eDefineMetaType.NPC when tables.Get<TableCharacter>(id) is { } row =>
+                new(row.NameTID, "", row.GetIcon(), row.Tier, IsPortrait: true),
+            eDefineMetaType.MonsterEssence when tables.Get<TableMonsterEssence>(id) is { } row =>
+                new(row.EssenceNameTID, row.EssenceDescriptionTID, row.IconLink, (int)row.Tier),
             eDefineMetaType.Relic when tables.Get<TableRelic>(id) is { } row => new(row.NameTID, "", row.Icon, row.Tier),
             eDefineMetaType.AncientRelic when tables.Get<TableAncientRelic>(id) is { } row => new(row.NameTID, "", row.Icon, AncientTier),
-            eDefineMetaType.CharacterCostume when tables.Get<TableCharacterCostume>(id) is { } row => new(row.NameTID, "", row.IconLink, row.Tier, IsPortrait: true),
+            eDefineMetaType.CharacterCostume when tables.Get<TableCharacterCostume>(id) is { } row =>
+                new(row.NameTID, "", row.IconLink, row.Tier, IsPortrait: true),
             eDefineMetaType.Rune when tables.Get<TableRune>(id) is { } row => new(row.RuneName, "", row.RuneIcon, (int)row.RuneTier),
             eDefineMetaType.Pet when tables.Get<TablePet>(id) is { } row => new(row.PetName ?? "", "", row.Icon ?? "", (int)row.Tier, IsPortrait: true),
             eDefineMetaType.Buff when tables.Get<TableBuff>(id) is { } row => new(row.NameTID, row.DescriptionTID, row.BuffIcon),
@@ -43,7 +47,8 @@ public readonly record struct RewardLook(string Name, string Description, string
     {
         var tables = TableManager.Instance;
         return type == eDefineMetaType.Rune && tables.Get<TableRune>(id) is { } rune
-            ? rune.GetTotalDescription(tables.Context, tables.TextTableData, static change => CharacterStatTypeHelper.GetStatValueText(change.Value, change.StatType, change.CalculationType, plusSymbol: true))
+            ? rune.GetTotalDescription(tables.Context, tables.TextTableData,
+                static change => CharacterStatTypeHelper.GetStatValueText(change.Value, change.StatType, change.CalculationType, plusSymbol: true))
             : Texts.Find(descriptionTID);
     }
 }

@@ -28,7 +28,11 @@ public sealed class RewardToolTipPopup : BasePopup
 
     public void OnClickProbability()
     {
-        if (Box is { } box) EventManager.Instance.DispatchEvent(box.ItemType == eDefineItemType.Box ? EventType.ShowItemBoxProbability : EventType.ShowItemSelectBoxList, (long)box.LinkID);
+        if (Box is { } box)
+        {
+            EventManager.Instance.DispatchEvent(box.ItemType == eDefineItemType.Box ? EventType.ShowItemBoxProbability : EventType.ShowItemSelectBoxList,
+                (long)box.LinkID);
+        }
         ClosePopup();
     }
 

@@ -54,6 +54,9 @@ public sealed partial class RouletteEventPopup
                 new Control { Height = ButtonHeight, Children = [_summonGroup, _autoGroup, _goldGroup] },
             ],
         });
-        return new Control { Children = [page, _eventRewardOnePopup.AsControl(), _eventRewardAllPopup.AsControl(), _eventProbabilityPopup.AsControl()] };
+        return new Control
+        {
+            Children = [page, _eventRewardOnePopup.AsControl(), _eventRewardAllPopup.AsControl(), _eventProbabilityPopup.AsControl()],
+        };
     }
 }

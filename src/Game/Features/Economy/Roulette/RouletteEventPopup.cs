@@ -25,7 +25,8 @@ public sealed partial class RouletteEventPopup : BasePopup
     {
         nameTID = "UI_Hud_Roulette";
         IsFullScreen = true;
-        _eventButtonGroup = new ActivateOneObject(new(ActivatableType.None, _summonGroup), new(ActivatableType.None, _autoGroup), new(ActivatableType.None, _goldGroup));
+        _eventButtonGroup = new ActivateOneObject(new(ActivatableType.None, _summonGroup), new(ActivatableType.None, _autoGroup),
+            new(ActivatableType.None, _goldGroup));
         _eventButtonGroup.Clear();
     }
 
@@ -166,7 +167,9 @@ public sealed partial class RouletteEventPopup : BasePopup
         {
             var button = (EButtonType)i;
             _eventButtonStates[i].Icon = IconGoods.IconOf(RouletteRules.Goods);
-            _eventButtonStates[i].Text = button == EButtonType.Auto ? Texts.Find("UI_Roulette_Auto") : Texts.Format("UI_Roulette_Play_Text_1", RouletteRules.CountOf(button));
+            _eventButtonStates[i].Text = button == EButtonType.Auto
+                ? Texts.Find("UI_Roulette_Auto")
+                : Texts.Format("UI_Roulette_Play_Text_1", RouletteRules.CountOf(button));
             _eventButtonStates[i].Under = RouletteRules.CostOf(button).ToString("N0", CultureInfo.CurrentCulture);
         }
     }

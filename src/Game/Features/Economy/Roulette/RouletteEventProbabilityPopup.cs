@@ -62,7 +62,8 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
     public void OnClickDecreaseLevel() => Turn(eDefineRouletteType.Normal, DrawGroup ? PrevGroup : _group);
 
     /// <summary>The name of a wheel.</summary>
-    internal static string NameOf(eDefineRouletteType type) => Texts.Find(type == eDefineRouletteType.Gold ? "UI_Roulette_Percent_Text_2" : "UI_Roulette_Percent_Text_1");
+    internal static string NameOf(eDefineRouletteType type) =>
+        Texts.Find(type == eDefineRouletteType.Gold ? "UI_Roulette_Percent_Text_2" : "UI_Roulette_Percent_Text_1");
 
     protected override Control CreateLayout()
     {
@@ -87,6 +88,7 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
     {
         // Players see the number of a group without its zeros.
         _levelText.Text = DrawGroup ? _group.ToString(CultureInfo.InvariantCulture).Replace("0", "", StringComparison.Ordinal) : NameOf(_type);
-        _descText.Text = Texts.Format("UI_Roulette_Percent_Text_Desc_1", (TableManager.Instance.Constants.RouletteGoldPercent * PerCent).ToString("0.##", CultureInfo.CurrentCulture));
+        _descText.Text = Texts.Format("UI_Roulette_Percent_Text_Desc_1",
+            (TableManager.Instance.Constants.RouletteGoldPercent * PerCent).ToString("0.##", CultureInfo.CurrentCulture));
     }
 }

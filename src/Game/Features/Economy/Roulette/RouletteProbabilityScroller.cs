@@ -66,9 +66,11 @@ public sealed class RouletteProbabilityGroupCell : ProbabilityGroupCell
         _type = type;
         Refresh();
         var gold = TableManager.Instance.Constants.RouletteGoldPercent;
-        var shown = rows.Select(static row => (Row: row, Package: TableManager.Instance.Get<TablePackage>(row.RewardPackageID))).Where(static entry => entry.Package is not null).ToList();
+        var shown = rows.Select(static row => (Row: row, Package: TableManager.Instance.Get<TablePackage>(row.RewardPackageID)))
+            .Where(static entry => entry.Package is not null).ToList();
         var total = rows.Sum(static row => row.Percent);
-        Show(((type == eDefineRouletteType.Gold ? gold : Always - gold) * PerCent).ToString("0.##", CultureInfo.CurrentCulture), isSpread, shown.Count, (cell, i) =>
+        Show(((type == eDefineRouletteType.Gold ? gold : Always - gold) * PerCent).ToString("0.##", CultureInfo.CurrentCulture), isSpread,
+            shown.Count, (cell, i) =>
             cell.SetData(shown[i].Package!, shown[i].Row.Percent * 100f / total, RouletteRules.TierOf(shown[i].Row)));
     }
 

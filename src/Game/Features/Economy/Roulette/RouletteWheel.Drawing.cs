@@ -20,7 +20,8 @@ public sealed partial class RouletteWheel
         var middle = new SKPoint(Bounds.Width / 2f, Bounds.Height / 2f);
         var radius = Bounds.Width / 2f;
         if (HasRays || _landing > ECase.Slot_0)
-            Look.Surfaces["rays.5"].Draw(canvas, new SKRect(middle.X - radius * 1.35f, middle.Y - radius * 1.35f, middle.X + radius * 1.35f, middle.Y + radius * 1.35f), tint: opacity.AsTint());
+            Look.Surfaces["rays.5"].Draw(canvas,
+                new SKRect(middle.X - radius * 1.35f, middle.Y - radius * 1.35f, middle.X + radius * 1.35f, middle.Y + radius * 1.35f), tint: opacity.AsTint());
         Disc(canvas, middle, radius, "ink", opacity);
         Disc(canvas, middle, radius - 8f, isGold ? "amber" : "honey", opacity);
         Disc(canvas, middle, radius - 50f, "ink", opacity);

@@ -26,7 +26,8 @@ public sealed partial class RouletteWheel : Control
     private const string Special = "RandomWheel_Special";
     private const string Normal = "RandomWheel_Normal";
 
-    private readonly RewardCell[] _eventRewardCell = [.. Enumerable.Range(0, Cells).Select(static _ => new RewardCell { FrameSize = 156f, Anchor = Anchor.Center })];
+    private readonly RewardCell[] _eventRewardCell = [.. Enumerable.Range(0, Cells)
+        .Select(static _ => new RewardCell { FrameSize = 156f, Anchor = Anchor.Center })];
     private readonly AnimationPlayer _eventAnimator = new() { UsesRealTime = true };
     private ECase _landing = ECase.Off;
 
@@ -40,7 +41,10 @@ public sealed partial class RouletteWheel : Control
             Add(_eventRewardCell[i]);
         }
         _eventAnimator.Add(new AnimationState(Special) { Clip = new Clip(0.9f).Move(Channel.Scale, (0f, 1f), (0.25f, 0.94f), (0.55f, 1.06f), (0.9f, 1f)) });
-        _eventAnimator.Add(new AnimationState(Normal) { Clip = new Clip(0.4f).Call(0f, () => Flip()).Move(Channel.Scale, (0f, 1f), (0.2f, 0.96f), (0.4f, 1f)) });
+        _eventAnimator.Add(new AnimationState(Normal)
+        {
+            Clip = new Clip(0.4f).Call(0f, () => Flip()).Move(Channel.Scale, (0f, 1f), (0.2f, 0.96f), (0.4f, 1f)),
+        });
         AddComponent(_eventAnimator);
     }
 

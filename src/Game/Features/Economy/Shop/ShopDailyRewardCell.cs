@@ -16,12 +16,19 @@ public sealed class ShopDailyRewardCell : ListCell
 
     private readonly ClaimCell _rewardInfo = new() { FrameSize = 120f, Anchor = Anchor.TopCenter };
     private readonly Label _dayText = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Shrink };
-    private readonly Image _claimed = new("check") { Width = 74f, Height = 74f, Anchor = Anchor.TopCenter, Offset = new(0f, 34f), Floats = true, TakesInput = false };
+    private readonly Image _claimed = new("check")
+    {
+        Width = 74f, Height = 74f, Anchor = Anchor.TopCenter, Offset = new(0f, 34f), Floats = true, TakesInput = false,
+    };
 
     public ShopDailyRewardCell()
     {
         _rewardInfo.Claim = Claim;
-        new Control("Day") { Padding = new Edges(0f, 10f, 0f, 0f), Children = [new Column { Gap = 6f, Children = [_rewardInfo, _dayText] }, _claimed] }.AddComponent(this);
+        new Control("Day")
+        {
+            Padding = new Edges(0f, 10f, 0f, 0f),
+            Children = [new Column { Gap = 6f, Children = [_rewardInfo, _dayText] }, _claimed],
+        }.AddComponent(this);
     }
 
     public static CellTemplate Template { get; } = new(static () => new ShopDailyRewardCell().Control);
@@ -43,7 +50,8 @@ public sealed class ShopDailyRewardCell : ListCell
     public override void Refresh()
     {
         if (TableData is not { } row) return;
-        if (TableManager.Instance.Get<TablePackage>(row.ProductPackageID) is { } package) _rewardInfo.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+        if (TableManager.Instance.Get<TablePackage>(row.ProductPackageID) is { } package)
+            _rewardInfo.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
         _dayText.Text = Texts.Format("UI_Shop_DailyShop_4", row.RequestPurchaseDay);
         Status = StatusOf(row);
         _claimed.SetActive(Status == ActivatableType.Type1);
@@ -65,7 +73,8 @@ public sealed class ShopDailyRewardCell : ListCell
     private bool Claim()
     {
         if (TableData is not { } row || StatusOf(row) != ActivatableType.Type3) return false;
-        var next = TableManager.Instance.Group<DailyShopDataGroup>()?.GetDailyShopList(row.ShopID)?.Find(static day => StatusOf(day) == ActivatableType.Type3) ?? row;
+        var next = TableManager.Instance.Group<DailyShopDataGroup>()?.GetDailyShopList(row.ShopID)?.Find(
+            static day => StatusOf(day) == ActivatableType.Type3) ?? row;
         NetworkManager.Instance.Client.ReqReceiveDailyShopReward(next.ShopID, next.RequestPurchaseDay);
         return true;
     }

@@ -40,7 +40,11 @@ public sealed partial class ShopPopup
                 Wire(new Page
                 {
                     Surface = "page.honey",
-                    Counters = [.. _extraGoodsList.Select(static goods => goods.AsControl()), new RoundButton("bag") { OnClick = () => _currencies.OnTotalCurrencyEnabled(true) }],
+                    Counters =
+                    [
+                        .. _extraGoodsList.Select(static goods => goods.AsControl()),
+                        new RoundButton("bag") { OnClick = () => _currencies.OnTotalCurrencyEnabled(true) },
+                    ],
                     Content = [_tabs, _dailyReward, _empty, _scroll],
                 }),
                 _currencies.AsControl(), store,
@@ -63,7 +67,11 @@ public sealed partial class ShopPopup
             Gap = 12f,
             Children =
             [
-                new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [Text("UI_Shop_DailyShop_1"), _accruePurchaseDayText, _dailyRewardCompleteObj, new Control { Grow = 1f }, remainTime] },
+                new Row
+                {
+                    Gap = 14f, ChildAnchor = Anchor.Middle,
+                    Children = [Text("UI_Shop_DailyShop_1"), _accruePurchaseDayText, _dailyRewardCompleteObj, new Control { Grow = 1f }, remainTime],
+                },
                 _dailyShopScroller.AsControl(),
             ],
         });

@@ -59,7 +59,8 @@ public sealed partial class ShopPopup
             FillShelves(shopType, shops);
             if (isResetScroll) _scroll.NormalisedPosition = 0f;
         }
-        RefreshExtraGoodsInfo([.. _productGroupList.Select(static group => group.TableData!.DisplayGoodsID).Where(static goods => goods != eDefineGoods.None).Distinct()]);
+        RefreshExtraGoodsInfo([.. _productGroupList.Select(static group => group.TableData!.DisplayGoodsID)
+            .Where(static goods => goods != eDefineGoods.None).Distinct()]);
         _empty.SetActive(_productGroupList.Count == 0 && shops.Count > 0);
     }
 
@@ -76,8 +77,14 @@ public sealed partial class ShopPopup
         var calendars = new HashSet<long>();
         foreach (var shop in shops)
         {
-            if (shop.TableData is not { } row || !shop.ProductList.Exists(static product => product is { TableData: not null, IsExpired: false } && !product.IsGone())) continue;
-            var category = row.ShopCategoryType == eDefineShopCategoryType.None && Player.ShowAllShopProduct ? eDefineShopCategoryType.Checkerboard : row.ShopCategoryType;
+            if (shop.TableData is not { } row
+                || !shop.ProductList.Exists(static product => product is { TableData: not null, IsExpired: false } && !product.IsGone()))
+            {
+                continue;
+            }
+            var category = row.ShopCategoryType == eDefineShopCategoryType.None && Player.ShowAllShopProduct
+                ? eDefineShopCategoryType.Checkerboard
+                : row.ShopCategoryType;
             var (groupTemplate, itemTemplate) = TemplatesOf(category);
             if (_pool.GetObject(groupTemplate, _shelves) is not ShopProductGroup group) continue;
             group.SetData(row, shop.NextRefreshTime);
@@ -104,7 +111,8 @@ public sealed partial class ShopPopup
     private static bool IsListed(eDefineShopType shopType, ShopProductData product, HashSet<long> calendars) => shopType switch
     {
         eDefineShopType.Default => !product.IsGone()
-            && (TableManager.Instance.Group<Shared.StaticData.PopUpPackageDataGroup>()?.FindTable(product.ProductID) is not { } offer || PopUpPackageData.CheckCondition(offer)),
+            && (TableManager.Instance.Group<Shared.StaticData.PopUpPackageDataGroup>()?.FindTable(product.ProductID) is not { } offer
+                || PopUpPackageData.CheckCondition(offer)),
         eDefineShopType.VIP => Player.DisplayShopVipProduct(product.ProductID)
             && (Player.GetShopVipProductCount(product.ProductID).Row is not { } calendar || calendars.Add(calendar.ID)),
         _ => true,
@@ -138,10 +146,15 @@ public sealed partial class ShopPopup
             {
                 if (shop.ProductList.Find(product => product.ProductID == old.ProductID) is not { } product)
                 {
-                    isResetScroll = old.TableData is not { RelayGroup: not 0 } row || !shop.ProductList.Exists(next => next.TableData?.RelayGroup == row.RelayGroup);
+                    isResetScroll = old.TableData is not { RelayGroup: not 0 } row
+                        || !shop.ProductList.Exists(next => next.TableData?.RelayGroup == row.RelayGroup);
                     return false;
                 }
-                if (product.IsExpired || (product.PurchaseCount != old.PurchaseCount && (product.IsGone() || product.TableData?.Shop?.ShopType == eDefineShopType.VIP))) return false;
+                if (product.IsExpired || (product.PurchaseCount != old.PurchaseCount
+                    && (product.IsGone() || product.TableData?.Shop?.ShopType == eDefineShopType.VIP)))
+                {
+                    return false;
+                }
             }
         }
         return true;

@@ -15,7 +15,11 @@ public sealed class ShopProductGroup : Control
     {
         var remainTime = RemainTimeText.On(out _remainTime);
         Container = new Grid { Columns = columns, ColumnGap = 18f, RowGap = 20f };
-        Add(new Column { Gap = 18f, Children = [new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = [_titleText, remainTime] }, Container] });
+        Add(new Column
+        {
+            Gap = 18f,
+            Children = [new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = [_titleText, remainTime] }, Container],
+        });
     }
 
     /// <summary>Carries the products.</summary>

@@ -49,10 +49,15 @@ public sealed class PuppetShowPopup : BasePopup
 
     protected override Control CreateLayout() => Wire(new Dialog
     {
-        Content = [new Control("Stage") { Height = StageHeight, ClipsChildren = true, ClipCorner = 34f, Children = [_backdrop, _left, _right, _curtain] }, _time],
+        Content =
+        [
+            new Control("Stage") { Height = StageHeight, ClipsChildren = true, ClipCorner = 34f, Children = [_backdrop, _left, _right, _curtain] },
+            _time,
+        ],
     });
 
-    private static FigureView Puppet(bool facesRight) => new() { FigureScale = 1.7f, FacesRight = facesRight, Anchor = Anchor.At(0.5f, 0.9f), Pivot = new Vector2(0.5f, 1f) };
+    private static FigureView Puppet(bool facesRight) =>
+        new() { FigureScale = 1.7f, FacesRight = facesRight, Anchor = Anchor.At(0.5f, 0.9f), Pivot = new Vector2(0.5f, 1f) };
 
     private IEnumerator<Wait> Perform(PuppetPlay play)
     {

@@ -23,7 +23,8 @@ public sealed class StageCurtain : Control
         TakesInput = false;
     }
 
-    public void Move(bool isOpen, float seconds) => this.Animate(isOpen ? 0f : 1f, isOpen ? 1f : 0f, seconds, open => _open = open).With(Ease.InOut).InRealTime();
+    public void Move(bool isOpen, float seconds) =>
+        this.Animate(isOpen ? 0f : 1f, isOpen ? 1f : 0f, seconds, open => _open = open).With(Ease.InOut).InRealTime();
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {

@@ -25,7 +25,11 @@ public abstract class ProbabilityGroupCell : ListCell
             Height = HeadHeight - 10f,
             Children =
             [
-                new Plate("well.row") { Padding = new Edges(16f, 0f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [title, _totalProbabilityText, _toggleStatus] }] },
+                new Plate("well.row")
+                {
+                    Padding = new Edges(16f, 0f),
+                    Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [title, _totalProbabilityText, _toggleStatus] }],
+                },
                 new TapArea(OnToggleSpread),
             ],
         };

@@ -15,7 +15,10 @@ public sealed class SummonBonusCell : ListCell
     private readonly ClaimCell _rewardItem = new() { FrameSize = 110f, Anchor = Anchor.TopCenter };
     private readonly Gauge _progressFilledImage = new("luck") { Height = 18f };
     private readonly Label _countText = new() { Size = 28f, Align = TextAlign.Center };
-    private readonly Image _bonusCompleteObj = new("check") { Width = 70f, Height = 70f, Anchor = Anchor.TopCenter, Offset = new(0f, 20f), Floats = true, TakesInput = false };
+    private readonly Image _bonusCompleteObj = new("check")
+    {
+        Width = 70f, Height = 70f, Anchor = Anchor.TopCenter, Offset = new(0f, 20f), Floats = true, TakesInput = false,
+    };
     private TableGachaBonus? _tableData;
     private GachaData? _gachaData;
     private int _beginCount;
@@ -23,7 +26,10 @@ public sealed class SummonBonusCell : ListCell
     private SummonBonusCell()
     {
         _rewardItem.Claim = Claim;
-        new Control { Children = [new Column { Gap = 4f, Children = [_rewardItem, _progressFilledImage, _countText] }, _bonusCompleteObj] }.AddComponent(this);
+        new Control
+        {
+            Children = [new Column { Gap = 4f, Children = [_rewardItem, _progressFilledImage, _countText] }, _bonusCompleteObj],
+        }.AddComponent(this);
     }
 
     public static CellTemplate Template { get; } = new(static () => new SummonBonusCell().Control);
@@ -38,7 +44,8 @@ public sealed class SummonBonusCell : ListCell
     public override void Refresh()
     {
         if (_tableData is not { } row || _gachaData is not { } record) return;
-        if (TableManager.Instance.Get<TablePackage>(row.PackageID) is { } package) _rewardItem.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+        if (TableManager.Instance.Get<TablePackage>(row.PackageID) is { } package)
+            _rewardItem.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
         var isClaimable = record.IsClaimable(row);
         _rewardItem.IsGrey = record.IsClaimed(row);
         _rewardItem.ShowBadge(isClaimable);

@@ -33,7 +33,11 @@ public sealed class SummonCategoryCellView : ListCell
                         new Row
                         {
                             Gap = 20f, Gather = 0.5f,
-                            Children = [new RoundButton("gift") { OnClick = () => Ask(EventType.ShowSummonLevelInformation) }, new RoundButton("info") { OnClick = () => Ask(EventType.ShowSummonProbability) }],
+                            Children =
+                            [
+                                new RoundButton("gift") { OnClick = () => Ask(EventType.ShowSummonLevelInformation) },
+                                new RoundButton("info") { OnClick = () => Ask(EventType.ShowSummonProbability) },
+                            ],
                         },
                     ],
                 },

@@ -16,13 +16,18 @@ public sealed class SummonLevelInformationCellView : ListCell
     private SummonLevelInformationCellView()
     {
         var claim = new Button(kind: ButtonKind.Primary) { Icon = "gift", Width = 130f, Height = 92f, OnClick = OnClickReward };
-        var (locked, claimed) = (new Image("lock") { Width = 64f, Height = 64f, Anchor = Anchor.Center }, new Plate("check.on") { Width = 60f, Height = 60f, Anchor = Anchor.Center });
+        var (locked, claimed) = (new Image("lock") { Width = 64f, Height = 64f, Anchor = Anchor.Center },
+            new Plate("check.on") { Width = 60f, Height = 60f, Anchor = Anchor.Center });
         _stateObjects = new ActivateOneObject(new(ActivatableType.Type1, locked), new(ActivatableType.Type2, claim), new(ActivatableType.Type3, claimed));
         _stateObjects.Clear();
         new Plate("well.row")
         {
             Padding = new Edges(26f, 14f),
-            Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_conditionText, _rewardIcon, new Control { Width = 130f, Children = [locked, claim, claimed] }] }],
+            Children = [new Row
+            {
+                Gap = 20f, ChildAnchor = Anchor.Middle,
+                Children = [_conditionText, _rewardIcon, new Control { Width = 130f, Children = [locked, claim, claimed] }],
+            }],
         }.AddComponent(this);
     }
 
@@ -49,7 +54,8 @@ public sealed class SummonLevelInformationCellView : ListCell
 
     private void OnClickReward()
     {
-        if (_tableData is { } row && DataManager.Instance.GetGachaTypeData(row.DefineGachaType) is { } line && line.Level >= row.GachaLevel && line.CompleteRewardLevel < row.GachaLevel)
+        if (_tableData is { } row && DataManager.Instance.GetGachaTypeData(row.DefineGachaType) is { } line && line.Level >= row.GachaLevel
+            && line.CompleteRewardLevel < row.GachaLevel)
             NetworkManager.Instance.Client.ReqGachaLevelReward(row.DefineGachaType, row.GachaLevel);
     }
 }

@@ -70,7 +70,8 @@ public sealed class SummonLevelInformationPopup : BaseScrollerPopup
 
     public void OnClickAllReward()
     {
-        if (Line is { LevelTableData: not null } line && line.CompleteRewardLevel != line.Level) NetworkManager.Instance.Client.ReqGachaLevelReward(SelectedGachaType, line.Level);
+        if (Line is { LevelTableData: not null } line && line.CompleteRewardLevel != line.Level)
+            NetworkManager.Instance.Client.ReqGachaLevelReward(SelectedGachaType, line.Level);
     }
 
     public override void UpdateEvent(EventData data)

@@ -24,7 +24,11 @@ public sealed class SummonMileageExchangePopup : BasePopup
     public void SetData(long exchangeShopTID)
     {
         var tables = TableManager.Instance;
-        if (tables.Get<TableGachaExchangeShop>(exchangeShopTID) is not { } row || tables.Get<TableGacha>(row.GachaID) is not { } banner || SummonOffer.Of(row) is not { } offer) return;
+        if (tables.Get<TableGachaExchangeShop>(exchangeShopTID) is not { } row || tables.Get<TableGacha>(row.GachaID) is not { } banner
+            || SummonOffer.Of(row) is not { } offer)
+        {
+            return;
+        }
         _tID = row.ID;
         _card.Show(offer.Type, offer.ID, isNew: false);
         _price.SetCost((eDefineGoods)banner.MileageGoodsID, row.ExchangeGoodsPrice);

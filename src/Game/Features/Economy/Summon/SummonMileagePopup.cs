@@ -49,7 +49,12 @@ public sealed class SummonMileagePopup : BasePopup
         (list.Grow, held.Anchor) = (1f, Anchor.Center);
         return new Control
         {
-            Children = [Wire(new Dialog { SheetHeight = 1500f, Content = [Description(), held, list] }), _exchangePopup.AsControl(), _resultPopup.AsControl()],
+            Children =
+            [
+                Wire(new Dialog { SheetHeight = 1500f, Content = [Description(), held, list] }),
+                _exchangePopup.AsControl(),
+                _resultPopup.AsControl(),
+            ],
         };
     }
 

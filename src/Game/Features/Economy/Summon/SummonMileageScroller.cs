@@ -23,7 +23,8 @@ public sealed class SummonMileageScroller : Scroller
 
     public void SetData(long gachaTID)
     {
-        if (TableManager.Instance.Get<TableGacha>(gachaTID) is not { } banner || TableManager.Instance.Group<GachaExchangeShopDataGroup>() is not { } shop) return;
+        if (TableManager.Instance.Get<TableGacha>(gachaTID) is not { } banner || TableManager.Instance.Group<GachaExchangeShopDataGroup>() is not { } shop)
+            return;
         _mileageGoodsType = (eDefineGoods)banner.MileageGoodsID;
         if (shop.GetShopList(gachaTID) is { } offers)
         {
@@ -66,7 +67,11 @@ public sealed class SummonMileageCellView : ListCell
         new Plate("well.row")
         {
             Padding = new Edges(18f, 12f),
-            Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_portraitImage, new Column { Grow = 1f, Gap = 6f, Gather = 0.5f, Children = [_nameText, _gradeText] }, _priceButton] }],
+            Children = [new Row
+            {
+                Gap = 20f, ChildAnchor = Anchor.Middle,
+                Children = [_portraitImage, new Column { Grow = 1f, Gap = 6f, Gather = 0.5f, Children = [_nameText, _gradeText] }, _priceButton],
+            }],
         }.AddComponent(this);
     }
 

@@ -72,7 +72,11 @@ public sealed class SummonNewHeroPopup : BasePopup
             {
                 Children =
                 [
-                    new Column { Padding = new Edges(40f, 120f, 40f, 120f), Gap = 26f, Children = [_newBadge, _nameText, _tier, _stage, _remainTimeText] },
+                    new Column
+                    {
+                        Padding = new Edges(40f, 120f, 40f, 120f), Gap = 26f,
+                        Children = [_newBadge, _nameText, _tier, _stage, _remainTimeText],
+                    },
                 ],
             },
         ],

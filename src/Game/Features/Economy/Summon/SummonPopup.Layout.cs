@@ -29,7 +29,8 @@ public sealed partial class SummonPopup
     private readonly Toggle _useCompressResultButton = new();
     private readonly SummonPurchaseButton[] _productPurchaseButtons =
     [
-        new(eDefineSummonType.SummonCount_1), new(eDefineSummonType.SummonCount_10), new(eDefineSummonType.SummonCount_30), new(eDefineSummonType.SummonCount_300),
+        new(eDefineSummonType.SummonCount_1), new(eDefineSummonType.SummonCount_10), new(eDefineSummonType.SummonCount_30),
+        new(eDefineSummonType.SummonCount_300),
     ];
     private readonly Column _product = new("Product") { Gap = 18f, Grow = 1f };
     private readonly EmptyState _empty = new() { Grow = 1f };
@@ -54,7 +55,12 @@ public sealed partial class SummonPopup
                 new Row
                 {
                     Gap = 14f, Height = 200f, ChildAnchor = Anchor.Middle,
-                    Children = [_bannerMoveButtons[0], new Row { Gap = 14f, Even = true, Grow = 1f, Height = 200f, Children = [.. _bannerList] }, _bannerMoveButtons[1]],
+                    Children =
+                    [
+                        _bannerMoveButtons[0],
+                        new Row { Gap = 14f, Even = true, Grow = 1f, Height = 200f, Children = [.. _bannerList] },
+                        _bannerMoveButtons[1],
+                    ],
                 },
                 new Row { Gap = 8f, Gather = 0.5f, Height = 22f, Children = [.. _bannerIndicators] },
                 _product, _empty,
@@ -85,12 +91,20 @@ public sealed partial class SummonPopup
             [
                 new Plate("rays.5") { Anchor = Anchor.Center, Width = 900f, Height = 900f, BlocksPointer = false }, _productImage,
                 new Column { Anchor = Anchor.Top, Children = [_productTitleText, _productDescriptionText] },
-                new Row { Anchor = Anchor.BottomRight, Gap = 14f, ChildAnchor = Anchor.Middle, Children = [Localized("UI_Summon_AllAtOnce", new Label { Outline = 4f }), _useCompressResultButton] },
+                new Row
+                {
+                    Anchor = Anchor.BottomRight, Gap = 14f, ChildAnchor = Anchor.Middle,
+                    Children = [Localized("UI_Summon_AllAtOnce", new Label { Outline = 4f }), _useCompressResultButton],
+                },
             ],
         });
         _product.Add(_gachaBonus);
         _product.Add(_mileage);
-        _product.Add(new Row { Gap = 20f, Even = true, Height = 84f, Children = [Button("UI_Summon_Chances", OnClickProbabilityInformation, icon: "info"), Localized("UI_Summon_LevelRewards", _levelButton)] });
+        _product.Add(new Row
+        {
+            Gap = 20f, Even = true, Height = 84f,
+            Children = [Button("UI_Summon_Chances", OnClickProbabilityInformation, icon: "info"), Localized("UI_Summon_LevelRewards", _levelButton)],
+        });
         _product.Add(new Control
         {
             Children = [new Grid { Columns = 2, ColumnGap = 20f, RowGap = 16f, Children = [.. _productPurchaseButtons] }, _productDisableField],

@@ -25,7 +25,10 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         nameTID = "UI_Hud_Summon";
         IsFullScreen = true;
         _productImageLoader = new ImageLoader(_productImage);
-        _bannerMoveButtons = [new RoundButton("next") { IsMirrored = true, OnClick = OnClickSelectPrevItem }, new RoundButton("next") { OnClick = OnClickSelectNextItem }];
+        _bannerMoveButtons =
+        [
+            new RoundButton("next") { IsMirrored = true, OnClick = OnClickSelectPrevItem }, new RoundButton("next") { OnClick = OnClickSelectNextItem },
+        ];
         _categoryItemList =
         [
             new SummonShopCategoryItem(eDefineGachaType.Gacha_Hero, Localized("UI_Hud_Hero", new PlateButton(icon: "heroes"))),
@@ -163,7 +166,8 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
 
     protected override void OnStart()
     {
-        foreach (var child in (BasePopup[])[_resultPopup, _resultScrolledPopup, _levelInformationPopup, _probabilityPopup, _mileagePopup]) RegistChildPopup(child);
+        foreach (var child in (BasePopup[])[_resultPopup, _resultScrolledPopup, _levelInformationPopup, _probabilityPopup, _mileagePopup])
+            RegistChildPopup(child);
         base.OnStart();
         UpdateRedDot();
     }
@@ -229,7 +233,8 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
 
     private void UpdateRedDot()
     {
-        foreach (var tab in _categoryItemList) tab.SetRedDot(tab.GachaType == eDefineGachaType.Gacha_Pet ? SummonRules.HasPetReward() : SummonRules.HasHeroReward());
+        foreach (var tab in _categoryItemList)
+            tab.SetRedDot(tab.GachaType == eDefineGachaType.Gacha_Pet ? SummonRules.HasPetReward() : SummonRules.HasHeroReward());
         _levelButton.HasDot = SummonRules.HasLevelReward(eDefineGachaType.Gacha_Hero) || SummonRules.HasLevelReward(eDefineGachaType.Gacha_Pet);
         foreach (var banner in _bannerList) banner.UpdateRedDot();
     }

@@ -21,6 +21,7 @@ internal static class SummonPopups
             popup.OpenPopup();
         });
         hud.AddRedDot(
-            hud.ButtonOf(MenuToggle.Summon), static () => SummonRules.HasHeroReward() || SummonRules.HasPetReward(), EventType.GachaDataUpdate, EventType.GachaRewardResult);
+            hud.ButtonOf(MenuToggle.Summon), static () => SummonRules.HasHeroReward() || SummonRules.HasPetReward(), EventType.GachaDataUpdate,
+            EventType.GachaRewardResult);
     }
 }

@@ -54,7 +54,12 @@ public sealed class SummonProbabilityPopup : BasePopup
                 new Row
                 {
                     Gap = 16f, ChildAnchor = Anchor.Middle,
-                    Children = [new RoundButton("next") { IsMirrored = true, OnClick = OnClickDecreaseLevel }, _levelText, new RoundButton("next") { OnClick = OnClickIncreaseLevel }],
+                    Children =
+                    [
+                        new RoundButton("next") { IsMirrored = true, OnClick = OnClickDecreaseLevel },
+                        _levelText,
+                        new RoundButton("next") { OnClick = OnClickIncreaseLevel },
+                    ],
                 },
                 list,
             ],
@@ -63,7 +68,8 @@ public sealed class SummonProbabilityPopup : BasePopup
 
     private void MoveLevel(int by, string endTID)
     {
-        if (TableManager.Instance.Group<GachaLevelDataGroup>()?.GetLevelData(_data?.GachaType ?? eDefineGachaType.None, Level + by) is { } row) SetData(_data, row.GachaLevel);
+        if (TableManager.Instance.Group<GachaLevelDataGroup>()?.GetLevelData(_data?.GachaType ?? eDefineGachaType.None, Level + by) is { } row)
+            SetData(_data, row.GachaLevel);
         else ToastMessage.Show(endTID);
     }
 

@@ -61,14 +61,16 @@ public sealed class SummonPurchaseButton : Control
     /// <summary>The first affordable price, smaller summons first; when there is none, the last one shows what is missing.</summary>
     private TableGachaPrice? FindPrice(List<TableGachaPrice> prices)
     {
-        var choice = prices.Where(price => _summonTypes.Contains(price.DefineSummonType)).OrderBy(static price => price.DefineSummonType).ThenBy(static price => price.Order).ToList();
+        var choice = prices.Where(price => _summonTypes.Contains(price.DefineSummonType)).OrderBy(static price => price.DefineSummonType)
+            .ThenBy(static price => price.Order).ToList();
         return choice.Find(static price => price.IsOffered() && price.IsAffordable()) ?? (choice.LastOrDefault() is { } last && last.IsOffered() ? last : null);
     }
 
     private void SetData(TableGachaPrice price)
     {
         _tableData = price;
-        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && TableManager.Instance.Get<TableGacha>(price.GachaID)?.IsOpen() == true;
+        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue
+            && TableManager.Instance.Get<TableGacha>(price.GachaID)?.IsOpen() == true;
         _button.Kind = IsOn ? ButtonKind.Special : ButtonKind.Plain;
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
         _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));

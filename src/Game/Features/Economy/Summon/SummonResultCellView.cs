@@ -36,7 +36,10 @@ public sealed class SummonResultCellView : ListCell
     private sealed class Element
     {
         private readonly RewardCell _icon = new() { FrameSize = 176f };
-        private readonly RewardCell _bonusIcon = new() { FrameSize = 64f, TakesInput = false, Floats = true, Anchor = Anchor.BottomRight, Offset = new(4f, 4f) };
+        private readonly RewardCell _bonusIcon = new()
+        {
+            FrameSize = 64f, TakesInput = false, Floats = true, Anchor = Anchor.BottomRight, Offset = new(4f, 4f),
+        };
         private readonly Tag _newBadge = new("") { Offset = new(8f, 4f) };
 
         public Element()

@@ -101,7 +101,9 @@ public sealed class SummonResultItem : Control, IClickTarget
         _heroCard.Tier = (int)Tier + 1;
         _heroCard.Title = Texts.Find(look?.Name ?? "");
         var style = TableManager.Instance.Get<TableCharacter>(reward.TID)?.Keyword_Weapon ?? 0;
-        _heroCard.Role = reward.Type == eDefineMetaType.Hero ? System.IO.Path.GetFileName(TableManager.Instance.Get<TableKeyword>((long)style)?.KeywordIcon) ?? "" : "";
+        _heroCard.Role = reward.Type == eDefineMetaType.Hero
+            ? System.IO.Path.GetFileName(TableManager.Instance.Get<TableKeyword>((long)style)?.KeywordIcon) ?? ""
+            : "";
         _originalReverseCardIndex = Math.Max(0, (int)Tier - 2);
         var isHigh = (int)Tier >= Constants.GachaHideProductionTierCut;
         IsFake = random.NextSingle() < (isHigh ? Constants.GachaHideProduction : Constants.GachaFakeProduction);
@@ -121,7 +123,8 @@ public sealed class SummonResultItem : Control, IClickTarget
     public void Reset()
     {
         if (IsAttached) this.StopTweens();
-        (CardIndex, TID, MetaType, Tier, IsNew, IsCardOpen, CardState, _speed) = (0, 0, eDefineMetaType.None, eDefineTier.Tier_0, false, false, eCardState.None, 1f);
+        (CardIndex, TID, MetaType, Tier, IsNew, IsCardOpen, CardState, _speed) = (0, 0, eDefineMetaType.None, eDefineTier.Tier_0, false, false,
+            eCardState.None, 1f);
         (Opacity, LocalScale, LocalPosition, LocalTurn) = (0f, Vector3.One, Vector3.Zero, 0f);
         _heroCard.SetActive(false);
         _back.SetActive(true);

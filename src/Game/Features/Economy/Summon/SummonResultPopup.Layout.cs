@@ -66,14 +66,25 @@ public sealed partial class SummonResultPopup
         _autoSummonProgressContainer.SetActive(false);
         for (var tier = TierCount; tier > 0; tier--)
         {
-            _tierRow.Add(new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Plate($"label.{tier}") { Width = 40f, Height = 40f, Corner = 14f }, _tierCounts[tier - 1]] });
+            _tierRow.Add(new Row
+            {
+                Gap = 10f, ChildAnchor = Anchor.Middle,
+                Children = [new Plate($"label.{tier}") { Width = 40f, Height = 40f, Corner = 14f }, _tierCounts[tier - 1]],
+            });
         }
-        _resultContainer.Add(new Plate("plate.plum") { Corner = 30f, Height = 72f, Anchor = Anchor.Center, Padding = new Edges(40f, 0f), Children = [_tierRow] });
+        _resultContainer.Add(new Plate("plate.plum")
+        {
+            Corner = 30f, Height = 72f, Anchor = Anchor.Center, Padding = new Edges(40f, 0f), Children = [_tierRow],
+        });
         _mileage.TakesInput = false;
         _resultContainer.Add(_mileage);
         _resultContainer.Add(new Row { Gap = 14f, Even = true, Children = [.. _again.RequireGoodsList.Select(static goods => goods.AsControl())] });
         _resultContainer.Add(new Row { Gap = 14f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Children = [Text("UI_SummonResult_Auto"), _autoSummonButton] });
-        _resultContainer.Add(new Row { Gap = 18f, Even = true, Height = 126f, Children = [Button("UI_SummonResult_Done", OnClickClose, ButtonKind.Plain), .. _purchaseButtons] });
+        _resultContainer.Add(new Row
+        {
+            Gap = 18f, Even = true, Height = 126f,
+            Children = [Button("UI_SummonResult_Done", OnClickClose, ButtonKind.Plain), .. _purchaseButtons],
+        });
         _resultContainer.SetActive(false);
     }
 
@@ -89,7 +100,8 @@ public sealed partial class SummonResultPopup
     /// <summary>Gives each draw a card: the best one the large card, the others places by their worth.</summary>
     private void SetCards(IReadOnlyList<List<RewardResultPacket.Reward>> packs)
     {
-        var draws = packs.Where(static pack => pack.Count > 0).OrderBy(static pack => SummonRules.TierOf(pack[0])).ThenBy(static pack => pack[0].IsNew).Take(^MostCards..).ToList();
+        var draws = packs.Where(static pack => pack.Count > 0).OrderBy(static pack => SummonRules.TierOf(pack[0])).ThenBy(static pack => pack[0].IsNew)
+            .Take(^MostCards..).ToList();
         _random ??= new Random((int)Runtime.Clock.Frame);
         _grid.Columns = draws.Count > FewCards ? 8 : 5;
         (_grid.ColumnGap, _grid.RowGap) = draws.Count > FewCards ? (6f, 10f) : (8f, 38f);

@@ -37,7 +37,12 @@ public sealed partial class SummonResultScrolledPopup
                         new Column
                         {
                             Gap = 20f,
-                            Children = [new Row { Gap = 14f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Children = [Text("UI_SummonResult_Auto"), _autoSummonButton] }, _purchaseButtons, _largePurchaseButtons],
+                            Children =
+                            [
+                                new Row { Gap = 14f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Children = [Text("UI_SummonResult_Auto"), _autoSummonButton] },
+                                _purchaseButtons,
+                                _largePurchaseButtons,
+                            ],
                         },
                         _blockMaskObj,
                     ],

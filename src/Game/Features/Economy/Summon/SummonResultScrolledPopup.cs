@@ -47,7 +47,8 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
         _largePurchaseButtons.SetActive(isLarge);
         _packs = [.. result.RewardPacks
             .OrderByDescending(static pack => FindDraw(pack) is { } draw ? SummonRules.TierOf(draw) : eDefineTier.Tier_0)
-            .ThenByDescending(static pack => FindDraw(pack)?.IsNew).ThenByDescending(static pack => FindDraw(pack)?.Amount).ThenBy(static pack => FindDraw(pack)?.TID)];
+            .ThenByDescending(static pack => FindDraw(pack)?.IsNew).ThenByDescending(static pack => FindDraw(pack)?.Amount)
+            .ThenBy(static pack => FindDraw(pack)?.TID)];
         _autoSummonData = UIManager.Instance.AutoSummongData;
         RefreshAutoSummonButtonState(_autoSummonData is not null);
         RefreshCostData();
@@ -101,7 +102,8 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     }
 
     /// <summary>The draw of a pack is its hero or pet; whatever else it holds came with it.</summary>
-    internal static RewardResultPacket.Reward? FindDraw(List<RewardResultPacket.Reward> pack) => pack.Find(static reward => reward.Type is eDefineMetaType.Hero or eDefineMetaType.Pet);
+    internal static RewardResultPacket.Reward? FindDraw(List<RewardResultPacket.Reward> pack) =>
+        pack.Find(static reward => reward.Type is eDefineMetaType.Hero or eDefineMetaType.Pet);
 
     protected override void OnFrame()
     {

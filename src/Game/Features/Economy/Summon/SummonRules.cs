@@ -21,16 +21,20 @@ internal static class SummonRules
     /// <summary>Prices may be kept for players who have bought enough.</summary>
     public static bool IsOffered(this TableGachaPrice price) => price.PurchasePoint <= Player.TotalPurchasePoint;
 
-    public static bool IsAffordable(this TableGachaPrice price) => price.PriceGoodsValue != 0 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue;
+    public static bool IsAffordable(this TableGachaPrice price) =>
+        price.PriceGoodsValue != 0 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue;
 
     /// <summary>Whether a level that was reached still owes its reward. Some levels have none.</summary>
     public static bool HasLevelReward(eDefineGachaType type) => Player.GetGachaTypeData(type) is { } line
-        && Tables.Group<GachaLevelDataGroup>()?.GetLevelList(type)?.Exists(row => row.PackageID > 0 && row.GachaLevel > line.CompleteRewardLevel && row.GachaLevel <= line.Level) == true;
+        && Tables.Group<GachaLevelDataGroup>()?.GetLevelList(type)?.Exists(row => row.PackageID > 0 && row.GachaLevel > line.CompleteRewardLevel
+            && row.GachaLevel <= line.Level) == true;
 
     /// <summary>Guests that have left may still owe something.</summary>
-    public static bool HasBonusReward(eDefineGachaType type) => Player.GetGachaTypeData(type)?.DataList.Exists(static banner => banner.GachaTableData is { IsLimitedGacha: true } && banner.HasBonusReward()) == true;
+    public static bool HasBonusReward(eDefineGachaType type) =>
+        Player.GetGachaTypeData(type)?.DataList.Exists(static banner => banner.GachaTableData is { IsLimitedGacha: true } && banner.HasBonusReward()) == true;
 
-    public static bool HasBonusReward(this GachaData banner) => Tables.Group<GachaBonusDataGroup>()?.GetBonusList(banner.TID)?.Exists(banner.IsClaimable) == true;
+    public static bool HasBonusReward(this GachaData banner) =>
+        Tables.Group<GachaBonusDataGroup>()?.GetBonusList(banner.TID)?.Exists(banner.IsClaimable) == true;
 
     /// <summary>Whatever was claimed covers all that comes before it.</summary>
     public static bool IsClaimed(this GachaData banner, TableGachaBonus bonus) => bonus.GachaCount <= (banner.BonusTableData?.GachaCount ?? 0);

@@ -18,7 +18,11 @@ public sealed class SummonShopCategoryItem : Control
         (GachaType, _tab) = (gachaType, tab);
         _tab.Clicked += OnClick;
         if (unlockTID != 0) _tab.Add((_conditionBlock = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleRight }).AsControl());
-        Add(new Column { Gap = 10f, Children = [_tab, new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_levelValueText, _gachaCountProgressBar] }] });
+        Add(new Column
+        {
+            Gap = 10f,
+            Children = [_tab, new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_levelValueText, _gachaCountProgressBar] }],
+        });
     }
 
     public eDefineGachaType GachaType { get; }

@@ -42,7 +42,14 @@ public sealed partial class HeroInformationPopup
         };
         var tooltip = _skillTooltip.AsControl();
         tooltip.SetActive(false);
-        return new Control { Children = [Wire(new Page { Surface = "page.honey", Counters = [new IconGoods(eDefineGoods.HeroExp).AsControl()], Content = [Stage(), Sheet()] }), tooltip] };
+        return new Control
+        {
+            Children =
+            [
+                Wire(new Page { Surface = "page.honey", Counters = [new IconGoods(eDefineGoods.HeroExp).AsControl()], Content = [Stage(), Sheet()] }),
+                tooltip,
+            ],
+        };
     }
 
     private GrowthStage Stage()
@@ -61,7 +68,11 @@ public sealed partial class HeroInformationPopup
         _stage.Add(new Row
         {
             Anchor = Anchor.BottomRight, Gap = 20f,
-            Children = [Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), CollectionUnlock), Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID))],
+            Children =
+            [
+                Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), CollectionUnlock),
+                Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID)),
+            ],
         });
         _stage.Add(new Plate
         {
@@ -138,5 +149,6 @@ public sealed partial class HeroInformationPopup
     }
 
     /// <summary>Copies that no grade needs any more can be traded, where the game lets players do so.</summary>
-    private bool Decomposes(HeroData? hero) => hero is { Stack: > 0 } && hero.Grade >= _maxHeroGrade && TableManager.Instance.TableConstant?.EnableDecomposeCard == true;
+    private bool Decomposes(HeroData? hero) =>
+        hero is { Stack: > 0 } && hero.Grade >= _maxHeroGrade && TableManager.Instance.TableConstant?.EnableDecomposeCard == true;
 }

@@ -90,8 +90,16 @@ public sealed class HeroPopup : BasePopup
         {
             Content =
             [
-                new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = [_portrait, new Grid { Grow = 1f, Columns = 2, ColumnGap = 16f, RowGap = 10f, Children = _statTexts }] },
-                new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = [_skillIcon, new Column { Grow = 1f, Gap = 4f, Children = [_skillNameText, _skillDescText] }] },
+                new Row
+                {
+                    Gap = 24f, ChildAnchor = Anchor.Middle,
+                    Children = [_portrait, new Grid { Grow = 1f, Columns = 2, ColumnGap = 16f, RowGap = 10f, Children = _statTexts }],
+                },
+                new Row
+                {
+                    Gap = 18f, ChildAnchor = Anchor.Middle,
+                    Children = [_skillIcon, new Column { Grow = 1f, Gap = 4f, Children = [_skillNameText, _skillDescText] }],
+                },
             ],
             Buttons = [_levelUpButton],
         });
@@ -102,6 +110,7 @@ public sealed class HeroPopup : BasePopup
     {
         if (level is null || grade is null) return;
         for (var i = 0; i < Stats.Length; i++)
-            _statTexts[i].Text = CharacterStatTypeHelper.GetStatText(Stats[i], level.GetStat(Stats[i], 0) * (grade.GetStat(Stats[i]) + 1f), character.BasicSkillTable, true);
+            _statTexts[i].Text = CharacterStatTypeHelper.GetStatText(Stats[i], level.GetStat(Stats[i], 0) * (grade.GetStat(Stats[i]) + 1f),
+                character.BasicSkillTable, true);
     }
 }

@@ -56,9 +56,17 @@ public sealed class HeroRevivePopup : BasePopup
         {
             Content =
             [
-                new Row { Gap = 20f, Gather = 0.5f, Children = [new IconGoods(eDefineGoods.Gold).AsControl(), new IconGoods(eDefineGoods.Ruby).AsControl()] },
+                new Row
+                {
+                    Gap = 20f, Gather = 0.5f,
+                    Children = [new IconGoods(eDefineGoods.Gold).AsControl(), new IconGoods(eDefineGoods.Ruby).AsControl()],
+                },
                 _portrait,
-                new Row { Gap = 12f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Children = [new Image("gold") { Width = 60f, Height = 60f }, _priceText] },
+                new Row
+                {
+                    Gap = 12f, Gather = 0.5f, ChildAnchor = Anchor.Middle,
+                    Children = [new Image("gold") { Width = 60f, Height = 60f }, _priceText],
+                },
             ],
             Buttons = [CancelButton(), _confirmOnView],
         });

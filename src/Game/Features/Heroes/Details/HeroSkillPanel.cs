@@ -16,7 +16,8 @@ public sealed class HeroSkillPanel : BasePanel
     private readonly Label[] _skillNames = [.. Enumerable.Range(0, SkillCount).Select(static _ => new Label { Size = 26f, Align = TextAlign.Center })];
     private readonly Label _targetText = new() { Kind = TextKind.Body, Size = 28f, Align = TextAlign.Center, Fit = TextFit.Wrap };
     private readonly Image[] _keywordIcons = [.. Enumerable.Range(0, KeywordCount).Select(static _ => new Image { Width = 44f, Height = 44f })];
-    private readonly Label[] _keywordNames = [.. Enumerable.Range(0, KeywordCount).Select(static _ => new Label { Kind = TextKind.Body, Size = 26f, Grow = 1f })];
+    private readonly Label[] _keywordNames = [.. Enumerable.Range(0, KeywordCount)
+        .Select(static _ => new Label { Kind = TextKind.Body, Size = 26f, Grow = 1f })];
     private TableCharacter? _character;
 
     public HeroSkillPanel()
@@ -76,7 +77,8 @@ public sealed class HeroSkillPanel : BasePanel
                 Columns = 2, ColumnGap = 10f, RowGap = 8f,
                 Children = [.. _keywordIcons.Select((icon, i) => new Plate("well.row")
                 {
-                    Height = 58f, Padding = new Edges(12f, 0f), Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [icon, _keywordNames[i]] }],
+                    Height = 58f, Padding = new Edges(12f, 0f),
+                    Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [icon, _keywordNames[i]] }],
                 })],
             },
         ],
@@ -96,6 +98,8 @@ public sealed class HeroSkillPanel : BasePanel
         var keyword = attack.TargetingCondition.Contains(eDefineTargetingCondition.None) && character.CriticalSkillTable is { } critical
             ? critical.TargetingKeyword
             : attack.TargetingKeyword;
-        return keyword == eDefineKeyword.Keyword_All ? Texts.Find(character.TargetTextID) : Texts.Format(character.TargetTextID, CharacterStatTypeHelper.GetKeywordName(keyword));
+        return keyword == eDefineKeyword.Keyword_All
+            ? Texts.Find(character.TargetTextID)
+            : Texts.Format(character.TargetTextID, CharacterStatTypeHelper.GetKeywordName(keyword));
     }
 }

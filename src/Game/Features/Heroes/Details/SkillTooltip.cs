@@ -24,12 +24,20 @@ public sealed class SkillTooltip : BasePanel
 
     public SkillTooltip()
     {
-        _stateView = new Column { Gap = 4f, Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_stateIcon, _stateNameText] }, _stateDescText] };
+        _stateView = new Column
+        {
+            Gap = 4f,
+            Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_stateIcon, _stateNameText] }, _stateDescText],
+        };
         _plate = new Tooltip(width: 720f)
         {
             Content =
             [
-                new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = [_skillIcon, new Column { Grow = 1f, Gap = 4f, Anchor = Anchor.Middle, Children = [_nameText, Facts()] }] },
+                new Row
+                {
+                    Gap = 18f, ChildAnchor = Anchor.Middle,
+                    Children = [_skillIcon, new Column { Grow = 1f, Gap = 4f, Anchor = Anchor.Middle, Children = [_nameText, Facts()] }],
+                },
                 _descText, _stateView,
             ],
         };
@@ -51,7 +59,8 @@ public sealed class SkillTooltip : BasePanel
 
     /// <summary>What a skill does, with its numbers.</summary>
     public static string Describe(TableSkill skill) => Texts.Format(
-        skill.SkillDescTID, [skill.SkillFactor * 0.01f, StateName(skill), CharacterStatTypeHelper.GetKeywordName(skill.SkillDesc_Keyword), .. Values(skill.SkillDesc_Value)]);
+        skill.SkillDescTID, [skill.SkillFactor * 0.01f, StateName(skill), CharacterStatTypeHelper.GetKeywordName(skill.SkillDesc_Keyword),
+            .. Values(skill.SkillDesc_Value)]);
 
     /// <summary>Shows it next to what it explains.</summary>
     public void Open(Control target)
@@ -93,7 +102,14 @@ public sealed class SkillTooltip : BasePanel
     private Row Facts() => new()
     {
         Gap = 8f, ChildAnchor = Anchor.Middle,
-        Children = [_skillTypeText, new Image("clock") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) }, _cooltimeText, new Image("sight") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) }, _rangeText],
+        Children =
+        [
+            _skillTypeText,
+            new Image("clock") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) },
+            _cooltimeText,
+            new Image("sight") { Width = 34f, Margin = new Edges(16f, 0f, 0f, 0f) },
+            _rangeText,
+        ],
     };
 
     private static string StateName(TableSkill skill) => Texts.Format(skill.StateName, skill.StateName_Value);

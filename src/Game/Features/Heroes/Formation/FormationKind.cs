@@ -11,11 +11,16 @@ internal sealed record FormationKind(int PresetCount = 5, EventType? ClosedEvent
 {
     private static readonly FormationKind Other = new();
     private static readonly FormationKind Field = new(PresetCount: 3);
-    private static readonly FormationKind Arena = new(ClosedEvent: EventType.ArenaLobbyUpdate, StoreNum: static (player, num) => player.ArenaFormationNum = num, ShowsLeader: false);
-    private static readonly FormationKind Dungeon = new(ClosedEvent: EventType.DungeonLobbyUpdate, StoreNum: static (player, num) => player.DungeonFormationNum = num);
-    private static readonly FormationKind Tower = new(ClosedEvent: EventType.TowerLobbyUpdate, StoreNum: static (player, num) => player.TowerFormationNum = num, ShowsLeader: false);
-    private static readonly FormationKind Ruin = new(ClosedEvent: EventType.ChaosRuinLobbyUpdate, StoreNum: static (player, num) => player.ChaosRuinFormationNum = num, ShowsLeader: false);
-    private static readonly FormationKind BossRush = new(ClosedEvent: EventType.BossRushLobbyUpdate, StoreNum: static (player, num) => player.BossRushFormationNum = num, ShowsLeader: false);
+    private static readonly FormationKind Arena = new(ClosedEvent: EventType.ArenaLobbyUpdate,
+        StoreNum: static (player, num) => player.ArenaFormationNum = num, ShowsLeader: false);
+    private static readonly FormationKind Dungeon = new(ClosedEvent: EventType.DungeonLobbyUpdate,
+        StoreNum: static (player, num) => player.DungeonFormationNum = num);
+    private static readonly FormationKind Tower = new(ClosedEvent: EventType.TowerLobbyUpdate,
+        StoreNum: static (player, num) => player.TowerFormationNum = num, ShowsLeader: false);
+    private static readonly FormationKind Ruin = new(ClosedEvent: EventType.ChaosRuinLobbyUpdate,
+        StoreNum: static (player, num) => player.ChaosRuinFormationNum = num, ShowsLeader: false);
+    private static readonly FormationKind BossRush = new(ClosedEvent: EventType.BossRushLobbyUpdate,
+        StoreNum: static (player, num) => player.BossRushFormationNum = num, ShowsLeader: false);
 
     public static FormationKind Of(eDefinePresetType type) => type switch
     {

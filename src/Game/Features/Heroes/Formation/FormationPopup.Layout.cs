@@ -50,8 +50,19 @@ public sealed partial class FormationPopup
                 Wire(new Page
                 {
                     Counters = [new Image("heroes") { Width = 60f }, _heroCountText],
-                    Content = [new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_presetTabs, _nameButton] }, Board(), _filter.AsControl(), list],
-                    Foot = [Localized("UI_Formation_Reset", _resetButton), Localized("UI_Formation_Leader", _leaderButton), Localized("UI_Formation_Auto", _autoButton)],
+                    Content =
+                    [
+                        new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_presetTabs, _nameButton] },
+                        Board(),
+                        _filter.AsControl(),
+                        list,
+                    ],
+                    Foot =
+                    [
+                        Localized("UI_Formation_Reset", _resetButton),
+                        Localized("UI_Formation_Leader", _leaderButton),
+                        Localized("UI_Formation_Auto", _autoButton),
+                    ],
                 }),
                 _hand, _caution.AsControl(), _namePopup.AsControl(),
             ],
@@ -114,6 +125,7 @@ public sealed partial class FormationPopup
             && (_filter.Tier < 1 || _filter.Tier == row.Tier + 1)
             && (_filter.Keyword == eDefineKeyword.Keyword_All || _filter.Keyword == row.Keyword_CombatStyle));
         _list.SetData(heroes, new HeroOrder(IsSlotData, _filter.IsAscendingOrder));
-        _ownedText.Text = $"{Player.HeroDataList.Count}/{TableManager.Instance.Group<CharacterDataGroup>()?.GetListByUnitType(eDefineUnitType.Hero).Count ?? 0}";
+        var known = TableManager.Instance.Group<CharacterDataGroup>()?.GetListByUnitType(eDefineUnitType.Hero).Count ?? 0;
+        _ownedText.Text = $"{Player.HeroDataList.Count}/{known}";
     }
 }

@@ -89,7 +89,8 @@ public sealed partial class FormationPopup : BasePopup
         if (!IsActive || Closing) return false;
         if (_namePopup.ClosePopup()) return true;
         if (!IsDataChanged) Leave();
-        else if (SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Formation_Save_Title", "UI_Formation_Save_Desc", "UI_Formation_Save", "UI_Formation_Discard") is { } question)
+        else if (SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Formation_Save_Title", "UI_Formation_Save_Desc",
+            "UI_Formation_Save", "UI_Formation_Discard") is { } question)
             question.AddOnConfirmClicked(SaveAndLeave).AddOnCloseClicked(Leave);
         else SaveAndLeave();
         return true;
@@ -159,7 +160,8 @@ public sealed partial class FormationPopup : BasePopup
     }
 
     public void OnClickReset() =>
-        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Formation_Reset", "UI_Formation_Reset_Desc", "UI_Common_1", "UI_Common_2")?.AddOnConfirmClicked(() =>
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Formation_Reset", "UI_Formation_Reset_Desc", "UI_Common_1",
+            "UI_Common_2")?.AddOnConfirmClicked(() =>
         {
             _board.Clear();
             RefreshBoard();

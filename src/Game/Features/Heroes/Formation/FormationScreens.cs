@@ -9,6 +9,7 @@ internal static class FormationScreens
     {
         hud.Hub.Add(HudPopup.FormationPopup, static () => new FormationPopup());
         hud.Hub.Add(HudPopup.PlayerFormationPopup, static () => new PlayerFormationPopup());
-        hud.On(EventType.PlayerFormationPopup, data => hud.Hub.OpenUnlessOpen<PlayerFormationPopup>(HudPopup.PlayerFormationPopup)?.SetData(data.ArgList.ElementAtOrDefault(1)));
+        hud.On(EventType.PlayerFormationPopup,
+            data => hud.Hub.OpenUnlessOpen<PlayerFormationPopup>(HudPopup.PlayerFormationPopup)?.SetData(data.ArgList.ElementAtOrDefault(1)));
     }
 }

@@ -17,7 +17,10 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
 
     private readonly FormationPopup? _popup;
     private readonly SKPaint _ground = new() { IsAntialias = true };
-    private readonly FigureView _figure = new() { Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = Size, FacesRight = true, TakesInput = false };
+    private readonly FigureView _figure = new()
+    {
+        Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = Size, FacesRight = true, TakesInput = false,
+    };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -66f), TakesInput = false };
     private readonly RoundButton _infoButton = new("info") { Width = 76f };
     private readonly RoundButton _removeButton = new("x", Engine.Ui.Kit.ButtonKind.Danger) { Width = 76f };
@@ -91,7 +94,9 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        var color = IsSelected || (Data is not null && _popup is { FormationMode: false }) ? SelectedGround : Data is null && _popup is { IsDragging: true } ? OpenGround : FreeGround;
+        var color = IsSelected || (Data is not null && _popup is { FormationMode: false })
+            ? SelectedGround
+            : Data is null && _popup is { IsDragging: true } ? OpenGround : FreeGround;
         _ground.Color = color.WithAlpha((byte)(color.Alpha * opacity));
         canvas.DrawOval(new SKRect(Bounds.Width * 0.14f, Bounds.Height - 52f, Bounds.Width * 0.86f, Bounds.Height - 4f), _ground);
     }

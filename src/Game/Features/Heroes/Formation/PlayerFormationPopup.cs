@@ -41,10 +41,12 @@ public sealed class PlayerFormationPopup : BasePopup
                 Show(Ranked, arena.Formations.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
                 break;
             case CrewMatchData match:
-                Show(new RankedPlayer(match.Name, match.Level, match.Profile), match.Heroes.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
+                Show(new RankedPlayer(match.Name, match.Level, match.Profile),
+                    match.Heroes.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
                 break;
         }
-        static (HeroData Hero, int Slot) FromField(FieldFormationDataPacket.Formation hero) => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID), hero.Slot);
+        static (HeroData Hero, int Slot) FromField(FieldFormationDataPacket.Formation hero) =>
+            (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID), hero.Slot);
     }
 
     protected override Control CreateLayout()
@@ -53,7 +55,12 @@ public sealed class PlayerFormationPopup : BasePopup
         _header.Add(new Column { Grow = 1f, Children = [_playerNameText, _playerLevelText] });
         return Wire(new Dialog
         {
-            Content = [_header, new FormationGround(_slots) { Height = 560f }, new Grid { Columns = CardCount / 2, ColumnGap = 12f, RowGap = 12f, Children = _formationCells }],
+            Content =
+            [
+                _header,
+                new FormationGround(_slots) { Height = 560f },
+                new Grid { Columns = CardCount / 2, ColumnGap = 12f, RowGap = 12f, Children = _formationCells },
+            ],
         });
     }
 

@@ -64,7 +64,12 @@ public sealed class HeroLevelResetPopup : BasePopup
         _confirmButton = ConfirmButton();
         return Wire(new Dialog
         {
-            Content = [Description(), Value("UI_HeroReset_Cost", _requireCostIcon, _requireCostText), Value("UI_HeroReset_Return", _returnValueIcon, _returnValueText)],
+            Content =
+            [
+                Description(),
+                Value("UI_HeroReset_Cost", _requireCostIcon, _requireCostText),
+                Value("UI_HeroReset_Return", _returnValueIcon, _returnValueText),
+            ],
             Buttons = [CancelButton(), _confirmButton],
         });
     }
@@ -72,7 +77,11 @@ public sealed class HeroLevelResetPopup : BasePopup
     private Plate Value(string tid, Image icon, Label amount) => new("well.row")
     {
         Height = 96f, Padding = new Edges(24f, 0f),
-        Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [Localized(tid, new Label { Kind = TextKind.Body, Grow = 1f, Align = TextAlign.Left }), icon, amount] }],
+        Children = [new Row
+        {
+            Gap = 16f, ChildAnchor = Anchor.Middle,
+            Children = [Localized(tid, new Label { Kind = TextKind.Body, Grow = 1f, Align = TextAlign.Left }), icon, amount],
+        }],
     };
 
     private TableHeroTier? Tier(long level) => TableManager.Instance.Group<HeroTierDataGroup>()?.FindTable(HeroData?.CharacterTable?.Tier ?? 0, level);

@@ -8,6 +8,7 @@ public sealed class HeroUpgradeListPopup : UpgradeListPopup
 {
     public void SetData(IEnumerable<long> tIDs) => ShowCards(
         tIDs.Select(DataManager.Instance.FindHeroData).OfType<HeroData>()
-            .OrderByDescending(static hero => hero.CharacterTable?.Tier).ThenByDescending(static hero => hero.Grade).ThenByDescending(static hero => hero.Level).ThenBy(static hero => hero.TID),
+            .OrderByDescending(static hero => hero.CharacterTable?.Tier).ThenByDescending(static hero => hero.Grade)
+            .ThenByDescending(static hero => hero.Level).ThenBy(static hero => hero.TID),
         static (card, hero) => card.Show(hero));
 }

@@ -55,11 +55,15 @@ public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
         ShowTexts(character.NameTID, before?.GetStat(eDefineStatType.Health), after?.GetStat(eDefineStatType.Health));
         if (Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, hero.Level) is not { } level) return;
         for (var i = 0; i < Stats.Length; i++) _changes[i].Show(Stats[i], GetStatText(Stats[i], before), GetStatText(Stats[i], after));
-        _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot && IsOpen(PotentialUnlock));
-        _accessoryUnlockText.SetActive(IsOpen(AccessoryUnlock) && Tables.Rows<TableAccessoryUnLock>().Any(row => (int)row.HeroTier == character.Tier && row.HeroGrade == hero.Grade));
+        _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot
+            && IsOpen(PotentialUnlock));
+        _accessoryUnlockText.SetActive(IsOpen(AccessoryUnlock) && Tables.Rows<TableAccessoryUnLock>()
+            .Any(row => (int)row.HeroTier == character.Tier && row.HeroGrade == hero.Grade));
 
         string GetStatText(eDefineStatType type, TableHeroGrade? grade) =>
-            grade is null ? "" : CharacterStatTypeHelper.GetStatText(type, level.GetStat(type, 0) * (1f + grade.GetStat(type)), character.BasicSkillTable, false);
+            grade is null
+            ? ""
+            : CharacterStatTypeHelper.GetStatText(type, level.GetStat(type, 0) * (1f + grade.GetStat(type)), character.BasicSkillTable, false);
     }
 
     private static bool IsOpen(long unlockTID) => Tables.Get<TableContentUnLock>(unlockTID) is { } row && !DataManager.Instance.CheckBlockCondition(row);
@@ -76,7 +80,11 @@ public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
             Add(new Plate("well.row")
             {
                 Height = 64f, Padding = new Edges(14f, 0f, 20f, 0f),
-                Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_icon, _nameText, _prevText, new Image("next") { Width = 30f, Height = 30f }, _currentText] }],
+                Children = [new Row
+                {
+                    Gap = 12f, ChildAnchor = Anchor.Middle,
+                    Children = [_icon, _nameText, _prevText, new Image("next") { Width = 30f, Height = 30f }, _currentText],
+                }],
             });
         }
 

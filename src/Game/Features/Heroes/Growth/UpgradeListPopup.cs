@@ -34,5 +34,6 @@ public abstract class UpgradeListPopup : BasePopup
         StartRoutine(this.CloseLater());
     }
 
-    protected override Control CreateLayout() => Wire(new Dialog { Content = [new ScrollView("Grown") { Grow = 1f, Content = new Control { Children = [_cards] } }] });
+    protected override Control CreateLayout() =>
+        Wire(new Dialog { Content = [new ScrollView("Grown") { Grow = 1f, Content = new Control { Children = [_cards] } }] });
 }

@@ -29,7 +29,8 @@ public abstract class UpgradeResultPopup : BasePopup
     protected void ShowTexts(string nameTID, params IEnumerable<float?> rates)
     {
         _nameText.Text = Texts.Find(nameTID);
-        _rateText.Text = string.Join("  →  ", rates.OfType<float>().Select(static rate => Texts.Format("UI_HeroUpGradeResult_Desc_1", MathF.Round(rate * 100f, 2))));
+        _rateText.Text = string.Join("  →  ",
+            rates.OfType<float>().Select(static rate => Texts.Format("UI_HeroUpGradeResult_Desc_1", MathF.Round(rate * 100f, 2))));
     }
 
     protected override void OnEnabled()

@@ -77,7 +77,8 @@ public sealed class InfluenceElement : BaseView
         {
             if (_data?.TableData is not { } row) return 0;
             var sum = 0L;
-            for (var level = _targetLevel; level < Math.Min(_targetLevel + MultipleCount, row.MaxLV); level++) sum += InfluenceData.CalculateCost(row.FirstReinforceCost, row.CostRate, level);
+            for (var level = _targetLevel; level < Math.Min(_targetLevel + MultipleCount, row.MaxLV); level++)
+                sum += InfluenceData.CalculateCost(row.FirstReinforceCost, row.CostRate, level);
             return sum;
         }
     }
@@ -102,7 +103,8 @@ public sealed class InfluenceElement : BaseView
         if (_data?.TableData is not { } row) return;
         _statNameText.Text = Texts.Find(row.NameTID);
         _statLevelText.Text = $"{Texts.Format("UI_Common_Text_1", _targetLevel)}/{row.MaxLV}";
-        _statValueText.Text = $"+{CharacterStatTypeHelper.GetDisplayStat(row.StatusType, row.IncreaseStatusQnt * _targetLevel, row.CalculationType, includeSymbol: true)}";
+        var gain = CharacterStatTypeHelper.GetDisplayStat(row.StatusType, row.IncreaseStatusQnt * _targetLevel, row.CalculationType, includeSymbol: true);
+        _statValueText.Text = $"+{gain}";
         var state = State;
         (_upgradeButton.Kind, _upgradeButton.Icon) = state switch
         {
@@ -111,7 +113,9 @@ public sealed class InfluenceElement : BaseView
             InfluenceState.Complete => (ButtonKind.Plain, "check"),
             _ => (ButtonKind.Violet, "gold"),
         };
-        _upgradeButton.Text = state == InfluenceState.Complete ? Texts.Find("UI_Common_MAX_1") : $"<color=#{(state == InfluenceState.TooExpensive ? "ec8f8f" : "ffffff")}>{Price.ToPrettyString(3)}</color>";
+        _upgradeButton.Text = state == InfluenceState.Complete
+            ? Texts.Find("UI_Common_MAX_1")
+            : $"<color=#{(state == InfluenceState.TooExpensive ? "ec8f8f" : "ffffff")}>{Price.ToPrettyString(3)}</color>";
         _hint.SetActive(state == InfluenceState.Open && HeroGuide.WantsTraining);
     }
 

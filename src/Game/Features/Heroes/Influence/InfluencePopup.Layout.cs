@@ -68,7 +68,8 @@ public sealed partial class InfluencePopup
         _groupInfoText.Text = $"({_dataIndex + 1}/{_tableList.Count})";
         var lines = Player.GetInfluenceList(board.ID) ?? [];
         _totalInfluenceGauge.Value = (float)lines.Sum(static line => line.Level) / Math.Max(1, lines.Sum(static line => line.TableData?.MaxLV ?? 0));
-        var leader = Player.FindHeroData(Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).LeaderID) ?? Player.HeroDataList.FirstOrDefault();
+        var leader = Player.FindHeroData(Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).LeaderID)
+            ?? Player.HeroDataList.FirstOrDefault();
         if (leader?.CharacterTable is not { } row) return;
         (_stage.Hero.Id, _stage.Hero.Skin) = HeroCards.FigureOf(leader, row);
         _stage.Tier = row.Tier + 1;

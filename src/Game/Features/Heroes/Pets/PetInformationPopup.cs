@@ -94,7 +94,16 @@ public sealed class PetInformationPopup : BasePopup
                 new Plate("sheet")
                 {
                     Corner = 50f, Padding = new Edges(38f, 34f, 38f, 44f),
-                    Children = [new Column { Gap = 22f, Children = [Paragraph("UI_PetInfo_Stats"), new Column { Height = 228f, Gap = 12f, Children = _statLines }, _growthButtons.AsControl()] }],
+                    Children = [new Column
+                    {
+                        Gap = 22f,
+                        Children =
+                        [
+                            Paragraph("UI_PetInfo_Stats"),
+                            new Column { Height = 228f, Gap = 12f, Children = _statLines },
+                            _growthButtons.AsControl(),
+                        ],
+                    }],
                 },
             ],
         });

@@ -18,7 +18,11 @@ public sealed partial class PetPopup : BasePopup
         _pets = pets;
         _petScroller = new PetScroller(pets);
         _petScroller.Clicked += OnClickCell;
-        _petFilter = new HeroListFilter { HasKeywords = false, Lead = [new Image("pet") { Width = 54f }, _countText, _showExistOnlyText, _showExistOnlyToggle] };
+        _petFilter = new HeroListFilter
+        {
+            HasKeywords = false,
+            Lead = [new Image("pet") { Width = 54f }, _countText, _showExistOnlyText, _showExistOnlyToggle],
+        };
         _petFilter.OnChangeValue += () => RefreshFilter(scrolled: false);
         _showExistOnlyToggle.Changed += _ => RefreshFilter(scrolled: false);
         _selectPanel.Closed += () => _petScroller.SetEmptyCellCount(null, reload: true);

@@ -22,12 +22,14 @@ internal static class PetScreens
         hud.On(EventType.ShowPetInformation, data => hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetInformationPopup)?.SetData(data.Get<PetData>(0)));
         hud.On(EventType.ShowPetStat, _ => hub.OpenUnlessOpen<PetStatPopup>(HudPopup.PetStatPopup));
         hud.On(EventType.OpenPetUpgradeResultPopup, data => ShowUpgrades(hub, data.Get<List<(long TID, short Grade)>>(0)));
-        hud.On(EventType.OpenPetDecomposeResultPopup, data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.PetChangeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.On(EventType.OpenPetDecomposeResultPopup,
+            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.PetChangeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
     }
 
     /// <summary>Shows the page of a pet that is offered somewhere, whether the player has it or not.</summary>
     public static void ExplainPet(PopupHub hub, long tID) =>
-        hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetTooltipPopup)?.SetData(DataManager.Instance.PetDictionary.GetValueOrDefault(tID) ?? new PetData(tID));
+        hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetTooltipPopup)?.SetData(DataManager.Instance.PetDictionary.GetValueOrDefault(tID)
+            ?? new PetData(tID));
 
     private static void ShowUpgrades(PopupHub hub, List<(long TID, short Grade)> results)
     {

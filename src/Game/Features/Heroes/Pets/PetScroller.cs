@@ -36,7 +36,8 @@ public sealed class PetScroller : ScrollerWithPopupData
     public Control? FindCard(PetCellData pet)
     {
         var view = ListView.CanvasBounds;
-        return ListView.Cells.OfType<PetRow>().Select(row => row.FindCard(pet)).FirstOrDefault(card => card?.CanvasBounds.MidY is { } middle && middle > view.Top && middle < view.Bottom);
+        return ListView.Cells.OfType<PetRow>().Select(row => row.FindCard(pet))
+            .FirstOrDefault(card => card?.CanvasBounds.MidY is { } middle && middle > view.Top && middle < view.Bottom);
     }
 
     public override ListCell GetCellView(int index)

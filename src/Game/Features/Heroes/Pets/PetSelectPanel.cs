@@ -16,7 +16,10 @@ public sealed class PetSelectPanel : BasePanel
     public PetSelectPanel()
     {
         _equipButton.Clicked += OnClickEquip;
-        _plate = new Tooltip(width: 560f) { Content = [new Row { Gap = 16f, Even = true, Children = [_equipButton, Button("UI_Pet_Details", OnClickDetail)] }] };
+        _plate = new Tooltip(width: 560f)
+        {
+            Content = [new Row { Gap = 16f, Even = true, Children = [_equipButton, Button("UI_Pet_Details", OnClickDetail)] }],
+        };
     }
 
     public event Action? Closed;

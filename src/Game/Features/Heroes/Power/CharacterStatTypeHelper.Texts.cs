@@ -8,7 +8,8 @@ public static partial class CharacterStatTypeHelper
 {
     /// <summary>Stats that are stored in ten-thousandths and read in percent.</summary>
     private const int RateStats =
-        1 << (int)eDefineStatType.CriticalRate | 1 << (int)eDefineStatType.CriticalFactor | 1 << (int)eDefineStatType.LethalRate | 1 << (int)eDefineStatType.ReductionRate;
+        1 << (int)eDefineStatType.CriticalRate | 1 << (int)eDefineStatType.CriticalFactor | 1 << (int)eDefineStatType.LethalRate
+        | 1 << (int)eDefineStatType.ReductionRate;
 
     /// <summary>The name of a stat; empty for one without a row.</summary>
     public static string GetStatName(eDefineStatType type) => Texts.Find(Tables.Get<TableStat>((long)type)?.NameTID ?? "");

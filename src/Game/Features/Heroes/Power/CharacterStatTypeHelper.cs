@@ -27,14 +27,16 @@ public static partial class CharacterStatTypeHelper
         Stat.Init(level, grade, null, 0);
         if (DataManager.Instance.FindHeroData(hero.TID) == hero) ApplyGrowth(character, presetType);
         return GetPower(
-            Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense), Stat.GetStat(eDefineStatType.AttackSpeed), Stat.GetStat(eDefineStatType.Health),
+            Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense), Stat.GetStat(eDefineStatType.AttackSpeed),
+            Stat.GetStat(eDefineStatType.Health),
             Stat.GetStat(eDefineStatType.HealthRegen), Stat.GetStat(eDefineStatType.CriticalFactor), Stat.GetStat(eDefineStatType.CriticalRate),
             Stat.GetStat(eDefineStatType.Hit), Stat.GetStat(eDefineStatType.Dodge), Stat.GetStat(eDefineStatType.MoveSpeed));
     }
 
     /// <summary>The weighted sum of ten stats. An attack counts with its pace and its critical hits.</summary>
     public static long GetPower(
-        float attack, float defense, float attackSpeed, float health, float healthRegen, float criticalFactor, float criticalRate, float hit, float dodge, float moveSpeed)
+        float attack, float defense, float attackSpeed, float health, float healthRegen, float criticalFactor, float criticalRate, float hit, float dodge,
+        float moveSpeed)
     {
         var sum = 0f;
         foreach (var row in Tables.Rows<TableStat>())
@@ -43,7 +45,8 @@ public static partial class CharacterStatTypeHelper
             sum += (eDefineStatType)row.ID switch
             {
                 eDefineStatType.Health => weight * health,
-                eDefineStatType.Attack => weight * attack * (attackSpeed / Core.Percentage) * (criticalRate / Core.Percentage * (criticalFactor / Core.Percentage - 1f) + 1f),
+                eDefineStatType.Attack =>
+                    weight * attack * (attackSpeed / Core.Percentage) * (criticalRate / Core.Percentage * (criticalFactor / Core.Percentage - 1f) + 1f),
                 eDefineStatType.Defense => weight * defense,
                 eDefineStatType.AttackSpeed => weight * attackSpeed,
                 eDefineStatType.MoveSpeed => weight * moveSpeed,

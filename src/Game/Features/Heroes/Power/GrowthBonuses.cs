@@ -47,7 +47,8 @@ internal static class GrowthBonuses
 
     /// <summary>Every costume in the wardrobe counts, whoever wears it.</summary>
     public static IEnumerable<GrowthBonus> Costumes() =>
-        Player.GetCostumeList().SelectMany(static costume => costume.CostumeTable?.TableData ?? []).Select(static bonus => GrowthBonus.Stat(bonus.LinkedID, bonus.Value));
+        Player.GetCostumeList().SelectMany(static costume => costume.CostumeTable?.TableData ?? [])
+            .Select(static bonus => GrowthBonus.Stat(bonus.LinkedID, bonus.Value));
 
     public static IEnumerable<GrowthBonus> Pets() => Player.PetDictionary.Values.SelectMany(Of);
 

@@ -11,11 +11,14 @@ namespace Honeymoor.Game.Features.Heroes.Power;
 /// </summary>
 public static class StatHelper
 {
-    public static void AddStatusDelta(long tID, float value, Dictionary<long, float> dict) => CollectionsMarshal.GetValueRefOrAddDefault(dict, tID, out _) += value;
+    public static void AddStatusDelta(long tID, float value, Dictionary<long, float> dict) =>
+        CollectionsMarshal.GetValueRefOrAddDefault(dict, tID, out _) += value;
 
-    public static void AddPotential(long heroTID, Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Potentials(heroTID), statusDeltaDict, addsZero: true);
+    public static void AddPotential(long heroTID, Dictionary<long, float> statusDeltaDict) =>
+        AddStats(GrowthBonuses.Potentials(heroTID), statusDeltaDict, addsZero: true);
 
-    public static void AddAccessory(long heroTID, Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Accessories(heroTID), statusDeltaDict, addsZero: true);
+    public static void AddAccessory(long heroTID, Dictionary<long, float> statusDeltaDict) =>
+        AddStats(GrowthBonuses.Accessories(heroTID), statusDeltaDict, addsZero: true);
 
     public static void AddEssence(Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Research(), statusDeltaDict);
 
@@ -46,8 +49,13 @@ public static class StatHelper
     {
         foreach (var pass in DataManager.Instance.PassDataList)
         {
-            AddStats((pass.FreeOrderData?.AccrueFreeStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)), statusDeltaDict);
-            if (pass.Unlocked) AddStats((pass.PassOrderData?.AccruePassStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)), statusDeltaDict);
+            AddStats((pass.FreeOrderData?.AccrueFreeStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)),
+                statusDeltaDict);
+            if (pass.Unlocked)
+            {
+                AddStats((pass.PassOrderData?.AccruePassStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)),
+                    statusDeltaDict);
+            }
         }
     }
 
@@ -55,7 +63,8 @@ public static class StatHelper
     {
         foreach (var (type, id, amount) in bonuses)
         {
-            if (type == eDefineStateType.StatusDelta && (addsZero || amount != 0f) && TableManager.Instance.Get<StatusDelta>(id) is not null) AddStatusDelta(id, amount, dict);
+            if (type == eDefineStateType.StatusDelta && (addsZero || amount != 0f) && TableManager.Instance.Get<StatusDelta>(id) is not null)
+                AddStatusDelta(id, amount, dict);
         }
     }
 

@@ -56,12 +56,16 @@ public sealed class HeroListFilter : BasePanel
     {
         base.SetText();
         var texts = TableManager.Instance.TextTableData;
-        _gradeFilters.Entries = [Texts.Find("UI_HeroList_AllTiers"), .. Enum.GetValues<eDefineTier>().Select(texts.GetTierText).Where(static text => text.Length > 0)];
+        _gradeFilters.Entries =
+        [
+            Texts.Find("UI_HeroList_AllTiers"), .. Enum.GetValues<eDefineTier>().Select(texts.GetTierText).Where(static text => text.Length > 0),
+        ];
     }
 
     protected override Control CreateLayout()
     {
-        foreach (var keyword in Keywords) _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
+        foreach (var keyword in Keywords)
+            _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
         _keywordFilters.SetActive(HasKeywords);
         return new Column
         {
@@ -69,7 +73,11 @@ public sealed class HeroListFilter : BasePanel
             Children =
             [
                 _keywordFilters,
-                new Plate { Corner = 28f, Padding = new Edges(20f, 8f, 12f, 8f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [.. Lead, _gradeFilters, _orderButton] }] },
+                new Plate
+                {
+                    Corner = 28f, Padding = new Edges(20f, 8f, 12f, 8f),
+                    Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [.. Lead, _gradeFilters, _orderButton] }],
+                },
             ],
         };
     }

@@ -30,7 +30,15 @@ public sealed class BossBuffListCell : ListCell
                 new Row
                 {
                     Gap = 16f, ChildAnchor = Anchor.Middle,
-                    Children = [cell._icon, new Column { Grow = 1f, Gather = 0.5f, Children = [new Row { Gap = 12f, Children = [cell._nameText, cell._timeText] }, cell._descriptionText] }],
+                    Children =
+                    [
+                        cell._icon,
+                        new Column
+                        {
+                            Grow = 1f, Gather = 0.5f,
+                            Children = [new Row { Gap = 12f, Children = [cell._nameText, cell._timeText] }, cell._descriptionText],
+                        },
+                    ],
                 },
             ],
         }.With(cell);

@@ -76,7 +76,11 @@ public sealed partial class BossHPGauge
                                 Width = 150f, Gather = 0.5f, Gap = 4f,
                                 Children =
                                 [
-                                    new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _remainTime] },
+                                    new Row
+                                    {
+                                        Gap = 8f, ChildAnchor = Anchor.Middle,
+                                        Children = [new Image("clock") { Width = 34f, Height = 34f }, _remainTime],
+                                    },
                                     _timeGauge,
                                     _counts,
                                 ],
@@ -89,5 +93,9 @@ public sealed partial class BossHPGauge
         ],
     };
 
-    private static Row Count(string icon, Label text) => new() { Gap = 4f, ChildAnchor = Anchor.Middle, Children = [new Image(icon) { Width = 28f, Height = 28f }, text] };
+    private static Row Count(string icon, Label text) => new()
+    {
+        Gap = 4f, ChildAnchor = Anchor.Middle,
+        Children = [new Image(icon) { Width = 28f, Height = 28f }, text],
+    };
 }

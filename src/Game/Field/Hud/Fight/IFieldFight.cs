@@ -30,7 +30,10 @@ public interface IFighter
     float GetSkillCooltimeRatio();
 }
 
-/// <summary>Who fights on the present map. The battle puts itself under this type into the services of the running game; without it the screen shows an empty field.</summary>
+/// <summary>
+/// Who fights on the present map. The battle puts itself under this type into the services of the running game; without it
+/// the screen shows an empty field.
+/// </summary>
 public interface IFieldFight
 {
     IFighter? MyLeader { get; }

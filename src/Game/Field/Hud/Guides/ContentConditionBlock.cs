@@ -83,7 +83,8 @@ public sealed class ContentConditionBlock : BasePanel
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.BrevansUpdate or EventType.QuestUpdate or EventType.QuestReward or EventType.MapRankUpdate or EventType.MapRankChange or EventType.DungeonReward)
+        if (data.Type is EventType.BrevansUpdate or EventType.QuestUpdate or EventType.QuestReward or EventType.MapRankUpdate or EventType.MapRankChange
+            or EventType.DungeonReward)
             ReloadData();
     }
 

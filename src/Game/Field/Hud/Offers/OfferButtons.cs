@@ -88,7 +88,8 @@ internal sealed class OfferButtons
     {
         if (Offers.ReserveVIPPackageData)
         {
-            if (Offers.VIPShopProductList.Find(static offer => offer is { Order: 1, IsNew: true })?.TableData is { } row && Player.GetShopProductData(row.ProductID) is { } product)
+            if (Offers.VIPShopProductList.Find(static offer => offer is { Order: 1, IsNew: true })?.TableData is { } row
+                && Player.GetShopProductData(row.ProductID) is { } product)
                 Show(HudPopup.ADRemoveProductNoticePopup, [product]);
             Offers.ReserveVIPPackageData = ReserveShowRemoveADPackage = false;
         }
@@ -112,7 +113,8 @@ internal sealed class OfferButtons
         CollectPackages();
         IEnumerable<PopUpPackageElement> offers = _shown;
         if (Offers.ReservePopUpPackageData)
-            offers = _shown.OrderBy(static offer => offer.Order).ThenByDescending(offer => _hasWeekendOffer ? offer.TableData!.WeekendLogin : 0).ThenBy(static offer => offer.ExpireTime);
+            offers = _shown.OrderBy(static offer => offer.Order).ThenByDescending(offer => _hasWeekendOffer ? offer.TableData!.WeekendLogin : 0)
+                .ThenBy(static offer => offer.ExpireTime);
         else if (_hasWeekendOffer) offers = _shown.OrderByDescending(static offer => offer.TableData!.WeekendLogin);
         Show(HudPopup.PopUpPackageNoticePopup, [.. offers.Select(static offer => Player.GetShopProductData(offer.TableData!.ProductID)!)]);
         if (!_hasWeekendOffer) return;
@@ -142,7 +144,9 @@ internal sealed class OfferButtons
             }
             return FindUsualRemoval() is { } usual ? (usual, null) : null;
         }
-        return Player.GetADRemoveSaleData() is null ? null : (Player.GetShopProductData(TableManager.Instance.Constants.AdRemoveNoticeSaleProductID), Player.RemoveADExpireTime);
+        return Player.GetADRemoveSaleData() is null
+            ? null
+            : (Player.GetShopProductData(TableManager.Instance.Constants.AdRemoveNoticeSaleProductID), Player.RemoveADExpireTime);
     }
 
     /// <summary>The more advertisements were watched, the longer the rest that is offered.</summary>

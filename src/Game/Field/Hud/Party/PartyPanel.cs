@@ -55,7 +55,8 @@ public sealed class PartyPanel : BasePanel
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.HeroUpdate or EventType.FormationUpdate or EventType.OpenAccountSlotOpenPopup or EventType.MapRankUpdateComplete or EventType.MapInitialized or EventType.Language)
+        if (data.Type is EventType.HeroUpdate or EventType.FormationUpdate or EventType.OpenAccountSlotOpenPopup or EventType.MapRankUpdateComplete
+            or EventType.MapInitialized or EventType.Language)
             ReloadData();
     }
 

@@ -1,6 +1,9 @@
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>What lights up at the lower edge of the field's screen while its popup is open: the six menus, their entries, and the two buttons that lead back.</summary>
+/// <summary>
+/// What lights up at the lower edge of the field's screen while its popup is open: the six menus, their entries, and the
+/// two buttons that lead back.
+/// </summary>
 public enum MenuToggle
 {
     None,

@@ -175,7 +175,8 @@ public sealed class PopupHub
     };
 
     /// <summary>The first open popup of a family closes; false when there is none.</summary>
-    public bool EscapeFamily(PopupFamily family) => Array.Find(_places, place => place.Row.Family == family && place.IsEnabled) is { } place && place.Popup!.ClosePopup();
+    public bool EscapeFamily(PopupFamily family) =>
+        Array.Find(_places, place => place.Row.Family == family && place.IsEnabled) is { } place && place.Popup!.ClosePopup();
 
     private IEnumerator<Wait> WaitForCanOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled)
     {

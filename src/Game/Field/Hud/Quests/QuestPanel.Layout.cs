@@ -7,7 +7,10 @@ public sealed partial class QuestPanel
     private readonly Label _desc = new() { Size = 28f };
     private readonly Gauge _gauge = new("hero") { Height = 20f };
     private readonly Image _rewardIcon = new() { Width = 50f, Height = 50f, Anchor = Anchor.TopCenter };
-    private readonly Label _rewardCount = new() { Kind = TextKind.Small, Color = "butter", Align = Engine.Drawing.Lettering.TextAlign.Center, Anchor = Anchor.BottomCenter };
+    private readonly Label _rewardCount = new()
+    {
+        Kind = TextKind.Small, Color = "butter", Align = Engine.Drawing.Lettering.TextAlign.Center, Anchor = Anchor.BottomCenter,
+    };
     private readonly EffectView _completeEffect = new("burst");
     private readonly Image _fold = new("down") { Width = 30f, Height = 30f, Anchor = Anchor.Center };
     private readonly Plate _panel = new() { Height = 120f, Corner = 30f, Padding = new Edges(14f, 8f, 8f, 10f) };

@@ -2,7 +2,10 @@ using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>Announces a turning point of the field over the fight. It sleeps until it is played and hides itself at the end, whatever the speed of the game.</summary>
+/// <summary>
+/// Announces a turning point of the field over the fight. It sleeps until it is played and hides itself at the end,
+/// whatever the speed of the game.
+/// </summary>
 public abstract class Banner : BaseView
 {
     private readonly AnimationPlayer _animator = new() { UsesRealTime = true };

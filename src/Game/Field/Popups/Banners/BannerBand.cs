@@ -36,7 +36,8 @@ public sealed class BannerBand : Control
         canvas.DrawRect(Box, _ground);
         canvas.DrawRect(new SKRect(0f, 0f, width, 5f), _line);
         canvas.DrawRect(new SKRect(0f, height - 5f, width, height), _line);
-        for (var side = 0; side < 2; side++) Look.Surfaces["spark"].Draw(canvas, SKRect.Create(width / 2f - 20f, side * (height - 5f) - 17.5f, 40f, 40f), tint: tint);
+        for (var side = 0; side < 2; side++)
+            Look.Surfaces["spark"].Draw(canvas, SKRect.Create(width / 2f - 20f, side * (height - 5f) - 17.5f, 40f, 40f), tint: tint);
     }
 
     private void Paint()
@@ -51,6 +52,10 @@ public sealed class BannerBand : Control
     private SKPaint Across(SKColor color)
     {
         var clear = color.WithAlpha(0);
-        return new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0f, 0f), new(Bounds.Width, 0f), [clear, color, color, clear], Ends, SKShaderTileMode.Clamp) };
+        return new SKPaint
+        {
+            IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0f, 0f), new(Bounds.Width, 0f), [clear, color, color, clear], Ends,
+                SKShaderTileMode.Clamp),
+        };
     }
 }

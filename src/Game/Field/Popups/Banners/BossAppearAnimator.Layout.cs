@@ -18,7 +18,15 @@ public sealed partial class BossAppearAnimator
             new Row
             {
                 Gap = 24f, ChildAnchor = Anchor.Middle, Margin = new Edges(100f, 0f, 130f, 0f),
-                Children = [new Control { Width = 230f, Height = 230f, ClipsChildren = true, ClipCorner = 60f, Children = [_portraitImage] }, new Column { Grow = 1f, Gap = 6f, Children = [new Row { Gap = 20f, Children = [_areaText, _rankText] }, _bossName, _tooltipText] }],
+                Children =
+                [
+                    new Control { Width = 230f, Height = 230f, ClipsChildren = true, ClipCorner = 60f, Children = [_portraitImage] },
+                    new Column
+                    {
+                        Grow = 1f, Gap = 6f,
+                        Children = [new Row { Gap = 20f, Children = [_areaText, _rankText] }, _bossName, _tooltipText],
+                    },
+                ],
             },
         ],
     };

@@ -31,7 +31,9 @@ public sealed partial class BossAppearAnimator : Banner
         if (WorldManager.Instance.MapTable is { MapType: eDefineMapType.Dungeon })
         {
             _areaText.Text = Texts.Find(DataManager.Instance.DungeonData.TableData?.DungeonBannerName ?? "");
-            _rankText.Text = string.IsNullOrWhiteSpace(DungeonLevelTID) ? mapRank.ToString(CultureInfo.InvariantCulture) : Texts.Format(DungeonLevelTID, mapRank);
+            _rankText.Text = string.IsNullOrWhiteSpace(DungeonLevelTID)
+                ? mapRank.ToString(CultureInfo.InvariantCulture)
+                : Texts.Format(DungeonLevelTID, mapRank);
         }
         else
         {
@@ -58,7 +60,8 @@ public sealed partial class BossAppearAnimator : Banner
     public void SetDungeonData(long tID, int level)
     {
         var tables = TableManager.Instance;
-        if (tables.Get<TableDungeon>(tID) is not { } dungeon || tables.Context.Group<DungeonLevelDataGroup>()?.GetLevelTable(dungeon.ID, level) is not { } row) return;
+        if (tables.Get<TableDungeon>(tID) is not { } dungeon || tables.Context.Group<DungeonLevelDataGroup>()?.GetLevelTable(dungeon.ID, level) is not { } row)
+            return;
         _rankText.Text = Texts.Format(dungeon.DungeonLevelDesc, level);
         ShowCount(tables.Context.Group<SpecialDungeonEnemyDataGroup>()?.FindDatas(row.ID)?.Count ?? 0);
     }

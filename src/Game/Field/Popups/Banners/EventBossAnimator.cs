@@ -17,7 +17,11 @@ public sealed class EventBossAnimator : Banner
     public void PlayAnimation(long tID, int level)
     {
         var tables = TableManager.Instance;
-        if (tables.Get<TableEventSummon>(tID) is not { } summon || tables.Context.Group<EventSummonLevelDataGroup>()?.FindData(tID, (short)level) is not { } row) return;
+        if (tables.Get<TableEventSummon>(tID) is not { } summon
+            || tables.Context.Group<EventSummonLevelDataGroup>()?.FindData(tID, (short)level) is not { } row)
+        {
+            return;
+        }
         _areaText.Text = TitleOf(summon, level);
         _eventName.Text = Texts.Find(tables.Get<TableCharacter>(row.EventSummonMonster)?.NameTID ?? "");
         Play(State);

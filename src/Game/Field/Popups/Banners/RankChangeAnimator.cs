@@ -23,7 +23,8 @@ public sealed class RankChangeAnimator : RankBanner
 
     /// <param name="fadeIn">Begins a change; else lets the present one end.</param>
     /// <param name="rewardData">Shown with the banner.</param>
-    public void PlayAnimation(bool enabled, bool fadeIn, long mapID, long mapRank, int layer, float normalizedTime, RewardResultPacket? rewardData, string titleText)
+    public void PlayAnimation(bool enabled, bool fadeIn, long mapID, long mapRank, int layer, float normalizedTime, RewardResultPacket? rewardData,
+        string titleText)
     {
         if (!fadeIn)
         {

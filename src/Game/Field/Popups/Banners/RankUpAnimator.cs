@@ -66,7 +66,11 @@ public sealed class RankUpAnimator : RankBanner
     protected override Control CreateLayout() => new BannerBand
     {
         Offset = new(0f, -160f), IsBright = true,
-        Children = [new Column { Gather = 0.5f, Gap = 0f, Children = [Text("UI_RankUp_Title", TextKind.Head, TextAlign.Center, "butter"), _rankText] }],
+        Children = [new Column
+        {
+            Gather = 0.5f, Gap = 0f,
+            Children = [Text("UI_RankUp_Title", TextKind.Head, TextAlign.Center, "butter"), _rankText],
+        }],
     };
 
     /// <summary>Closes what the group shows and keeps the group busy, so that whatever opens meanwhile waits.</summary>

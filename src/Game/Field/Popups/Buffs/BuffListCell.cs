@@ -28,7 +28,15 @@ public sealed class BuffListCell : ListCell
                 new Row
                 {
                     Gap = 22f, ChildAnchor = Anchor.Middle,
-                    Children = [cell._icon, new Column { Grow = 1f, Gap = 2f, Children = [new Row { Gap = 12f, Children = [cell._titleText, cell._remainTimeText] }, cell._descriptionText] }],
+                    Children =
+                    [
+                        cell._icon,
+                        new Column
+                        {
+                            Grow = 1f, Gap = 2f,
+                            Children = [new Row { Gap = 12f, Children = [cell._titleText, cell._remainTimeText] }, cell._descriptionText],
+                        },
+                    ],
                 },
             ],
         }.With(cell);

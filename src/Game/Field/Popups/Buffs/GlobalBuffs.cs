@@ -3,7 +3,10 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>What works for the whole party at present, in the order in which screens show it: the freedom from shows, then buffs, those that last longest first.</summary>
+/// <summary>
+/// What works for the whole party at present, in the order in which screens show it: the freedom from shows, then buffs,
+/// those that last longest first.
+/// </summary>
 internal static class GlobalBuffs
 {
     /// <summary>One line: a buff, or id 0 with the row of the freedom from shows.</summary>

@@ -24,7 +24,13 @@ public sealed partial class CartoonEventPopup
             [
                 new Plate("page.plain"),
                 new TapArea(OnClickClose),
-                new SafeArea { Children = [new Grid { Columns = 2, Width = 2f * PanelWidth + Gap, ColumnGap = Gap, RowGap = Gap, Anchor = Anchor.Center, Children = [.. _panels] }] },
+                new SafeArea
+                {
+                    Children = [new Grid
+                    {
+                        Columns = 2, Width = 2f * PanelWidth + Gap, ColumnGap = Gap, RowGap = Gap, Anchor = Anchor.Center, Children = [.. _panels],
+                    }],
+                },
             ],
         };
     }

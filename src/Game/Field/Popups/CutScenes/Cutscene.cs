@@ -11,7 +11,10 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed class Cutscene : Control
 {
     private readonly Image _image = new() { Anchor = Anchor.Center };
-    private readonly Label _text = new() { Kind = TextKind.Head, Align = TextAlign.Center, Fit = TextFit.Wrap, Outline = 5f, Anchor = Anchor.Top, Margin = new Edges(80f, 30f) };
+    private readonly Label _text = new()
+    {
+        Kind = TextKind.Head, Align = TextAlign.Center, Fit = TextFit.Wrap, Outline = 5f, Anchor = Anchor.Top, Margin = new Edges(80f, 30f),
+    };
     private readonly ImageLoader _loader;
     private float _light = 1f;
 

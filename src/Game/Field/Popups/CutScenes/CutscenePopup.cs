@@ -62,7 +62,8 @@ public sealed partial class CutscenePopup : BasePopup
         StopPlaying();
         if (_gid != 0) QuestManager.Instance.UpdateQuest(eDefineConditionType.CutSceneStart, _gid, 1);
         if (!base.ClosePopup(aniName)) return false;
-        if (RowsOf(_gid).Find(static row => row.PortraitLinkID != 0) is { } link) EventManager.Instance.DispatchEvent(EventType.PortraitDialog, link.PortraitLinkID);
+        if (RowsOf(_gid).Find(static row => row.PortraitLinkID != 0) is { } link)
+            EventManager.Instance.DispatchEvent(EventType.PortraitDialog, link.PortraitLinkID);
         else UIManager.Instance.EndDialogEvent();
         CountOpeningStory();
         return true;
@@ -145,7 +146,8 @@ public sealed partial class CutscenePopup : BasePopup
     private static Tween? StartEffect(Cutscene element, TableCutScene row)
     {
         var (seconds, first, second) = (row.EffectTime, row.EffectValue1, row.EffectValue2);
-        if (row.ImageEffect is not (CutsceneEffectType.LeftEnter or CutsceneEffectType.RightEnter or CutsceneEffectType.LastSibling or CutsceneEffectType.None or CutsceneEffectType.End))
+        if (row.ImageEffect is not (CutsceneEffectType.LeftEnter or CutsceneEffectType.RightEnter or CutsceneEffectType.LastSibling
+            or CutsceneEffectType.None or CutsceneEffectType.End))
             element.SetPosition(row.LocationX, row.LocationY);
         switch (row.ImageEffect)
         {

@@ -20,7 +20,15 @@ public sealed class DamageLogCellView : ListCell
         return new Row
         {
             Gap = 14f, ChildAnchor = Anchor.Middle,
-            Children = [cell._hero, new Column { Grow = 1f, Gap = 4f, Children = [new Row { Gap = 10f, Children = [cell._nameText, cell._levelText, cell._valueText] }, cell._gauge] }],
+            Children =
+            [
+                cell._hero,
+                new Column
+                {
+                    Grow = 1f, Gap = 4f,
+                    Children = [new Row { Gap = 10f, Children = [cell._nameText, cell._levelText, cell._valueText] }, cell._gauge],
+                },
+            ],
         }.With(cell);
     }
 

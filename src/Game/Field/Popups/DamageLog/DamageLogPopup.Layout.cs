@@ -25,7 +25,8 @@ public sealed partial class DamageLogPopup
         {
             var (type, kind) = ((ESortType)i, (ESortDamage)i);
             _typeButtons[i] = new RoundButton(TypeIcons[i]) { OnClick = () => OnClickSortType(type) };
-            _kindButtons[i] = Localized($"UI_DamageLog_Kind_{i}", new PlateButton { Form = PlateButtonForm.Sign, Height = 76f, OnClick = () => OnClickSortDamage(kind) });
+            _kindButtons[i] = Localized($"UI_DamageLog_Kind_{i}",
+                new PlateButton { Form = PlateButtonForm.Sign, Height = 76f, OnClick = () => OnClickSortDamage(kind) });
             _damageButtons.Add(_kindButtons[i]);
         }
         Scroller.Height = 340f;
@@ -43,7 +44,17 @@ public sealed partial class DamageLogPopup
                         new Row
                         {
                             Gap = 10f, ChildAnchor = Anchor.Middle,
-                            Children = [.. _typeButtons, new Control { Grow = 1f }, _logButton, new RoundButton("back") { OnClick = OnClickReset }, _descendButton, _dpsButton, new Control { Grow = 1f }, _close],
+                            Children =
+                            [
+                                .. _typeButtons,
+                                new Control { Grow = 1f },
+                                _logButton,
+                                new RoundButton("back") { OnClick = OnClickReset },
+                                _descendButton,
+                                _dpsButton,
+                                new Control { Grow = 1f },
+                                _close,
+                            ],
                         },
                         _damageButtons,
                         _titleText,

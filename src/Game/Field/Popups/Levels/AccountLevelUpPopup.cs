@@ -42,7 +42,17 @@ public sealed class AccountLevelUpPopup : BasePopup
     {
         Content =
         [
-            new Row { Gap = 30f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Children = [_beforeLevelText, new Image("next") { Width = 70f }, _afterLevelText, new FigureView("lumo") { Mood = "happy", FigureScale = 1.3f, Clip = "Win" }] },
+            new Row
+            {
+                Gap = 30f, Gather = 0.5f, ChildAnchor = Anchor.Middle,
+                Children =
+                [
+                    _beforeLevelText,
+                    new Image("next") { Width = 70f },
+                    _afterLevelText,
+                    new FigureView("lumo") { Mood = "happy", FigureScale = 1.3f, Clip = "Win" },
+                ],
+            },
             Text("UI_LevelUp_Desc", TextKind.Body, TextAlign.Center),
             _items,
         ],

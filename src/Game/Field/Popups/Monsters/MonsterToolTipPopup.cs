@@ -50,10 +50,15 @@ public sealed class MonsterToolTipPopup : BasePopup
     {
         var stats = _statScroller.AsControl();
         stats.Height = 380f;
-        return Wire(new Dialog { SheetWidth = 900f, Content = [_figure, new Row { Gap = 22f, Gather = 0.5f, Children = _types }, _bossTooltipText, stats] });
+        return Wire(new Dialog
+        {
+            SheetWidth = 900f,
+            Content = [_figure, new Row { Gap = 22f, Gather = 0.5f, Children = _types }, _bossTooltipText, stats],
+        });
     }
 
-    private static TableLevel? FindLevel(TableCharacter character, long level) => TableManager.Instance.Group<LevelDataGroup>()?.FindTable(character.LevelLink, level);
+    private static TableLevel? FindLevel(TableCharacter character, long level) =>
+        TableManager.Instance.Group<LevelDataGroup>()?.FindTable(character.LevelLink, level);
 
     private bool Begin(TableCharacter? character)
     {

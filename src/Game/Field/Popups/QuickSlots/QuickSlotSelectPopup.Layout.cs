@@ -32,7 +32,14 @@ public sealed partial class QuickSlotSelectPopup
                     Padding = new Edges(26f, 14f),
                     Children =
                     [
-                        new Column { Children = [Text("UI_QuickSlot_Ratio", TextKind.Label), new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_hpRatio, _ratioText] }] },
+                        new Column
+                        {
+                            Children =
+                            [
+                                Text("UI_QuickSlot_Ratio", TextKind.Label),
+                                new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_hpRatio, _ratioText] },
+                            ],
+                        },
                     ],
                 },
                 Text("UI_QuickSlot_Next", TextKind.Label, TextAlign.Center),
@@ -46,8 +53,12 @@ public sealed partial class QuickSlotSelectPopup
         var text = Text(tid, TextKind.Label);
         text.Grow = 1f;
         toggle.Anchor = Anchor.Center;
-        return new Plate("well.row") { Padding = new Edges(26f, 14f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [text, toggle] }] };
+        return new Plate("well.row")
+        {
+            Padding = new Edges(26f, 14f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [text, toggle] }],
+        };
     }
 
-    private PlateButton Priority(string tid, int priority) => Localized(tid, new PlateButton { Form = PlateButtonForm.Sign, OnClick = () => OnClickPriority(priority) });
+    private PlateButton Priority(string tid, int priority) =>
+        Localized(tid, new PlateButton { Form = PlateButtonForm.Sign, OnClick = () => OnClickPriority(priority) });
 }

@@ -38,7 +38,9 @@ public sealed class RankControlCell : ListCell
     {
         _button.SetActive(_rankIndex >= 0 && _rankIndex < _scroller?.EntryCount);
         var (rank, player) = (_rankIndex + 1, DataManager.Instance);
-        State = rank < player.MapRank ? ECellState.OpenLeft : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
+        State = rank < player.MapRank
+            ? ECellState.OpenLeft
+            : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
         _button.Text = State == ECellState.Lock ? "" : rank.ToString(CultureInfo.InvariantCulture);
         _button.Icon = State == ECellState.Lock ? "lock" : "";
         _button.Surface = State switch

@@ -60,7 +60,10 @@ public sealed partial class RankControlPopup
                 },
                 Text("UI_RankControl_Monsters", TextKind.Label),
                 new Grid { Columns = 5, ColumnGap = 16f, Children = _monsters },
-                new Plate("well.row") { Padding = new Edges(26f, 12f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [replay, _replayToggle] }] },
+                new Plate("well.row")
+                {
+                    Padding = new Edges(26f, 12f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [replay, _replayToggle] }],
+                },
             ],
             Buttons = [_confirmButton],
         });

@@ -32,7 +32,8 @@ public sealed partial class RankControlPopup : BasePopup
     public override void OpenPopup()
     {
         _mapList.Clear();
-        _mapList.AddRange(TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0, MaxRank: > 0 }));
+        _mapList.AddRange(TableManager.Instance.GetGroup<TableMap>()!.GetList()
+            .Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0, MaxRank: > 0 }));
         _mapList.Sort(static (a, b) => a.StartRank.CompareTo(b.StartRank));
         base.OpenPopup();
         _replayToggle.SetSilently(Player.ForcedPlayDialogEvent);
@@ -100,10 +101,12 @@ public sealed partial class RankControlPopup : BasePopup
     /// <summary>Monsters that live at a rank, the boss first: of each group the one that stands there at that rank.</summary>
     public static List<TableRegionRank> FindMonsters(long mapID, long rank)
     {
-        var bands = TableManager.Instance.GetGroup<TableRegionRank>()!.GetList().Where(row => row.MapID == mapID && row.RankMax >= rank && row.isViewRankList == 1).OrderBy(static row => row.RankMax).ToList();
+        var bands = TableManager.Instance.GetGroup<TableRegionRank>()!.GetList()
+            .Where(row => row.MapID == mapID && row.RankMax >= rank && row.isViewRankList == 1).OrderBy(static row => row.RankMax).ToList();
         var monsters = new List<TableRegionRank>();
         if (bands.Find(static row => row is { UnitType: (short)eDefineUnitType.BossMonster, MobID: not 0 }) is { } boss) monsters.Add(boss);
-        monsters.AddRange(bands.Where(static row => row.UnitType == (short)eDefineUnitType.NormalMonster).GroupBy(static row => row.GroupID).Select(static group => group.First()).Where(static row => row.MobID != 0));
+        monsters.AddRange(bands.Where(static row => row.UnitType == (short)eDefineUnitType.NormalMonster).GroupBy(static row => row.GroupID)
+            .Select(static group => group.First()).Where(static row => row.MobID != 0));
         return monsters;
     }
 

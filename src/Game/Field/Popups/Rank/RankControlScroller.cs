@@ -28,7 +28,8 @@ public sealed class RankControlScroller() : CenterScroller(shownCells: 7, height
     public override void ReloadData(bool keepPosition)
     {
         if (!Object.IsActive || _currentMapTable is null) return;
-        _maxRankCount = (int)TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map.MapType == eDefineMapType.Field).Max(static map => map.MaxRank);
+        _maxRankCount = (int)TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map.MapType == eDefineMapType.Field)
+            .Max(static map => map.MaxRank);
         ReloadAt((int)Math.Clamp(DataManager.Instance.MapRank, _currentMapTable.StartRank, _currentMapTable.MaxRank) - 1);
     }
 

@@ -26,7 +26,15 @@ public sealed partial class SleepModePopup
         _handleArea = new SlideArea(this)
         {
             Height = 230f,
-            Children = [new Plate("well.dark") { Corner = 60f, Height = 110f, Anchor = Anchor.Middle, Children = [SlideHint(Anchor.MiddleLeft, true), SlideHint(Anchor.MiddleRight, false)] }, _handle],
+            Children =
+            [
+                new Plate("well.dark")
+                {
+                    Corner = 60f, Height = 110f, Anchor = Anchor.Middle,
+                    Children = [SlideHint(Anchor.MiddleLeft, true), SlideHint(Anchor.MiddleRight, false)],
+                },
+                _handle,
+            ],
         };
         return new Control
         {

@@ -149,7 +149,8 @@ public sealed partial class SleepModePopup : BasePopup
 
     private static string TimeTextOf(TimeSpan time)
     {
-        var (days, hours, minutes) = (Texts.Format("UI_Common_Time_1", time.Days), Texts.Format("UI_Common_Time_2", time.Hours), Texts.Format("UI_Common_Time_3", time.Minutes));
+        var (days, hours, minutes) = (Texts.Format("UI_Common_Time_1", time.Days), Texts.Format("UI_Common_Time_2", time.Hours),
+            Texts.Format("UI_Common_Time_3", time.Minutes));
         return time.Days > 0 ? $"{days} {hours} {minutes}" : time.Hours > 0 ? $"{hours} {minutes}" : minutes;
     }
 
@@ -158,7 +159,8 @@ public sealed partial class SleepModePopup : BasePopup
         _goldText.Text = _rewardData.GetGoods(eDefineGoods.Gold).ToPrettyString(ShownDigits);
         _expText.Text = _rewardData.GetGoods(eDefineGoods.HeroExp).ToPrettyString(ShownDigits);
         var lines = _rewardData.ToSeperateList(RewardData.COMMON_SEPERATE_COUNT);
-        lines.RemoveAll(static line => line.MetaType == eDefineMetaType.Goods && (eDefineGoods)line.TID is eDefineGoods.Gold or eDefineGoods.HeroExp or eDefineGoods.BrevansExp);
+        lines.RemoveAll(static line => line.MetaType == eDefineMetaType.Goods
+            && (eDefineGoods)line.TID is eDefineGoods.Gold or eDefineGoods.HeroExp or eDefineGoods.BrevansExp);
         _items.Show(lines);
     }
 

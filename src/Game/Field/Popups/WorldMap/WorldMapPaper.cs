@@ -7,7 +7,10 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed class WorldMapPaper : Control
 {
     /// <summary>The colours of the worlds, from the frozen heights down to the meadows.</summary>
-    private static readonly SKColor[] Worlds = [new(0xFFE4F2FA), new(0xFFA9CCE8), new(0xFFE0925E), new(0xFFF0C878), new(0xFF7EC6C0), new(0xFF5C6CA8), new(0xFF6FA86A), new(0xFFA8D978)];
+    private static readonly SKColor[] Worlds =
+    [
+        new(0xFFE4F2FA), new(0xFFA9CCE8), new(0xFFE0925E), new(0xFFF0C878), new(0xFF7EC6C0), new(0xFF5C6CA8), new(0xFF6FA86A), new(0xFFA8D978),
+    ];
 
     /// <summary>How the path winds, as parts of the width.</summary>
     private static readonly float[] Bends = [0.5f, 0.62f, 0.5f, 0.38f];

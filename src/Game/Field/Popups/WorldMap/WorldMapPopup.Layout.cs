@@ -25,7 +25,11 @@ public sealed partial class WorldMapPopup
                     Children =
                     [
                         _worldMap,
-                        new Tray { Padding = new Edges(40f, 26f), Children = [new Row { Gap = 24f, Gather = 1f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] }] },
+                        new Tray
+                        {
+                            Padding = new Edges(40f, 26f),
+                            Children = [new Row { Gap = 24f, Gather = 1f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] }],
+                        },
                     ],
                 },
                 new SafeArea { TakesInput = false, Children = [new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f }] },

@@ -60,5 +60,6 @@ public sealed partial class WorldMapPopup : BasePopup
     }
 
     private static IEnumerable<TableMap> FieldMaps() =>
-        TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0 }).OrderBy(static map => map.StartRank);
+        TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0 })
+            .OrderBy(static map => map.StartRank);
 }

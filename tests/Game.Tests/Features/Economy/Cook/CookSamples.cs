@@ -17,6 +17,7 @@ public sealed class CookSamples : ScreenSamples
             DataManager.Instance.SetAdvData(TableManager.Instance.Constants.ADRewardID_DailyCook, 2, HuntingPlayer.Now.AddHours(-1));
             view.OpenPopup();
         });
-        Add(canvas => canvas.Place(new DailyCookRewardPopup { AutoClose = false }), view => view.SetData(TableManager.Instance.Constants.ADRewardID_DailyCook, SampleRewards.Packet(items: 2)));
+        Add(canvas => canvas.Place(new DailyCookRewardPopup { AutoClose = false }),
+            view => view.SetData(TableManager.Instance.Constants.ADRewardID_DailyCook, SampleRewards.Packet(items: 2)));
     }
 }

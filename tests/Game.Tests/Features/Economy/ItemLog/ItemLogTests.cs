@@ -31,7 +31,10 @@ public sealed class ItemLogTests : IDisposable
 
     internal static AnsDrop Drop(params (eDefineMetaType Type, long TID, long Amount)[] rewards) => new()
     {
-        Drops = [(1, 1, false, new RewardResultPacket { Rewards = [.. rewards.Select(static reward => new RewardResultPacket.Reward { Type = reward.Type, TID = reward.TID, Amount = reward.Amount })] })],
+        Drops = [(1, 1, false, new RewardResultPacket
+        {
+            Rewards = [.. rewards.Select(static reward => new RewardResultPacket.Reward { Type = reward.Type, TID = reward.TID, Amount = reward.Amount })],
+        })],
     };
 }
 
@@ -43,7 +46,9 @@ public sealed class ItemLogSamples : ScreenSamples
         {
             var log = game.Runtime.Services.Get<ItemLogData>();
             log.Init();
-            log.Append(ItemLogTests.Drop([.. TableManager.Instance.Rows<TableItem>().Take(9).Select(static (row, i) => (eDefineMetaType.Item, row.ID, 3L * i + 1)), (eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1_234_567)]));
+            log.Append(ItemLogTests.Drop(
+                [.. TableManager.Instance.Rows<TableItem>().Take(9).Select(static (row, i) => (eDefineMetaType.Item, row.ID, 3L * i + 1)),
+                    (eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1_234_567)]));
             for (var i = 0; i < 1_234; i++) log.AddKill();
             view.OpenPopup();
         });

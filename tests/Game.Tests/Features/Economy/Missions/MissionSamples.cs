@@ -16,8 +16,13 @@ internal static class SampleMissions
     {
         HuntingPlayer.Fill(rank: 34);
         var quests = QuestManager.Instance;
-        quests.SetQuestList([.. TableManager.Instance.Rows<TableQuest>().Where(static row => QuestManager.IsMissionType(row.QuestType)).GroupBy(static row => row.QuestType)
-            .SelectMany(rows => rows.Take(10).Select((row, i) => new QuestDataPacket { TID = row.ID, Current = i < claimed + 2 ? row.ConditionCount : row.ConditionCount / 3, State = (short)(i < claimed ? 1 : 0) }))]);
+        quests.SetQuestList([.. TableManager.Instance.Rows<TableQuest>().Where(static row => QuestManager.IsMissionType(row.QuestType))
+            .GroupBy(static row => row.QuestType)
+            .SelectMany(rows => rows.Take(10)
+                .Select((row, i) => new QuestDataPacket
+                {
+                    TID = row.ID, Current = i < claimed + 2 ? row.ConditionCount : row.ConditionCount / 3, State = (short)(i < claimed ? 1 : 0),
+                }))]);
         quests.SetMissionProgress([.. TableManager.Instance.Rows<TableMissionCompleteBonus>().GroupBy(static row => row.QuestType)
             .Select(static rows => new MissionCompleteDataPacket { Type = rows.Key, Completes = [.. rows.Select(static row => (row.ID, (byte)0))] })]);
     }

@@ -31,7 +31,11 @@ internal static class SampleShops
     {
         HuntingPlayer.Fill(rank: 34);
         Player.SetServerTime(Now);
-        foreach (var (goods, amount) in new[] { (eDefineGoods.Ruby, 4_850L), (eDefineGoods.Gold, 1_230_000L), (eDefineGoods.GladiatorToken, 320L), (eDefineGoods.GoldCapsule, 3L) }) Player.BrevansData.SetGoods(goods, amount);
+        foreach (var (goods, amount) in new[] { (eDefineGoods.Ruby, 4_850L), (eDefineGoods.Gold, 1_230_000L), (eDefineGoods.GladiatorToken,
+            320L), (eDefineGoods.GoldCapsule, 3L) })
+        {
+            Player.BrevansData.SetGoods(goods, amount);
+        }
         Send(new Dictionary<long, int> { [16003] = 1, [16006] = 4 }, currentDay, receivedDay);
         Player.PopUpPackageData.SetData([(WallBreaker, Now.AddHours(20)), (NewFriend, Now.AddDays(2))]);
     }
@@ -44,7 +48,8 @@ internal static class SampleShops
         {
             ShopID = shop.ID, ShopType = shop.ShopType, RefreshTime = shop.RefreshTime, NextRefreshDateTime = Now.Date.AddDays(1),
             CurrentPurchaseDay = currentDay, ReceivedPurchaseDay = receivedDay,
-            ShopProductDataPackets = [.. (TableManager.Instance.Group<ShopProductDataGroup>()!.GetProductList(shop.ID) ?? []).Select(row => new ProductDataPacket { ProductID = row.ID, ShopID = shop.ID, PurchaseCount = bought.GetValueOrDefault(row.ID) })],
+            ShopProductDataPackets = [.. (TableManager.Instance.Group<ShopProductDataGroup>()!.GetProductList(shop.ID)
+                ?? []).Select(row => new ProductDataPacket { ProductID = row.ID, ShopID = shop.ID, PurchaseCount = bought.GetValueOrDefault(row.ID) })],
         }),
     ]);
 

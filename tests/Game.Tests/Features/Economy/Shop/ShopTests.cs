@@ -54,7 +54,11 @@ public sealed class ShopTests : IDisposable
     public void Shelves_stay_until_a_product_leaves_them_for_good()
     {
         // Nothing in the general shop can be bought only once.
-        Add(new TableShopProduct { ID = 77, ShopID = 16102, ProductName = "Shop_Name_16007", PurchaseLimitType = eDefinePurchaseLimitType.Account, PurchaseLimitValue = 2, PurchaseMetaType = eDefineMetaType.Free });
+        Add(new TableShopProduct
+        {
+            ID = 77, ShopID = 16102, ProductName = "Shop_Name_16007", PurchaseLimitType = eDefinePurchaseLimitType.Account, PurchaseLimitValue = 2,
+            PurchaseMetaType = eDefineMetaType.Free,
+        });
         SampleShops.Send(new Dictionary<long, int>());
         var popup = Canvas.Place<ShopPopup>();
         popup.OpenPopup();
@@ -93,7 +97,8 @@ public sealed class ShopTests : IDisposable
 
         cell.Click();
 
-        Assert.Equal(raised, events.Select(static line => line.Split('(')[0]).SingleOrDefault(static name => name is "TryShopPurchaseItem" or "ShopProductExpired") ?? "");
+        Assert.Equal(raised, events.Select(static line => line.Split('(')[0])
+            .SingleOrDefault(static name => name is "TryShopPurchaseItem" or "ShopProductExpired") ?? "");
     }
 
     /// <summary>Days that are paid for block the next purchase, but for the last of them where two products take turns.</summary>
@@ -104,10 +109,17 @@ public sealed class ShopTests : IDisposable
     public void Daily_rewards_can_be_prolonged_before_they_end(int daysLeft, ActivatableType status)
     {
         Add(new TableAttendance { ID = 5, ExpireDay = 3, UseDate = true });
-        Add(new TablePackage { ID = 6, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 1, Value_1 = 300, MetaType_2 = eDefineMetaType.Attendance, MetaID_2 = 5 });
-        foreach (var id in (long[])[81, 82]) Add(new TableShopProduct { ID = id, ShopID = 16106, ProductPackageID = 6, PurchaseMetaType = eDefineMetaType.Goods, PurchaseMetaID = 1 });
+        Add(new TablePackage
+        {
+            ID = 6, MetaType_1 = eDefineMetaType.Goods, MetaID_1 = 1, Value_1 = 300, MetaType_2 = eDefineMetaType.Attendance, MetaID_2 = 5,
+        });
+        foreach (var id in (long[])[81, 82])
+            Add(new TableShopProduct { ID = id, ShopID = 16106, ProductPackageID = 6, PurchaseMetaType = eDefineMetaType.Goods, PurchaseMetaID = 1 });
         SampleShops.Send(new Dictionary<long, int>());
-        DataManager.Instance.AddAttendanceData(new AttendanceDataPacket { TID = 5, StartTime = SampleShops.Now.AddDays(-20), ExpireTime = SampleShops.Now.AddDays(daysLeft) });
+        DataManager.Instance.AddAttendanceData(new AttendanceDataPacket
+        {
+            TID = 5, StartTime = SampleShops.Now.AddDays(-20), ExpireTime = SampleShops.Now.AddDays(daysLeft),
+        });
         var cell = new ShopProductPackageItem();
         Canvas.Add(cell);
         cell.SetData(SampleShops.Product(81));

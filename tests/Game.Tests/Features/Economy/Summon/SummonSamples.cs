@@ -19,7 +19,11 @@ internal static class SampleSummons
     public static void Enter()
     {
         HuntingPlayer.Fill(rank: 34);
-        foreach (var (goods, amount) in new[] { (eDefineGoods.GachaTiket_Hero, 34L), (eDefineGoods.Ruby, 4_850L), (eDefineGoods.GachaTiket_Pet, 3L), ((eDefineGoods)4, 212L) }) Player.BrevansData.SetGoods(goods, amount);
+        foreach (var (goods, amount) in new[] { (eDefineGoods.GachaTiket_Hero, 34L), (eDefineGoods.Ruby, 4_850L), (eDefineGoods.GachaTiket_Pet,
+            3L), ((eDefineGoods)4, 212L) })
+        {
+            Player.BrevansData.SetGoods(goods, amount);
+        }
         Player.SetGachaTypeData(new GachaTypePacket { GachaType = eDefineGachaType.Gacha_Hero, Level = 4, Exp = 321, RewardedLevel = 2 });
         Player.SetGachaTypeData(new GachaTypePacket { GachaType = eDefineGachaType.Gacha_Pet, Level = 1, Exp = 12, RewardedLevel = 1 });
         foreach (var row in TableManager.Instance.Rows<TableGacha>()) Player.SetGachaData(new GachaDataPacket { TID = row.ID, Exp = 60 });

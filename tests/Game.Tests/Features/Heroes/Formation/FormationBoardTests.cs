@@ -96,5 +96,6 @@ public sealed class FormationBoardTests : IDisposable
         return preset;
     }
 
-    private string Show() => string.Join('/', Enumerable.Range(0, _board.SlotCount).Select(num => Name(_board[num])).Chunk(3).Select(static row => new string(row)));
+    private string Show() =>
+        string.Join('/', Enumerable.Range(0, _board.SlotCount).Select(num => Name(_board[num])).Chunk(3).Select(static row => new string(row)));
 }

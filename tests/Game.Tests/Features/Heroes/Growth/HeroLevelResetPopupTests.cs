@@ -25,5 +25,6 @@ public sealed class HeroLevelResetPopupTests
         Assert.Contains($"{spent:N0}", Texts(popup.Control));
     }
 
-    private static IEnumerable<string> Texts(Control control) => control.Children.OfType<Control>().SelectMany(Texts).Concat(control is Label label ? [label.Text] : []);
+    private static IEnumerable<string> Texts(Control control) =>
+        control.Children.OfType<Control>().SelectMany(Texts).Concat(control is Label label ? [label.Text] : []);
 }

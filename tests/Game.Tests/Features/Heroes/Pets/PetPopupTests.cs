@@ -88,7 +88,8 @@ public sealed class PetPopupTests : IDisposable
 
     private static PetDataPacket Pet(long id, long level) => new() { TID = id, Level = level };
 
-    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject => _popup.Control.Below().OfType<T>().First(control => fits?.Invoke(control) != false);
+    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject =>
+        _popup.Control.Below().OfType<T>().First(control => fits?.Invoke(control) != false);
 
     private sealed class EmptyScene : BaseScene;
 }

@@ -34,14 +34,18 @@ public sealed class HeroPowerTests : IDisposable
     {
         var (alone, influence) = (Power(eDefinePresetType.None), TableManager.Instance.Get<TableInfluence>(7001)!);
         Assert.True(alone > 0);
-        Player.SetInfluenceData([new InfluenceDataPacket { TID = influence.ID, Levels = [.. influence.TableData.Select(static line => (line.StatusType, 10))] }]);
+        Player.SetInfluenceData([new InfluenceDataPacket
+        {
+            TID = influence.ID, Levels = [.. influence.TableData.Select(static line => (line.StatusType, 10))],
+        }]);
         Assert.Equal((alone, alone), (Power(eDefinePresetType.None), Power(eDefinePresetType.PresetArena)));
         Assert.True(Power(eDefinePresetType.PresetField) > alone);
 
         GiveRelic((eDefineStateType.StatusDelta, AttackRate, 0.5f));
         Assert.Equal(alone, Power(eDefinePresetType.None));
         Assert.True(Power(eDefinePresetType.PresetArena) > alone);
-        Assert.Equal(Power(eDefinePresetType.None), CharacterStatTypeHelper.GetPower(new HeroData(new HeroDataPacket { TID = Wim, Level = 10 }), eDefinePresetType.PresetField));
+        Assert.Equal(Power(eDefinePresetType.None),
+            CharacterStatTypeHelper.GetPower(new HeroData(new HeroDataPacket { TID = Wim, Level = 10 }), eDefinePresetType.PresetField));
     }
 
     [Fact]
@@ -70,7 +74,8 @@ public sealed class HeroPowerTests : IDisposable
     [Fact]
     public void Simulated_battles_get_the_sums_of_every_source()
     {
-        GiveRelic((eDefineStateType.StatusDelta, FlatAttack, 3f), (eDefineStateType.Mechanism, ForAll, 0f), (eDefineStateType.StatusDelta, 5, 1f), (eDefineStateType.StatusDelta, AttackRate, 0f));
+        GiveRelic((eDefineStateType.StatusDelta, FlatAttack, 3f), (eDefineStateType.Mechanism, ForAll, 0f), (eDefineStateType.StatusDelta, 5, 1f),
+            (eDefineStateType.StatusDelta, AttackRate, 0f));
         var (stats, mechanisms) = (new Dictionary<long, float> { [FlatAttack] = 1f }, new Dictionary<long, float>());
         StatHelper.AddRelic(stats, mechanisms);
         StatHelper.AddPet(stats, mechanisms);

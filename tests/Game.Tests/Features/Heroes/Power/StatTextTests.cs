@@ -19,9 +19,11 @@ public sealed class StatTextTests : IDisposable
 
         Assert.Equal("15%", CharacterStatTypeHelper.GetDisplayStat(eDefineStatType.CriticalRate, 1500, eDefineCalculationType.Value, includeSymbol: true));
         Assert.Equal("10%", CharacterStatTypeHelper.GetDisplayStat(eDefineStatType.Attack, 0.1f, eDefineCalculationType.Rate, includeSymbol: true));
-        Assert.Equal("1500", CharacterStatTypeHelper.GetDisplayStat(eDefineStatType.CriticalRateResist, 1500, eDefineCalculationType.Value, includeSymbol: true));
+        Assert.Equal("1500", CharacterStatTypeHelper.GetDisplayStat(eDefineStatType.CriticalRateResist, 1500, eDefineCalculationType.Value,
+            includeSymbol: true));
 
-        Assert.Equal("80", CharacterStatTypeHelper.GetStatText(eDefineStatType.AttackSpeed, 12_000, new TableSkill { SkillFrame = 1.5f }, appendStatName: false));
+        Assert.Equal("80", CharacterStatTypeHelper.GetStatText(eDefineStatType.AttackSpeed, 12_000, new TableSkill { SkillFrame = 1.5f },
+            appendStatName: false));
         var name = CharacterStatTypeHelper.GetStatName(eDefineStatType.CriticalRate);
         Assert.Equal($"{name}: 12.34%", CharacterStatTypeHelper.GetStatText(eDefineStatType.CriticalRate, 1234, null, appendStatName: true));
         Assert.Equal("", CharacterStatTypeHelper.GetStatText(eDefineStatType.None, 5, null, appendStatName: true));

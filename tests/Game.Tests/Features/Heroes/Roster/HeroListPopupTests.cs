@@ -55,7 +55,8 @@ public sealed class HeroListPopupTests : IDisposable
         Control<DropDown>().Selected = 3;
         Assert.Equal(rows.Where(static row => row.Tier == 2).Select(static row => row.ID).Order(), Shown.Order());
         Control<TabBar>().Selected = 1;
-        Assert.Equal(rows.Where(static row => row is { Tier: 2, Keyword_CombatStyle: eDefineKeyword.Keyword_CombatStyle_1 }).Select(static row => row.ID).Order(), Shown.Order());
+        Assert.Equal(rows.Where(static row => row is { Tier: 2, Keyword_CombatStyle: eDefineKeyword.Keyword_CombatStyle_1 }).Select(static row => row.ID)
+            .Order(), Shown.Order());
         Control<Toggle>().IsOn = true;
         Assert.Empty(Shown);
         Assert.True(Control<EmptyState>().IsActive);
@@ -109,7 +110,8 @@ public sealed class HeroListPopupTests : IDisposable
         return Assert.Single(found);
     }
 
-    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject => _popup.Control.Below().OfType<T>().First(control => fits?.Invoke(control) != false);
+    private T Control<T>(Func<T, bool>? fits = null) where T : SceneObject =>
+        _popup.Control.Below().OfType<T>().First(control => fits?.Invoke(control) != false);
 
     private sealed class EmptyScene : BaseScene;
 }

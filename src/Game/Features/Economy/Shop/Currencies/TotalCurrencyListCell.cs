@@ -25,7 +25,11 @@ public sealed class TotalCurrencyListCell : ListCell
         new CurrencyRow(OnClickToolTip)
         {
             Ground = TextGround.Paper,
-            Children = [_background, new Row { Gap = 16f, Padding = new Edges(16f, 0f, 20f, 0f), ChildAnchor = Anchor.Middle, Children = [_goodsIcon, _nameText, _amountText] }],
+            Children =
+            [
+                _background,
+                new Row { Gap = 16f, Padding = new Edges(16f, 0f, 20f, 0f), ChildAnchor = Anchor.Middle, Children = [_goodsIcon, _nameText, _amountText] },
+            ],
         }.AddComponent(this);
     }
 

@@ -39,7 +39,14 @@ public sealed class TotalCurrencyPanel : BasePanel
                                 new Row
                                 {
                                     Height = 78f, ChildAnchor = Anchor.Middle,
-                                    Children = [Grow(Text("UI_Currency_Title", TextKind.Head)), new RoundButton("ruby") { Width = 76f, OnClick = static () => EventManager.Instance.DispatchEvent(EventType.ShowTotalRubyInformation) }],
+                                    Children =
+                                    [
+                                        Grow(Text("UI_Currency_Title", TextKind.Head)),
+                                        new RoundButton("ruby")
+                                        {
+                                            Width = 76f, OnClick = static () => EventManager.Instance.DispatchEvent(EventType.ShowTotalRubyInformation),
+                                        },
+                                    ],
                                 },
                                 list,
                             ],

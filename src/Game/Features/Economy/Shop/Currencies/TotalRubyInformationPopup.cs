@@ -44,7 +44,12 @@ public sealed class TotalRubyInformationPopup : BasePopup
     protected override Control CreateLayout() => Wire(new Dialog
     {
         Gap = 14f,
-        Content = [Line("ruby", "Goods_Name_1", _freeRubyText), Line("sealed-ruby", "Goods_Name_11", _chargedRubyText), Line("", "UI_Ruby_Total", _totalRubyText)],
+        Content =
+        [
+            Line("ruby", "Goods_Name_1", _freeRubyText),
+            Line("sealed-ruby", "Goods_Name_11", _chargedRubyText),
+            Line("", "UI_Ruby_Total", _totalRubyText),
+        ],
     });
 
     private static Label Amount() => new() { Size = 38f, Align = TextAlign.Right };

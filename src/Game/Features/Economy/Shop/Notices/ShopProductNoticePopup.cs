@@ -33,7 +33,11 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     {
         for (var type = eDefineShopType.None; type <= eDefineShopType.PopUpPackage; type++)
         {
-            if (DataManager.Instance.GetShopDataList(type)?.SelectMany(static shop => shop.ProductList).FirstOrDefault(product => product.ProductID == productID) is not { } found) continue;
+            if (DataManager.Instance.GetShopDataList(type)?.SelectMany(static shop => shop.ProductList)
+                .FirstOrDefault(product => product.ProductID == productID) is not { } found)
+            {
+                continue;
+            }
             SetData([found]);
             return;
         }
@@ -104,7 +108,11 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
                     Content =
                     [
                         _productItemCell,
-                        new Row { Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle, Children = [_prevProductButton, _productCountText, _nextProductButton] },
+                        new Row
+                        {
+                            Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle,
+                            Children = [_prevProductButton, _productCountText, _nextProductButton],
+                        },
                         Localized("UI_Shop_Notice_List", _listButton),
                     ],
                 }),

@@ -71,7 +71,9 @@ public abstract class ShopProductItem : Pressable
         Price.Show(row);
         LimitBuyText.Text = product.LimitText();
         _disableMaskObj.SetActive(product.IsSoldOut);
-        _itemTag.Text = (eDefineTagImageType)row.TagImage is var tag and not eDefineTagImageType.None && Enum.IsDefined(tag) ? Texts.Find($"UI_Shop_Tag_{row.TagImage}") : "";
+        _itemTag.Text = (eDefineTagImageType)row.TagImage is var tag and not eDefineTagImageType.None && Enum.IsDefined(tag)
+            ? Texts.Find($"UI_Shop_Tag_{row.TagImage}")
+            : "";
         _itemTag.SetActive(_itemTag.Text.Length > 0);
         RefreshRemainTime(product);
         RefreshDots(product);
@@ -80,7 +82,8 @@ public abstract class ShopProductItem : Pressable
     /// <summary>The record as the server sent it last, also while the shops load anew. What events sell is in no shop and stays as it was given.</summary>
     public ShopProductData? GetProductData()
     {
-        if (_product is { } known && Player.GetShopData(known.ShopID)?.ProductList.Find(product => product.ProductID == known.ProductID) is { } newest) _product = newest;
+        if (_product is { } known && Player.GetShopData(known.ShopID)?.ProductList.Find(product => product.ProductID == known.ProductID) is { } newest)
+            _product = newest;
         return _product;
     }
 

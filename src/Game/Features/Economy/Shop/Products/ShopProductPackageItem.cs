@@ -27,7 +27,8 @@ public sealed class ShopProductPackageItem : ShopProductItem
         var running = new Image("check") { Height = 56f, Anchor = Anchor.Center };
         var soldOut = new Image("lock") { Height = 56f, Anchor = Anchor.Center };
         _vipButtonStatus = new ActivateMultipleObject(
-            new ActivatableObject(ActivatableType.Type1, Price), new ActivatableObject(ActivatableType.Type2, running), new ActivatableObject(ActivatableType.Type4, soldOut));
+            new ActivatableObject(ActivatableType.Type1, Price), new ActivatableObject(ActivatableType.Type2, running),
+            new ActivatableObject(ActivatableType.Type4, soldOut));
         ShowStatus(ActivatableType.Type1);
         _immediateRewardIcon.SetActive(false);
         _dailyRewardIcon.SetActive(false);
@@ -39,14 +40,25 @@ public sealed class ShopProductPackageItem : ShopProductItem
             Children =
             [
                 ProductImage,
-                new Column { Grow = 1f, Gap = 8f, Children = [NameText, _descriptionText, new Row { Gap = 12f, Children = [_immediateRewardIcon, _dailyRewardIcon] }] },
-                new Column { Width = 250f, Gap = 8f, Children = [RemainTimeLabel, _adRemoveRemainTimeText, _elapseTimeText, LimitBuyText, Price, running, soldOut] },
+                new Column
+                {
+                    Grow = 1f, Gap = 8f,
+                    Children = [NameText, _descriptionText, new Row { Gap = 12f, Children = [_immediateRewardIcon, _dailyRewardIcon] }],
+                },
+                new Column
+                {
+                    Width = 250f, Gap = 8f,
+                    Children = [RemainTimeLabel, _adRemoveRemainTimeText, _elapseTimeText, LimitBuyText, Price, running, soldOut],
+                },
             ],
         });
         AddComponent(new Elapse(this));
     }
 
-    /// <summary>For <see cref="ActivatableType.Type1"/> it can be bought, for 2 it runs, for 4 it is used up; 5 says that it is offered before its time.</summary>
+    /// <summary>
+    /// For <see cref="ActivatableType.Type1"/> it can be bought, for 2 it runs, for 4 it is used up; 5 says that it is
+    /// offered before its time.
+    /// </summary>
     public ActivatableType Status => _vipButtonStatus.Current;
 
     protected override bool ShowsNewMark => true;
@@ -70,7 +82,8 @@ public sealed class ShopProductPackageItem : ShopProductItem
         _descriptionText.Text = Texts.Find(row.ProductDesc);
         var offer = Player.GetADRemoveData() is null ? product.FindMonthlyOffer() : null;
         _adRemoveRemainTime.CountSeconds("UI_Shop_PopUpPackage_Time_2", offer is { IsExpired: false } ? offer.ExpireTime : null);
-        if (row.Shop?.ShopType == eDefineShopType.VIP && TableManager.Instance.Get<TablePackage>(row.ProductPackageID) is { } package) RefreshVIP(product, package);
+        if (row.Shop?.ShopType == eDefineShopType.VIP && TableManager.Instance.Get<TablePackage>(row.ProductPackageID) is { } package)
+            RefreshVIP(product, package);
         ShowElapseTime();
     }
 
@@ -104,9 +117,11 @@ public sealed class ShopProductPackageItem : ShopProductItem
             {
                 _selectedAttendanceData = Player.GetAttendanceData(package.GetMetaID(slot));
                 var first = TableManager.Instance.Group<AttendanceOrderDataGroup>()?.FindDatas(package.GetMetaID(slot))?.FirstOrDefault();
-                if (first is not null && TableManager.Instance.Get<TablePackage>(first.AttendanceReward) is { } day) daily = (day.GetMetaType(0), day.GetMetaID(0), day.GetMetaValue(0));
+                if (first is not null && TableManager.Instance.Get<TablePackage>(first.AttendanceReward) is { } day)
+                    daily = (day.GetMetaType(0), day.GetMetaID(0), day.GetMetaValue(0));
             }
-            else if (immediate.Type == eDefineMetaType.None && type is not eDefineMetaType.ADRemove) immediate = (type, package.GetMetaID(slot), package.GetMetaValue(slot));
+            else if (immediate.Type == eDefineMetaType.None && type is not eDefineMetaType.ADRemove)
+                immediate = (type, package.GetMetaID(slot), package.GetMetaValue(slot));
         }
         ShowReward(_immediateRewardIcon, immediate);
         ShowReward(_dailyRewardIcon, daily);

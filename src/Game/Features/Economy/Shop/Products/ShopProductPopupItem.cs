@@ -17,7 +17,11 @@ public class ShopProductPopupItem : ShopProductItem
         (ProductImage.Width, ProductImage.Height) = (170f, 170f);
         NameText.Size = 34f;
         IReadOnlyList<SceneObject> head = showsPicture ? [ProductImage, NameText] : [NameText];
-        Compose(new Column { Gap = 12f, Children = [.. head, _descriptionText, _productInfoText, _scroller.AsControl(), RemainTimeLabel, LimitBuyText, Price] });
+        Compose(new Column
+        {
+            Gap = 12f,
+            Children = [.. head, _descriptionText, _productInfoText, _scroller.AsControl(), RemainTimeLabel, LimitBuyText, Price],
+        });
     }
 
     public override void ReloadData()

@@ -29,10 +29,21 @@ public sealed partial class ShopPurchasePopup
         _amountObj.Add(new Row
         {
             Gap = 16f, Height = 84f, ChildAnchor = Anchor.Middle,
-            Children = [Localized("UI_Common_MIN_1", _minButton), _decreaseButton, _amountText, _increaseButton, Localized("UI_Common_MAX_1", _maxButton)],
+            Children =
+            [
+                Localized("UI_Common_MIN_1", _minButton),
+                _decreaseButton,
+                _amountText,
+                _increaseButton,
+                Localized("UI_Common_MAX_1", _maxButton),
+            ],
         });
         var goods = _additionalGoods.AsControl();
         goods.Anchor = Anchor.Center;
-        return Wire(new Dialog { Content = [_productInfoText, _scroller.AsControl(), _limitBuyText, _amountObj, goods], Buttons = [_purchaseButton] });
+        return Wire(new Dialog
+        {
+            Content = [_productInfoText, _scroller.AsControl(), _limitBuyText, _amountObj, goods],
+            Buttons = [_purchaseButton],
+        });
     }
 }
