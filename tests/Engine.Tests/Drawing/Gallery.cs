@@ -24,6 +24,8 @@ internal static class Gallery
             canvas.Clear(ground ?? new(0xFF4A367C));
             draw(canvas);
         }
+        var pixels = bitmap.Pixels;
+        Assert.True(pixels.AsSpan().ContainsAnyExcept(pixels[0]), "Nothing was drawn.");
         using var stream = File.Create(Path.Combine(PictureFolder, name + ".png"));
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 90);
         return bitmap;

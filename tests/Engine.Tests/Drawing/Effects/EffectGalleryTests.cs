@@ -7,35 +7,35 @@ namespace Honeymoor.Engine.Tests.Drawing.Effects;
 
 public sealed class EffectGalleryTests
 {
-    private static readonly Look look = Gallery.Look();
-    private static readonly SKColor meadow = new(0xFF5FA877);
-    private static readonly TextStyle name = new(24, SKColors.White) { Outline = 3 };
+    private static readonly Look Look = Gallery.Look();
+    private static readonly SKColor Meadow = new(0xFF5FA877);
+    private static readonly TextStyle Name = new(24, SKColors.White) { Outline = 3 };
 
     [Fact]
     public void All_effects()
     {
         const int wide = 260, high = 330, moments = 5;
-        using var picture = Gallery.Draw(wide * moments, high * look.Effects.Names.Count, canvas =>
+        using var picture = Gallery.Draw(wide * moments, high * Look.Effects.Names.Count, canvas =>
         {
             var row = 0;
-            foreach (var effect in look.Effects.Names)
+            foreach (var effect in Look.Effects.Names)
             {
                 for (var i = 0; i < moments; i++)
                 {
-                    var player = look.Effects.Create(effect)!;
+                    var player = Look.Effects.Create(effect)!;
                     player.Target = new(-90, -60);
                     player.FacesRight = i == 4;
                     player.Update(player.Duration * (i + 0.5f) / moments);
                     var x = (i + 0.5f) * wide;
                     float y = (row + 1) * high - 60;
-                    var figure = look.Figures["sable"].CreatePlayer();
+                    var figure = Look.Figures["sable"].CreatePlayer();
                     player.DrawBelow(canvas, x, y);
                     figure.Draw(canvas, x, y);
                     player.Draw(canvas, x, effect is "heal" or "buff" or "weaken" or "levelUp" or "shield" or "dust" or "appear" or "death" ? y : y - 60);
                 }
-                look.Type.Layout(effect, name).Draw(canvas, 8, row++ * high + 4);
+                Look.Type.Layout(effect, Name).Draw(canvas, 8, row++ * high + 4);
             }
-        }, meadow);
+        }, Meadow);
     }
 
     [Fact]
@@ -48,11 +48,11 @@ public sealed class EffectGalleryTests
             var x = 100f;
             foreach (var (text, kind) in all)
             {
-                look.Numbers.Draw(canvas, text, kind, x, 80);
-                look.Numbers.Draw(canvas, text, kind, x, 220, 0.7f, 0.6f);
+                Look.Numbers.Draw(canvas, text, kind, x, 80);
+                Look.Numbers.Draw(canvas, text, kind, x, 220, 0.7f, 0.6f);
                 x += 185;
             }
-        }, meadow);
+        }, Meadow);
     }
 
     /// <summary>A staged fight of six heroes against a wave, with bars and numbers.</summary>
@@ -64,20 +64,20 @@ public sealed class EffectGalleryTests
         (string Id, float X, float Y, float Health)[] foes =
             [("grumbark", 840, 850, 0.6f), ("capling", 640, 1000, 0.5f), ("jelly", 780, 1010, 0.7f), ("capling", 870, 1090, 0.9f),
             ("jelly", 700, 1110, 0.4f), ("capling", 930, 980, 0.5f)];
-        var labels = new CrowdLabels(look.Effects, look.Numbers, look.Gauge,
+        var labels = new CrowdLabels(Look.Effects, Look.Numbers, Look.Gauge,
             (kind, value, letters) =>
             value.TryFormat(letters, out var count, kind == "heal" ? "+#,0" : kind == "critical" ? "#,0!" : "#,0", CultureInfo.InvariantCulture) ? count : 0);
         labels.Begin();
         using var picture = Gallery.Draw(1080, 1300, canvas =>
         {
-            var ground = look.Grounds["green-field"];
+            var ground = Look.Grounds["green-field"];
             ground.DrawBehind(canvas, 0, 0);
             var before = float.NegativeInfinity;
             var key = 0;
             foreach (var (id, x, y, health) in heroes.Concat(foes).OrderBy(f => f.Y))
             {
                 var hero = heroes.Any(h => h.Id == id);
-                var player = look.Figures[id].CreatePlayer();
+                var player = Look.Figures[id].CreatePlayer();
                 player.Scale = 0.94f;
                 player.FacesRight = hero;
                 player.Play(hero ? "Attack" : "Idle").ClipTime = 0.3f;

@@ -6,8 +6,8 @@ namespace Honeymoor.Engine.Tests.Drawing.Effects;
 
 public sealed class LabelTests
 {
-    private static readonly Look look = Gallery.Look();
-    private static readonly LabelRules rules = look.Effects.Labels;
+    private static readonly Look Look = Gallery.Look();
+    private static readonly LabelRules Rules = Look.Effects.Labels;
 
     private static SKRect Face(float x, float y) => SKRect.Create(x - 26, y - 110, 52, 52);
 
@@ -15,7 +15,7 @@ public sealed class LabelTests
         new(key, x, y, new(x - 50, y - 160, x + 50, y), Face(x, y), gauge, 0.5f, 0.6f);
 
     private static CrowdLabels Labels() =>
-        new(look.Effects, look.Numbers, look.Gauge,
+        new(Look.Effects, Look.Numbers, Look.Gauge,
             (_, value, letters) => value.TryFormat(letters, out var count, provider: CultureInfo.InvariantCulture) ? count : 0);
 
     private static void Frame(CrowdLabels labels, float seconds, params LabelledFighter[] fighters)
@@ -32,7 +32,7 @@ public sealed class LabelTests
     public void Nothing_covers_a_face_or_another_label(int count)
     {
         var random = new Random(count);
-        var layout = new LabelLayout(rules);
+        var layout = new LabelLayout(Rules);
         for (var round = 0; round < 30; round++)
         {
             layout.Begin(count);
@@ -52,7 +52,7 @@ public sealed class LabelTests
                 if (layout.TryPlaceNumber(new(110, 46), p.X, p.Y - 160, Face(p.X, p.Y), overBars: false, out var place))
                 {
                     taken.Add(place);
-                    Assert.True(place.Left >= rules.Field[0] - 0.01f && place.Right <= rules.Field[2] + 0.01f);
+                    Assert.True(place.Left >= Rules.Field[0] - 0.01f && place.Right <= Rules.Field[2] + 0.01f);
                 }
             }
             for (var i = faces; i < taken.Count; i++)
@@ -65,18 +65,18 @@ public sealed class LabelTests
     [Fact]
     public void A_bar_keeps_its_place_while_it_is_free()
     {
-        var layout = new LabelLayout(rules);
+        var layout = new LabelLayout(Rules);
         layout.Begin(1);
         var step = 2;
         Assert.True(layout.TryPlaceBar(500, 800, ref step, out var place));
         Assert.Equal(2, step);
-        Assert.Equal(800 - rules.BarGap + rules.BarSteps[2], place.Bottom);
+        Assert.Equal(800 - Rules.BarGap + Rules.BarSteps[2], place.Bottom);
     }
 
     [Fact]
     public void Only_a_critical_may_cover_bars()
     {
-        var layout = new LabelLayout(rules);
+        var layout = new LabelLayout(Rules);
         layout.Begin(1);
         for (var y = 300f; y < 1400; y += 12)
         {
@@ -110,11 +110,11 @@ public sealed class LabelTests
         var fighter = Fighter(1, 500, 900);
         labels.Say(1, "hit", 5);
         Frame(labels, 0.01f, fighter);
-        Frame(labels, rules.Hold + 0.02f, fighter);
+        Frame(labels, Rules.Hold + 0.02f, fighter);
         labels.Say(1, "hit", 6);
         Frame(labels, 0.01f, fighter);
         Assert.Equal(2, labels.Showing);
-        for (var t = 0f; t < look.Effects.NumberMotion.Time + 0.1f; t += 0.1f) Frame(labels, 0.1f, fighter);
+        for (var t = 0f; t < Look.Effects.NumberMotion.Time + 0.1f; t += 0.1f) Frame(labels, 0.1f, fighter);
         Assert.Equal((0, 0), (labels.Showing, labels.Waiting));
     }
 }

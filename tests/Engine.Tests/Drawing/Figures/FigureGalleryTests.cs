@@ -6,9 +6,9 @@ namespace Honeymoor.Engine.Tests.Drawing.Figures;
 
 public sealed class FigureGalleryTests
 {
-    private static readonly Look look = Gallery.Look();
-    private static readonly SKColor meadow = new(0xFFBFE3C0);
-    private static readonly TextStyle name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
+    private static readonly Look Look = Gallery.Look();
+    private static readonly SKColor Meadow = new(0xFFBFE3C0);
+    private static readonly TextStyle Name = new(22, SKColors.White) { Outline = 3, Align = TextAlign.Center };
 
     [Theory]
     [InlineData("hero", 9, 0.9f)]
@@ -17,7 +17,7 @@ public sealed class FigureGalleryTests
     [InlineData("pet", 8, 1.2f)]
     public void Cast(string kind, int columns, float scale)
     {
-        var cast = look.Figures.All.Where(f => f.Kind == kind).ToList();
+        var cast = Look.Figures.All.Where(f => f.Kind == kind).ToList();
         const int wide = 190, high = 250;
         using var picture = Gallery.Draw(columns * wide, (cast.Count + columns - 1) / columns * high, canvas =>
         {
@@ -28,15 +28,15 @@ public sealed class FigureGalleryTests
                 var x = (i % columns + 0.5f) * wide;
                 float y = (i / columns + 1) * high - 50;
                 player.Draw(canvas, x, y);
-                look.Type.Layout(cast[i].Name, name, wide - 10).DrawCentered(canvas, x, y + 30);
+                Look.Type.Layout(cast[i].Name, Name, wide - 10).DrawCentered(canvas, x, y + 30);
             }
-        }, meadow, "Cast_" + kind);
+        }, Meadow, "Cast_" + kind);
     }
 
     [Fact]
     public void Skins()
     {
-        var skins = look.Figures.All.SelectMany(f => f.Skins.Where(s => s != Figure.UsualSkin).Select(s => (Figure: f, Skin: s))).ToList();
+        var skins = Look.Figures.All.SelectMany(f => f.Skins.Where(s => s != Figure.UsualSkin).Select(s => (Figure: f, Skin: s))).ToList();
         using var picture = Gallery.Draw(skins.Count / 2 * 240, 660, canvas =>
         {
             for (var i = 0; i < skins.Count; i++)
@@ -46,9 +46,9 @@ public sealed class FigureGalleryTests
                 var player = skins[i].Figure.CreatePlayer(skins[i].Skin);
                 player.Scale = 1.15f;
                 player.Draw(canvas, x, y);
-                look.Type.Layout(skins[i].Skin, name, 230).DrawCentered(canvas, x, y + 30);
+                Look.Type.Layout(skins[i].Skin, Name, 230).DrawCentered(canvas, x, y + 30);
             }
-        }, meadow);
+        }, Meadow);
         Assert.Equal(12, skins.Count);
     }
 
@@ -60,35 +60,35 @@ public sealed class FigureGalleryTests
     [InlineData("lumo")]
     public void Clips(string id)
     {
-        var figure = look.Figures[id];
+        var figure = Look.Figures[id];
         var zoom = Math.Max(1, figure.Scale);
         var wide = (int)(210 * zoom);
         var high = (int)(250 * zoom);
         const int steps = 9;
-        using var picture = Gallery.Draw(wide * steps, high * look.Figures.Clips.Count, canvas =>
+        using var picture = Gallery.Draw(wide * steps, high * Look.Figures.Clips.Count, canvas =>
         {
-            for (var row = 0; row < look.Figures.Clips.Count; row++)
+            for (var row = 0; row < Look.Figures.Clips.Count; row++)
             {
                 for (var i = 0; i < steps; i++)
                 {
-                    var clip = look.Figures.Clips[row];
+                    var clip = Look.Figures.Clips[row];
                     var player = figure.CreatePlayer();
                     player.FacesRight = row % 2 == 1;
                     player.Play(clip.Name).ClipTime = clip.Duration * i / (steps - 1);
                     player.Draw(canvas, (i + 0.5f) * wide, (row + 1) * high - 30);
-                    if (i == 0) look.Type.Layout(clip.Name, name).Draw(canvas, 10, row * high + 10);
+                    if (i == 0) Look.Type.Layout(clip.Name, Name).Draw(canvas, 10, row * high + 10);
                 }
             }
-        }, meadow, "Clips_" + id);
+        }, Meadow, "Clips_" + id);
     }
 
     [Fact]
     public void Every_figure_plays_every_clip()
     {
         using var surface = SKSurface.Create(new SKImageInfo(200, 200));
-        foreach (var figure in look.Figures.All)
+        foreach (var figure in Look.Figures.All)
         {
-            foreach (var clip in look.Figures.Clips)
+            foreach (var clip in Look.Figures.Clips)
             {
                 var player = figure.CreatePlayer();
                 player.Scale = 0.2f;

@@ -5,11 +5,11 @@ namespace Honeymoor.Engine.Tests.Drawing.Figures;
 
 public sealed class FigurePlayerTests
 {
-    private static readonly Look look = Gallery.Look();
+    private static readonly Look Look = Gallery.Look();
 
     private static (FigurePlayer Player, List<string> Log) Player(string id = "bram")
     {
-        var player = look.Figures[id].CreatePlayer();
+        var player = Look.Figures[id].CreatePlayer();
         var log = new List<string>();
         player.Happened += (_, happening) => log.Add(happening.Name);
         player.Completed += entry => log.Add($"{entry.Clip.Name} {entry.Rounds}");
@@ -89,7 +89,7 @@ public sealed class FigurePlayerTests
     [InlineData("korr", "smash")]
     [InlineData("capling", "attack")]
     public void Each_role_attacks_in_its_own_way(string id, string clip) =>
-        Assert.Equal(clip, look.Figures[id].FindClip("Attack")!.Name);
+        Assert.Equal(clip, Look.Figures[id].FindClip("Attack")!.Name);
 
     [Fact]
     public void Speed_and_pause_change_the_time()
@@ -141,7 +141,7 @@ public sealed class FigurePlayerTests
     public void A_crowd_in_motion_costs_no_allocation_once_all_frames_are_made()
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
-        var players = Enumerable.Range(0, 12).Select(i => look.Figures.All.ElementAt(i % 3).CreatePlayer()).ToList();
+        var players = Enumerable.Range(0, 12).Select(i => Look.Figures.All.ElementAt(i % 3).CreatePlayer()).ToList();
         foreach (var player in players)
         {
             player.Scale = 0.47f;
@@ -177,6 +177,6 @@ public sealed class FigurePlayerTests
             return bitmap.Pixels;
         }
         await fresh.Figures["korr"].PrepareAsync(1, facesRight: true);
-        Assert.Equal(Draw(look), Draw(fresh));
+        Assert.Equal(Draw(Look), Draw(fresh));
     }
 }

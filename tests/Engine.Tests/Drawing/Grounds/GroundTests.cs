@@ -7,9 +7,9 @@ public sealed class GroundTests
 {
     private const float Scale = 0.5f;
 
-    private static readonly Look look = Gallery.Look();
+    private static readonly Look Look = Gallery.Look();
 
-    public GroundTests() => look.PixelScale = Scale;
+    public GroundTests() => Look.PixelScale = Scale;
 
     private static void Draw(SKCanvas canvas, Ground ground, float camera, float seconds)
     {
@@ -24,7 +24,7 @@ public sealed class GroundTests
         using var picture = Gallery.Draw(540 * 5, 660 * 3, canvas =>
         {
             var n = 0;
-            foreach (var ground in look.Grounds.All)
+            foreach (var ground in Look.Grounds.All)
             {
                 canvas.Save();
                 canvas.ClipRect(SKRect.Create(n % 5 * 540, n / 5 * 660, 540, 660));
@@ -34,7 +34,7 @@ public sealed class GroundTests
                 canvas.Restore();
             }
         });
-        Assert.Equal(15, look.Grounds.All.Count);
+        Assert.Equal(15, Look.Grounds.All.Count);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class GroundTests
                 canvas.ClipRect(SKRect.Create(i * 540, 0, 540, 660));
                 canvas.Translate(i * 540, 0);
                 canvas.Scale(Scale);
-                Draw(canvas, look.Grounds["moonpond"], ways[i], i);
+                Draw(canvas, Look.Grounds["moonpond"], ways[i], i);
                 canvas.Restore();
             }
         }, behind);
@@ -62,7 +62,7 @@ public sealed class GroundTests
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         surface.Canvas.Scale(Scale);
-        var ground = look.Grounds["softcap-grove"];
+        var ground = Look.Grounds["softcap-grove"];
         for (var i = 0; i < 40; i++) Draw(surface.Canvas, ground, i * 100, i);
         Assert.Equal(0, Allocations.Of(() =>
         {

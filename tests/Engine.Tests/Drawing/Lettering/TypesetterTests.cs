@@ -4,9 +4,9 @@ namespace Honeymoor.Engine.Tests.Drawing.Lettering;
 
 public sealed class TypesetterTests
 {
-    private static readonly Typesetter type = Gallery.Look().Type;
-    private static readonly TextStyle label = new(30, SKColors.White);
-    private static readonly TextStyle paragraph = TextStyle.Paragraph(26, SKColors.White);
+    private static readonly Typesetter Type = Gallery.Look().Type;
+    private static readonly TextStyle Label = new(30, SKColors.White);
+    private static readonly TextStyle Paragraph = TextStyle.Paragraph(26, SKColors.White);
 
     private static string[] Lines(TextBlock block) => [.. block.Lines.Select(l => block.Text.Substring(l.Start, l.Length))];
 
@@ -32,8 +32,8 @@ public sealed class TypesetterTests
                 float y = 20 + i / 3 * 300;
                 using var box = new SKPaint { Color = new(0xFF33255E) };
                 canvas.DrawRect(x, y, 330, 280, box);
-                type.Layout(titles[i], title, 330).DrawCentered(canvas, x + 165, y + 40);
-                type.Layout(texts[i], paragraph, 300).Draw(canvas, x + 15, y + 85);
+                Type.Layout(titles[i], title, 330).DrawCentered(canvas, x + 165, y + 40);
+                Type.Layout(texts[i], Paragraph, 300).Draw(canvas, x + 15, y + 85);
             }
         });
     }
@@ -41,12 +41,12 @@ public sealed class TypesetterTests
     [Fact]
     public void A_long_label_shrinks_and_then_ends_with_an_ellipsis()
     {
-        var natural = type.Layout("Golden Spoon", label);
-        var shrunk = type.Layout("Golden Spoon", label, natural.Width * 0.85f);
+        var natural = Type.Layout("Golden Spoon", Label);
+        var shrunk = Type.Layout("Golden Spoon", Label, natural.Width * 0.85f);
         Assert.InRange(shrunk.Scale, 0.72f, 0.86f);
         Assert.False(shrunk.IsCut);
 
-        var cut = type.Layout("Golden Spoon", label, natural.Width * 0.5f);
+        var cut = Type.Layout("Golden Spoon", Label, natural.Width * 0.5f);
         Assert.True(cut.IsCut);
         Assert.Equal(0.72f, cut.Scale);
         Assert.True(cut.TextWidth <= natural.Width * 0.5f);
@@ -58,8 +58,8 @@ public sealed class TypesetterTests
     [InlineData("รับรางวัล\u200bทั้งหมด", new[] { "รับรางวัล", "ทั้งหมด" })]
     public void A_button_breaks_into_two_balanced_lines(string text, string[] lines)
     {
-        var button = label with { Fit = TextFit.TwoLines };
-        var block = type.Layout(text, button, type.Layout(text, label).Width * 0.7f);
+        var button = Label with { Fit = TextFit.TwoLines };
+        var block = Type.Layout(text, button, Type.Layout(text, Label).Width * 0.7f);
         Assert.Equal(lines, Lines(block));
         Assert.InRange(block.Scale, 0.5f, 0.781f);
         Assert.True(block.TextWidth <= block.Width);
@@ -68,7 +68,7 @@ public sealed class TypesetterTests
     [Fact]
     public void A_button_with_one_long_word_shrinks()
     {
-        var block = type.Layout("Zurücksetzen", label with { Fit = TextFit.TwoLines }, 150);
+        var block = Type.Layout("Zurücksetzen", Label with { Fit = TextFit.TwoLines }, 150);
         Assert.Single(block.Lines);
         Assert.True(block.Scale < 1);
     }
@@ -80,16 +80,16 @@ public sealed class TypesetterTests
     [InlineData("장비 강화에 실패했습니다", 160, new[] { "장비 강화에", "실패했습니다" })]
     [InlineData("装備を強化", 60, new[] { "装備", "を強", "化" })]
     public void Paragraphs_break_at_words(string text, float width, string[] lines) =>
-        Assert.Equal(lines, Lines(type.Layout(text, paragraph, width)));
+        Assert.Equal(lines, Lines(Type.Layout(text, Paragraph, width)));
 
     [Fact]
     public void A_too_long_word_is_parted_and_leaves_no_scrap()
     {
         const string word = "Ausrüstungsverbesserungen";
-        var whole = type.Layout(word, paragraph).Width;
+        var whole = Type.Layout(word, Paragraph).Width;
         for (var width = whole * 0.2f; width < whole; width += 3)
         {
-            var block = type.Layout(word, paragraph, width);
+            var block = Type.Layout(word, Paragraph, width);
             Assert.Equal(word, string.Concat(Lines(block)));
             Assert.True(block.TextWidth <= width, $"{block.TextWidth} > {width}");
             Assert.All(block.Lines, line => Assert.True(line.Length >= 2));
@@ -100,12 +100,12 @@ public sealed class TypesetterTests
     public void A_paragraph_in_a_low_box_shrinks_and_is_cut()
     {
         const string text = "The sleeping hill turns over once in a hundred years, and then the whole village has to move its beds.";
-        var free = type.Layout(text, paragraph, 400);
-        var low = type.Layout(text, paragraph, 400, free.Height * 0.9f);
+        var free = Type.Layout(text, Paragraph, 400);
+        var low = Type.Layout(text, Paragraph, 400, free.Height * 0.9f);
         Assert.False(low.IsCut);
         Assert.InRange(low.Height, 1, free.Height * 0.9f);
 
-        var tiny = type.Layout(text, paragraph, 400, 60);
+        var tiny = Type.Layout(text, Paragraph, 400, 60);
         Assert.True(tiny.IsCut);
         Assert.InRange(tiny.Height, 1, 60);
     }
@@ -113,8 +113,8 @@ public sealed class TypesetterTests
     [Fact]
     public void Tags_colour_size_and_link_parts_of_a_text()
     {
-        var rich = paragraph with { Rich = true };
-        var block = type.Layout("Ask <link=42><color=#FF0000>Bram the Guardian</color></link> or <size=52>wait</size> <3", rich, 200);
+        var rich = Paragraph with { Rich = true };
+        var block = Type.Layout("Ask <link=42><color=#FF0000>Bram the Guardian</color></link> or <size=52>wait</size> <3", rich, 200);
         Assert.Equal("Ask Bram the Guardian or wait <3", block.Text);
         Assert.True(block.Links.Count >= 2);
         Assert.All(block.Links, link => Assert.Equal("42", block.LinkAt(link.Area.MidX, link.Area.MidY)));
@@ -131,12 +131,12 @@ public sealed class TypesetterTests
     [InlineData("<b>x</b></i>", "x")]
     [InlineData("<size=-3>x", "<size=-3>x")]
     public void What_is_no_tag_stays_text(string text, string shown) =>
-        Assert.Equal(shown, type.Layout(text, label with { Rich = true }).Text);
+        Assert.Equal(shown, Type.Layout(text, Label with { Rich = true }).Text);
 
     [Fact]
     public void Names_of_players_cannot_bring_tags()
     {
-        var block = type.Layout("<b>" + Markup.Plain("<size=900>Eve") + "</b>", label with { Rich = true });
+        var block = Type.Layout("<b>" + Markup.Plain("<size=900>Eve") + "</b>", Label with { Rich = true });
         Assert.Single(block.Lines);
         Assert.Contains("size=900", block.Text);
     }
@@ -144,7 +144,7 @@ public sealed class TypesetterTests
     [Fact]
     public void Texts_that_run_left_stand_at_the_right()
     {
-        var block = type.Layout("استلام المكافأة", paragraph, 500);
+        var block = Type.Layout("استلام المكافأة", Paragraph, 500);
         Assert.Equal(500, block.Lines[0].Area.Right, 0.1);
         Assert.Equal(500, block.CursorAt(0).X, 1);
         Assert.True(block.CursorAt(5).X < block.CursorAt(2).X);
@@ -153,7 +153,7 @@ public sealed class TypesetterTests
     [Fact]
     public void A_cursor_finds_its_character_again()
     {
-        var block = type.Layout("Tap here and write", paragraph, 120);
+        var block = Type.Layout("Tap here and write", Paragraph, 120);
         for (var i = 0; i < block.Text.Length; i++)
         {
             if (block.Text[i] == ' ') continue;
@@ -166,10 +166,10 @@ public sealed class TypesetterTests
     public void An_unchanged_text_costs_no_allocation()
     {
         using var surface = SKSurface.Create(new SKImageInfo(400, 100));
-        var style = label with { Outline = 3 };
+        var style = Label with { Outline = 3 };
         void Frame()
         {
-            for (var i = 0; i < 20; i++) type.Layout("12,845 Gold", style, 300).Draw(surface.Canvas, 10, 10);
+            for (var i = 0; i < 20; i++) Type.Layout("12,845 Gold", style, 300).Draw(surface.Canvas, 10, 10);
         }
         Frame();
         Assert.Equal(0, Allocations.Of(() => Frame()));
