@@ -4,8 +4,6 @@ public sealed partial class UIManager
 {
     private readonly List<ILocaleListener> _localeListeners = [];
 
-    public int LocaleListenerCount => _localeListeners.Count;
-
     public void AddLocaleListener(ILocaleListener listener)
     {
         if (!_localeListeners.Contains(listener)) _localeListeners.Add(listener);

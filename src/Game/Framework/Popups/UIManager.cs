@@ -10,7 +10,4 @@ public sealed partial class UIManager : PersistentManager<UIManager>
 
     /// <summary>A hero is being looked at: lists of heroes keep their order meanwhile.</summary>
     public bool HeroListUpdateLock { get; set; }
-
-    /// <summary>The price of the automatic summon in progress, kept from one result to the next.</summary>
-    public TableGachaPrice? AutoSummonData { get; set; }
 }

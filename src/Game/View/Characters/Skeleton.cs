@@ -31,8 +31,6 @@ public sealed class Skeleton(string figureID) : Visual
     private float _blow = -1f;
     private float _blowSide;
 
-    public string FigureID => figureID;
-
     /// <summary>Plays the clips. None before the object joins a scene, and for a figure that nobody drew.</summary>
     public FigurePlayer? Player
     {

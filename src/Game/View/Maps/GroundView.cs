@@ -21,15 +21,11 @@ public sealed class GroundView(string groundID) : Component
     private WorldCamera? _camera;
     private Ground? _ground;
 
-    public string GroundID => groundID;
-
     /// <summary>Light and what drifts in the air.</summary>
     public bool ShowsAir { get; set; }
 
     /// <summary>World units that the land has moved by itself to the left, below a party that runs on the spot.</summary>
     public float Walked { get; set; }
-
-    public bool IsShown => _camera is not null;
 
     /// <summary>Paints the large parts beside the game.</summary>
     public Task PrepareAsync() => Ground?.PrepareAsync() ?? Task.CompletedTask;
