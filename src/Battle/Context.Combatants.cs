@@ -1,6 +1,7 @@
 using System.Collections.ObjectModel;
 using Shared.Actor;
 using Shared.Command;
+using Shared.Extensions;
 
 namespace Shared;
 
@@ -36,10 +37,8 @@ public sealed partial class Context
         command.Grade = grade;
         command.RuneTID = runeTID;
         command.CostumeTID = costumeTID;
-        command.PositionX = position.X;
-        command.PositionZ = position.Z;
-        command.DirectionX = team == TeamType.Team1 ? 1 : -1;
-        command.DirectionZ = 0;
+        command.Position = position;
+        command.Direction = team == TeamType.Team1 ? Vector3.UnitX : -Vector3.UnitX;
         Accrue(command.AccrueStatusDeltaList, accrueStatusDeltas);
         Accrue(command.AccrueStatusDeltaList, statusDeltas);
         Accrue(command.MechanismList, mechanisms);
@@ -138,11 +137,6 @@ public sealed partial class Context
 
     private static void Accrue(List<(long TID, float Value)> sums, IReadOnlyDictionary<long, float>? values)
     {
-        foreach (var (id, value) in values ?? ReadOnlyDictionary<long, float>.Empty)
-        {
-            var known = sums.FindIndex(sum => sum.TID == id);
-            if (known < 0) sums.Add((id, value));
-            else sums[known] = (id, sums[known].Value + value);
-        }
+        foreach (var (id, value) in values ?? ReadOnlyDictionary<long, float>.Empty) sums.Accrue(id, value);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shared.Actor;
 using Shared.Command;
 using Shared.Pool;
@@ -59,8 +60,8 @@ public sealed partial class Context
 
     public event Action<Character?, Character, float>? OnHeal;
 
-    /// <summary>Raised once for each row that the battle needed and did not find.</summary>
-    public event Action<Type, long>? OnRowMissing;
+    /// <summary>Raised with a line for the log, once for each row that the battle needed and did not find.</summary>
+    public event Action<string>? OnWarning;
 
     public delegate void OnDamagedFunc(
         Character? target, Character attacker, float damage, HitType hitType, long skillTID);
@@ -206,7 +207,8 @@ public sealed partial class Context
 
     internal void ReportMissing<T>(long tID) where T : StaticInfoBase
     {
-        if (_missingRows.Add((typeof(T), tID))) OnRowMissing?.Invoke(typeof(T), tID);
+        if (_missingRows.Add((typeof(T), tID)))
+            OnWarning?.Invoke(string.Create(CultureInfo.InvariantCulture, $"A battle needs {typeof(T).Name} {tID}, which does not exist."));
     }
 
     private void ApplyMapRank(long mapRank)

@@ -97,6 +97,7 @@ internal sealed class Parser(List<Problem> problems)
     private WireType? DescribeNamed(INamedTypeSymbol type, string name, Use use, bool isMember)
     {
         if (name == "global::System.TimeSpan") return new ScalarType(name, name, 8, Conversion.TimeSpan);
+        if (name == "global::System.Numerics.Vector3") return new ScalarType(name, name, 8, Conversion.FloorPoint);
         if (name == "global::System.Guid") return new ScalarType(name, name, 16, Conversion.None);
         if (type.IsTupleType) return isMember ? null : DescribeTuple(type, name, use);
         var generic = type.OriginalDefinition.ToDisplayString(FullName);

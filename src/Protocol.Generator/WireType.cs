@@ -13,6 +13,7 @@ internal enum Conversion
     Bool,
     DateTime,
     TimeSpan,
+    FloorPoint,
 }
 
 /// <summary>A value of fixed width; <paramref name="Wire"/> is the type it is cast to on its way out.</summary>

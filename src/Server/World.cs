@@ -103,12 +103,12 @@ internal sealed class World : IDisposable
             }
             catch (SqliteException error)
             {
-                _options.Log?.Invoke($"{request.GetType().Name} wasn't saved: {error.Message}");
+                Log($"{request.GetType().Name} wasn't saved: {error.Message}");
                 return Refuse(session, request, eErrorCode.DataBaseError);
             }
             catch (Exception error) when (error is not InvalidDataException)
             {
-                _options.Log?.Invoke($"{request.GetType().Name} failed: {error}");
+                Log($"{request.GetType().Name} failed: {error}");
                 return Refuse(session, request, eErrorCode.Failed);
             }
             catch
@@ -118,6 +118,8 @@ internal sealed class World : IDisposable
             }
         }
     }
+
+    public void Log(string line) => _options.Log?.Invoke(line);
 
     public void Dispose()
     {

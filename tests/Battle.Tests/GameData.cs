@@ -10,7 +10,9 @@ internal static class GameData
     private static StaticDataContext Load()
     {
         var tables = new StaticDataContext();
-        tables.Replace(new ContentFolder(Path.Combine(AppContext.BaseDirectory, "content")).ReadGameTables());
+        var folder = new ContentFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        tables.Replace(folder.ReadGameTables());
+        tables.AddTables(folder.ReadServerTables());
         return tables;
     }
 }

@@ -20,13 +20,9 @@ public sealed partial class InitCharacterCommand : CharacterCommand
     [As<short>]
     public TeamType Team { get; set; }
 
-    public float PositionX { get; set; }
+    public Vector3 Position { get; set; }
 
-    public float PositionZ { get; set; }
-
-    public float DirectionX { get; set; }
-
-    public float DirectionZ { get; set; }
+    public Vector3 Direction { get; set; }
 
     /// <summary>Factors on single stats, applied in this order.</summary>
     public List<(eDefineStatType Stat, float Value)> StatCalibrate { get; } = [];
@@ -41,8 +37,8 @@ public sealed partial class InitCharacterCommand : CharacterCommand
 
     public override void Execute()
     {
-        var transform = new SharedTransform { Direction = new Vector3(DirectionX, 0, DirectionZ) };
-        transform.SetPosition(new Vector3(PositionX, 0, PositionZ), Context);
+        var transform = new SharedTransform { Direction = Direction };
+        transform.SetPosition(Position, Context);
         if (Context.CreateCharacter(Serial, Team, TID, transform, Level, Grade) is not { } character) return;
         character.SetRuneTID(RuneTID);
         character.SetCostumeTID(CostumeTID);

@@ -20,6 +20,14 @@ public static class ListExtension
         return index;
     }
 
+    /// <summary>Adds a value to what its key has already; a new key goes last.</summary>
+    public static void Accrue<TKey>(this List<(TKey Key, float Value)> sums, TKey key, float value)
+    {
+        var known = sums.FindIndex(sum => EqualityComparer<TKey>.Default.Equals(sum.Key, key));
+        if (known < 0) sums.Add((key, value));
+        else sums[known] = (key, sums[known].Value + value);
+    }
+
     /// <summary>The index of an equal element, or else of the first greater one. Which of several equal elements
     /// it meets follows from the middle, low + (high - low) / 2, and must stay so.</summary>
     public static int Bisect<T>(this List<T> list, T value, IComparer<T> comparer)

@@ -1,4 +1,5 @@
 using Shared.Command;
+using Shared.Extensions;
 
 namespace Shared.Observer;
 
@@ -66,7 +67,7 @@ public sealed class SpawnMonsterObserver : IContextObserver
                 var weight = growth.StatusWeight
                     + growth.AddLevelStatusWeight * (ruin.ProgressLevel - levelData.MinLevel);
                 var delta = weight * stats.GetStat(growth.StatusType, 0);
-                command.AccrueStatusDeltaList.Add((growth.StatusType, delta));
+                command.AccrueStatusDeltaList.Accrue(growth.StatusType, delta);
             }
         }
     }

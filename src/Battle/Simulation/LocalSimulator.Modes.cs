@@ -126,15 +126,22 @@ public sealed partial class LocalSimulator
         return true;
     }
 
-    /// <summary>A prepared line-up for tests.</summary>
-    public void InitTest(long groupID)
+    /// <summary>A prepared line-up for tests, of the first grade.</summary>
+    public void InitTest(long groupID) => InitTest(groupID, 1);
+
+    /// <summary>Any of the prepared line-ups, without a grade.</summary>
+    public void InitTest(BattleRandom random)
+    {
+        var groups = Context.StaticDataContext.GetGroup<TableTestSimulation>()?.GetList().Select(row => row.GroupID).Distinct().ToList() ?? [];
+        InitTest(groups.Count > 0 ? groups[random.Next(groups.Count)] : 0, 0);
+    }
+
+    private void InitTest(long groupID, int grade)
     {
         Clear();
         Prepare(TestArea);
         foreach (var row in Context.StaticDataContext.Group<TestSimulationDataGroup>()?.GetGroupData(groupID) ?? [])
-        {
-            Context.AddCharacter(row.TeamType, row.CharacterID, row.Level, 1, 0, 0, new Vector3(row.X, 0, row.Z));
-        }
+            Context.AddCharacter(row.TeamType, row.CharacterID, row.Level, grade, 0, 0, row.Position);
         Begin(delaySkills: true);
     }
 

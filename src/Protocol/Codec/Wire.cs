@@ -23,6 +23,13 @@ public static class Wire
 
     public static void Put(ref byte at, int offset, TimeSpan value) => Put(ref at, offset, value.Ticks);
 
+    /// <summary>A point on the floor travels without its height.</summary>
+    public static void Put(ref byte at, int offset, Vector3 value)
+    {
+        Put(ref at, offset, value.X);
+        Put(ref at, offset + sizeof(float), value.Z);
+    }
+
     public static T Get<T>(ref byte at, int offset) where T : unmanaged => Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref at, offset));
 
     public static bool GetBool(ref byte at, int offset) => Unsafe.Add(ref at, offset) != 0;
@@ -36,6 +43,9 @@ public static class Wire
     }
 
     public static TimeSpan GetTimeSpan(ref byte at, int offset) => new(Get<long>(ref at, offset));
+
+    public static Vector3 GetFloorPoint(ref byte at, int offset) =>
+        new(Get<float>(ref at, offset), 0, Get<float>(ref at, offset + sizeof(float)));
 
     /// <summary>Adds <paramref name="count"/> elements to a list and returns them, to be set at once.</summary>
     public static Span<T> Extend<T>(List<T> list, int count)

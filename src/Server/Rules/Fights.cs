@@ -13,7 +13,12 @@ internal static class Fights
     public const TeamType OwnPlaces = TeamType.Team2;
     public const TeamType EnemyPlaces = TeamType.Team3;
 
-    public static LocalSimulator Prepare(Turn turn) => new(turn.World.Tables, (ulong)turn.World.Random.NextInt64());
+    public static LocalSimulator Prepare(Turn turn)
+    {
+        var simulator = new LocalSimulator(turn.World.Tables, (ulong)turn.World.Random.NextInt64());
+        simulator.Context.OnWarning += turn.World.Log;
+        return simulator;
+    }
 
     /// <summary>A formation of the player, each hero on the place of its slot.</summary>
     /// <exception cref="Refusal">Nobody stands in it.</exception>

@@ -171,14 +171,14 @@ public sealed class CharacterTests
     [Fact]
     public void A_missing_row_keeps_a_combatant_out_and_is_told_once()
     {
-        var missing = new List<(Type, long)>();
-        _field.Context.OnRowMissing += (row, id) => missing.Add((row, id));
+        var warnings = new List<string>();
+        _field.Context.OnWarning += warnings.Add;
 
         _field.Context.AddCharacter(TeamType.Team1, 4711, 1, 0, 0, 0, default);
         _field.Context.AddCharacter(TeamType.Team1, 4711, 1, 0, 0, 0, default);
         _field.Run(1);
 
-        Assert.Equal([(typeof(TableCharacter), 4711L)], missing);
+        Assert.Contains("TableCharacter 4711", Assert.Single(warnings));
         Assert.Equal(0, _field.Context.Characters.Count);
     }
 }

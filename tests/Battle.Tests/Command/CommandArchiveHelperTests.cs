@@ -11,7 +11,7 @@ public sealed class CommandArchiveHelperTests
         new InitCharacterCommand
         {
             Tick = 1, Serial = 2, TID = 3, Level = 4, Grade = 5, RuneTID = 6, CostumeTID = 7, Team = TeamType.Team2,
-            PositionX = 8.5f, PositionZ = -9, DirectionX = -1,
+            Position = new Vector3(8.5f, 0, -9), Direction = -Vector3.UnitX,
             StatCalibrate = { (eDefineStatType.Health, 4), (eDefineStatType.Attack, 0.5f) },
             AccrueStatusDeltaList = { (12, 0.1f), (11, 0.2f) },
             MechanismList = { (13, 1) },

@@ -26,6 +26,23 @@ public sealed class ChaosRuinTests
         Assert.Equal([81, 161, 241], entered);
     }
 
+    /// <summary>Two gains of one stat count together, and a buff that was thrown once reaches also who comes later.</summary>
+    [Fact]
+    public void Later_monsters_have_grown_with_the_boss()
+    {
+        var (simulator, data) = Begin(battleTime: 60);
+        var boss = simulator.Context.GetCharacter(data.BossSerialKey)!;
+        boss.Stat.DamageHp(1501, boss, simulator.Context.GetTeam(TeamType.Team1)![0], Shared.Actor.HitType.Hit, 1);
+
+        Step(simulator, 81);
+
+        var entered = Assert.Single(simulator.SavedCommands!.OfType<SpawnedMonsterCommand>());
+        var (stat, growth) = Assert.Single(entered.AccrueStatusDeltaList);
+        Assert.Equal((eDefineStatType.Attack, 60), (stat, MathF.Round(growth, 3)));
+        Assert.Equal([1L], entered.AttachBuffList);
+        Assert.Equal(data.BossSerialKey, entered.BuffGeneratorSerial);
+    }
+
     /// <summary>Damage to the boss and the level it reaches, with bands of 1 to 3 and 4 to 5.</summary>
     [Theory]
     [InlineData(999, 0, 1)]
@@ -123,16 +140,15 @@ public sealed class ChaosRuinTests
             MaxLevel = last,
             RequireBossDamageValue = damage,
             AddLevelRequireBossDamageWeight = 0.5f,
-            LevelUpMonster =
-            [
-                new()
-                {
-                    MonsterID = boss.ID,
-                    StatusType = eDefineStatType.Attack,
-                    StatusWeight = 0.1f * first,
-                    AddLevelStatusWeight = 0.1f,
-                },
-            ],
+            LevelUpMonster = [Growth(boss.ID, first), Growth(monster.ID, first), Growth(monster.ID, first)],
+        };
+
+        static TableChaosRuinsLevel.LevelUpInfo Growth(long kind, int first) => new()
+        {
+            MonsterID = kind,
+            StatusType = eDefineStatType.Attack,
+            StatusWeight = 0.1f * first,
+            AddLevelStatusWeight = 0.1f,
         };
     }
 }

@@ -1,4 +1,5 @@
 using Shared.Simulation;
+using Shared.Util;
 
 namespace Honeymoor.Battle.Tests.Simulation;
 
@@ -38,5 +39,17 @@ public sealed class DuelTests
                 "117 DeadCharacter",
             ],
             acts);
+    }
+
+    [Fact]
+    public void Prepared_line_ups_stand_ready()
+    {
+        var simulator = new LocalSimulator(GameData.Tables);
+        simulator.InitTest(1);
+        Assert.All(simulator.Context.GetTeam(TeamType.Team1)!, hero => Assert.Equal(1, hero.Grade));
+
+        simulator.InitTest(new BattleRandom());
+        Assert.All(simulator.Context.GetTeam(TeamType.Team1)!, hero => Assert.Equal(0, hero.Grade));
+        Assert.NotEqual(TeamType.None, simulator.RunToEnd());
     }
 }

@@ -34,7 +34,7 @@ public sealed class PacingTests
     [InlineData(150, 181, 2.22e7,
         new long[] { 1100201, 1100801, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 },
         new long[] { 1102301, 1100501, 1101501, 1101101, 1102201, 1101901, 1100701, 1101201, 1100901 })]
-    public void APartyWithoutGuardsNeedsMoreStrength(int rank, int level, double power, long[] guarded, long[] unguarded)
+    public void A_party_without_guards_needs_more_strength(int rank, int level, double power, long[] guarded, long[] unguarded)
     {
         var trials = new BossTrials(GameData.Tables);
         var (share, shareWithout) = (trials.LeastShare(guarded, level, power, rank), trials.LeastShare(unguarded, level, power, rank));

@@ -20,6 +20,7 @@ public sealed class SimulationManager : PersistentManager<SimulationManager>
         // Each run of the game is its own; a host that hands in a clock gets the same battle again.
         Context.Seed = (ulong)Runtime.Services.Get<TimeProvider>().GetUtcNow().Ticks;
         Context.SetStaticDataContext(TableManager.Instance.Context);
+        Context.OnWarning += Runtime.Log.Warning;
         Simulator.Start();
     }
 

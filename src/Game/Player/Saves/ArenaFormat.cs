@@ -30,29 +30,16 @@ internal static class ArenaFormat
         }
     }
 
-    /// <summary>Two commands have a form of their own in the file: places are points, and lists of changes go by their keys.</summary>
+    /// <summary>Lists of changes go by their keys.</summary>
     private static void ShapeCommands(JsonTypeInfo type)
     {
         if (type.Type == typeof(InitCharacterCommand))
         {
-            AddPoint(type, "Position", static init => new Point(init.PositionX, 0, init.PositionZ),
-                static (init, point) => (init.PositionX, init.PositionZ) = (point.X, point.Z));
-            AddPoint(type, "Direction", static init => new Point(init.DirectionX, 0, init.DirectionZ),
-                static (init, point) => (init.DirectionX, init.DirectionZ) = (point.X, point.Z));
             SetConverter(type, nameof(InitCharacterCommand.AccrueStatusDeltaList), new KeyedListConverter<long>());
             SetConverter(type, nameof(InitCharacterCommand.MechanismList), new KeyedListConverter<long>());
         }
         else if (type.Type == typeof(SpawnedMonsterCommand))
             SetConverter(type, nameof(SpawnedMonsterCommand.AccrueStatusDeltaList), new KeyedListConverter<eDefineStatType>());
-    }
-
-    private static void AddPoint(JsonTypeInfo type, string name, Func<InitCharacterCommand, Point> get, Action<InitCharacterCommand, Point> set)
-    {
-        foreach (var part in type.Properties.Where(part => part.Name == name + "X" || part.Name == name + "Z").ToArray()) type.Properties.Remove(part);
-        var point = type.CreateJsonPropertyInfo(typeof(Point), name);
-        point.Get = owner => get((InitCharacterCommand)owner);
-        point.Set = (owner, value) => set((InitCharacterCommand)owner, (Point)value!);
-        type.Properties.Add(point);
     }
 
     private static void SetConverter(JsonTypeInfo type, string name, JsonConverter converter) =>
@@ -69,8 +56,6 @@ internal static class ArenaFormat
         target.Clear();
         foreach (var command in source ?? []) target.Enqueue(command);
     }
-
-    private readonly record struct Point(float X, float Y, float Z);
 
     /// <summary>Pairs as an object: its keys are the first, its values the second.</summary>
     private sealed class KeyedListConverter<TKey> : JsonConverter<List<(TKey, float)>> where TKey : notnull

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Framework;
@@ -77,7 +78,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(2, fights.Count);
         Assert.Equal((8, 4, eDefineSkillType.Skill_Active), fights[0].CommandList[0] is UseSkill use ? (use.Tick, use.Serial, use.SkillType) : default);
         var init = Assert.IsType<InitCharacterCommand>(Assert.Single(fights[1].Result.Commands));
-        Assert.Equal((1.5f, -2f, 1f, (17, 2.5f)), (init.PositionX, init.PositionZ, init.DirectionX, init.AccrueStatusDeltaList[0]));
+        Assert.Equal((new Vector3(1.5f, 0, -2), Vector3.UnitX, (17, 2.5f)), (init.Position, init.Direction, init.AccrueStatusDeltaList[0]));
         Assert.Equal((eDefineStatType)1, init.StatCalibrate[0].Stat);
         Assert.Equal(("Rival", 20), (fights[1].Result.EnemyName, Assert.Single(fights[1].Result.Reward.Rewards).Amount));
         Assert.Empty(_game.Game.Host.Errors);
