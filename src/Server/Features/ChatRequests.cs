@@ -28,6 +28,8 @@ internal static class ChatRequests
     {
         if (request.Message.Length > turn.World.Constants.ChatTextLengthMax || (request.Message.Length == 0 && request.EmoticonTID == 0))
             throw new Refusal(eErrorCode.BlockChat);
+        if (request.EmoticonTID != 0 && !Pictures.MayUse(turn, turn.World.Tables.Get<TableChatEmoticon>(request.EmoticonTID)))
+            throw new Refusal(eErrorCode.BlockChat);
         var crew = request.CrewID > 0 ? new Crews(turn).FindOwn(request.CrewID) : null;
         var entity = turn.Player.Entity;
         turn.World.Say(turn, new ChatDataPacket
@@ -40,13 +42,14 @@ internal static class ChatRequests
             EmoticonTID = request.EmoticonTID,
             Message = request.Message,
             ChatTime = turn.Now,
-            CrewID = request.CrewID,
+            CrewID = crew?.ID ?? 0,
         }, player => crew?.Has(player) ?? true);
     }
 
     private static void Block(Turn turn, ReqChatBlock request)
     {
-        if (turn.Player.Blocks.All.Count >= turn.World.Constants.ChatUserBlockLimitValue || request.Block.KID == turn.Player.ID)
+        if (turn.Player.Blocks.All.Count >= turn.World.Constants.ChatUserBlockLimitValue || request.Block.KID == turn.Player.ID
+            || !Names.IsFit(request.Block.Name))
             throw new Refusal(eErrorCode.IlligalChatBlock);
         var block = request.Block;
         turn.Player.Blocks.Set(new ChatBlock(block.KID, block.Name, block.ProfileTID, block.ProfileFrameTID));

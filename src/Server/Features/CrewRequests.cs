@@ -8,7 +8,6 @@ namespace Honeymoor.Server.Features;
 internal static class CrewRequests
 {
     private const int Recommended = 10;
-    private const int LongestName = 24;
     private const byte ByName = 0, ByCode = 1;
 
     /// <summary>Its place among the cool-downs: when the player may join a crew again.</summary>
@@ -50,8 +49,9 @@ internal static class CrewRequests
         var crews = new Crews(turn);
         var name = request.CrewName.Trim();
         if (turn.Player.FoundedCrews.All.Count > 0) throw new Refusal(eErrorCode.CrewAlreadyMaster);
-        if (name.Length is 0 or > LongestName || crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase)))
+        if (name.Length == 0 || !Names.IsFit(name) || crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(eErrorCode.CrewAlreadyExist);
+        if (!Enum.IsDefined((CrewJoinType)request.JoinType)) throw new Refusal(eErrorCode.CrewCannotJoin);
         turn.Purse.Pay(eDefineGoods.Ruby, turn.World.Constants.Crew_Make_RubyCost_Amount, eErrorCode.CrewNotEnoughRuby);
         var founded = new FoundedCrew(0, name, request.JoinType, crews.MakeCode(), turn.Now, []);
         turn.Player.FoundedCrews.Set(founded);

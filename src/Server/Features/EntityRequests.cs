@@ -7,8 +7,6 @@ namespace Honeymoor.Server.Features;
 /// <summary>The player's own record: made, chosen, named and shown to others.</summary>
 internal static class EntityRequests
 {
-    private const int LongestName = 24;
-
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqBrevansList>(Access.LoggedIn, List);
@@ -62,14 +60,19 @@ internal static class EntityRequests
     private static string CheckName(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
+        if (name.Length == 0 || !Names.IsFit(name)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
         if (turn.World.Store.IsNameTaken(name)) throw new Refusal(eErrorCode.DuplicateBrevansName);
         return name;
     }
 
     private static void SaveProfile(Turn turn, ReqSaveBrevansProfile request)
     {
-        turn.Player.Entity = turn.Player.Entity with { PortraitID = request.TID, FrameID = request.FrameTID };
+        var entity = turn.Player.Entity;
+        var tables = turn.World.Tables;
+        if ((request.TID != entity.PortraitID && !Pictures.MayUse(turn, tables.Get<TableProfile>(request.TID)))
+            || (request.FrameTID != entity.FrameID && !Pictures.MayUse(turn, tables.Get<TableProfileFrame>(request.FrameTID))))
+            throw new Refusal(eErrorCode.IlligalBrevansProfile);
+        turn.Player.Entity = entity with { PortraitID = request.TID, FrameID = request.FrameTID };
         turn.Send(new AnsSaveBrevansProfile { TID = request.TID, FrameTID = request.FrameTID });
     }
 

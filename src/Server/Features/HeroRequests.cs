@@ -14,6 +14,7 @@ internal static class HeroRequests
         table.Add<ReqHeroRestoration>(Restore);
         table.Add<ReqHeroConversion>(Convert);
         table.Add<ReqEquipCostume>(Dress);
+        table.Add<ReqBuyCostume>(BuyCostume);
     }
 
     private static void LevelUp(Turn turn, ReqHeroLevelUp request)
@@ -88,6 +89,16 @@ internal static class HeroRequests
         turn.Player.Heroes.Set(hero with { CostumeID = costume.ID });
         turn.TellNews();
         turn.Send(new AnsEquipCostume { TID = costume.ID });
+    }
+
+    /// <summary>Buys the product that brings a costume.</summary>
+    private static void BuyCostume(Turn turn, ReqBuyCostume request)
+    {
+        if (turn.World.Tables.Get<TableCharacterCostume>(request.TID) is not { } costume) throw new Refusal(eErrorCode.IlligalCostumeTID);
+        if (turn.Player.Costumes.Find(costume.ID) is not null) throw new Refusal(eErrorCode.IlligalCostumeTIDOwn);
+        Shops.BuyInShop(turn, costume.ShopProductID, 1);
+        turn.TellNews();
+        turn.Send(new AnsBuyCostume { TID = costume.ID });
     }
 
     private static Hero Find(Turn turn, long id) => turn.Player.Heroes.Find(id) ?? throw new Refusal(eErrorCode.IlligalHeroTID);

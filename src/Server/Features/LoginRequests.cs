@@ -8,6 +8,8 @@ namespace Honeymoor.Server.Features;
 /// <summary>Lets players in and keeps the connection's clock.</summary>
 internal static class LoginRequests
 {
+    private const int LongestPlayerID = 128;
+
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqLoginWithKorvath>(Access.Anybody, (turn, request) => LogIn(turn, request.PID, request.token, request.Version));
@@ -30,6 +32,8 @@ internal static class LoginRequests
             turn.World.Store.SetClosing(turn.Session.ClosingAccountID, isClosing: false);
             turn.Send(new AnsWithDrawalCancel());
         });
+        // Nobody has to queue for a server of one's own.
+        table.Add<ReqCheckWaitting>(Access.Anybody, (turn, _) => turn.Send(new AnsCheckWaitting()));
         table.Add<ReqChannelConnect>(Access.LoggedIn, (turn, request) => turn.Send(new AnsChannelConnect { channelID = request.channelID }));
         table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
         {
@@ -50,7 +54,7 @@ internal static class LoginRequests
         var own = new PacketVersion();
         if ((version.Major, version.Minor, version.Build) != (own.Major, own.Minor, own.Build))
             throw new Refusal(eErrorCode.IlligalPacketVersion);
-        if (playerID.Length == 0) throw new Refusal(eErrorCode.IlligalPlayer);
+        if (playerID.Length is 0 or > LongestPlayerID) throw new Refusal(eErrorCode.IlligalPlayer);
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(turn.World.Options.Token)))
             throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
         var account = turn.World.Store.FindOrAddAccount(playerID);

@@ -34,16 +34,14 @@ internal static class ShopRequests
 
     private static void Buy(Turn turn, ReqBuyInShop request)
     {
-        if (turn.World.Tables.Get<TableShopProduct>(request.ProductID) is not { IsProductActive: true } product || product.ShopID != request.ShopID)
+        if (turn.World.Tables.Get<TableShopProduct>(request.ProductID)?.ShopID != request.ShopID)
             throw new Refusal(eErrorCode.NotFoundShopProduct);
-        if (Offers.IsClosed(turn, product)) throw new Refusal(eErrorCode.IlligalPopUpPackageExpiredTime);
-        var reward = Shops.Buy(turn, product, request.BuyCount);
-        turn.Quests.Count(eDefineConditionType.ShopBuy, product.ShopID, request.BuyCount);
+        var reward = Shops.BuyInShop(turn, request.ProductID, request.BuyCount);
         turn.TellNews();
         turn.Send(new AnsBuyInShop
         {
-            ShopID = product.ShopID,
-            ProudctID = product.ID,
+            ShopID = request.ShopID,
+            ProudctID = request.ProductID,
             BuyCount = request.BuyCount,
             PurchasePoint = (int)Math.Min(int.MaxValue, turn.Player.Entity.PurchasePoint),
             Reward = reward,

@@ -8,7 +8,12 @@ internal static class ShowRequests
 {
     public static void AddTo(RequestTable table)
     {
-        table.Add<ReqAdvReward>(Reward);
+        table.Add<ReqAdvReward>((turn, request) => turn.Send(Reward(turn, request.TID)));
+        table.Add<ReqDailyAdsCookReward>((turn, _) =>
+        {
+            var show = Reward(turn, turn.World.Constants.ADRewardID_DailyCook);
+            turn.Send(new AnsDailyAdsCookReward { Order = (short)show.Step, Reward = show.Reward });
+        });
         table.Add<ReqAdWatched>((turn, _) =>
         {
             turn.Count(eDefineAccuCountDataType.SpecialConditionADCount, 1);
@@ -16,15 +21,16 @@ internal static class ShowRequests
         });
     }
 
-    private static void Reward(Turn turn, ReqAdvReward request)
+    /// <summary>Grants the next step of a row of shows.</summary>
+    private static AnsAdvReward Reward(Turn turn, long id)
     {
-        var step = (turn.Player.Shows.Find(request.TID)?.Step ?? 0) + 1;
-        if (turn.World.Group<AdRewardDataGroup>().FindData(request.TID, step) is not { } row)
+        var step = (turn.Player.Shows.Find(id)?.Step ?? 0) + 1;
+        if (turn.World.Group<AdRewardDataGroup>().FindData(id, step) is not { } row)
             throw new Refusal(eErrorCode.IlligalAdvRewardStep);
-        turn.Player.Shows.Set(new Ladder(request.TID, step, turn.Now));
+        turn.Player.Shows.Set(new Ladder(id, step, turn.Now));
         var reward = turn.Rewards.Grant(row.PackageID);
-        turn.Quests.Count(eDefineConditionType.WatchAD, request.TID, 1);
+        turn.Quests.Count(eDefineConditionType.WatchAD, id, 1);
         turn.TellNews();
-        turn.Send(new AnsAdvReward { TID = request.TID, Step = step, RewardTime = turn.Now, Reward = reward });
+        return new AnsAdvReward { TID = id, Step = step, RewardTime = turn.Now, Reward = reward };
     }
 }

@@ -31,10 +31,11 @@ internal static class SummonRequests
 
     private static void ClaimLevels(Turn turn, ReqGachaLevelReward request)
     {
+        if (turn.World.Group<GachaLevelDataGroup>().GetLevelList(request.GachaType) is not { } rows) throw new Refusal(eErrorCode.IlligalGachaTID);
         var line = Summons.FindLine(turn, request.GachaType);
         if (request.Level > line.Level || request.Level <= line.RewardedLevel) throw new Refusal(eErrorCode.IlligalGachaRewardState);
         var answer = new AnsGachaLevelReward { GachaType = request.GachaType, RewardedLevel = request.Level };
-        foreach (var row in turn.World.Group<GachaLevelDataGroup>().GetLevelList(request.GachaType) ?? [])
+        foreach (var row in rows)
         {
             if (row.GachaLevel > line.RewardedLevel && row.GachaLevel <= request.Level) turn.Rewards.Grant(answer.Reward, row.PackageID);
         }

@@ -10,12 +10,6 @@ internal static class TraitRequests
     {
         table.Add<ReqUnLimitTraitMastery>(Learn);
         table.Add<ReqResetTraitMastery>(Forget);
-        table.Add<ReqSaveMastery>((turn, request) => turn.Send(new AnsSaveMastery
-        {
-            Level = request.Level,
-            SelectedType = request.SelectedType,
-            Masterys = request.Masterys,
-        }));
     }
 
     /// <summary>Learns a trait together with those before it.</summary>

@@ -9,6 +9,12 @@ internal static class WheelRequests
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqGetRouletteInfo>((turn, _) => turn.Send(Wheel.Describe(turn)));
+        // The boards take turns by themselves; the one that is asked for is today's.
+        table.Add<ReqChangeRouletteBoard>((turn, _) =>
+        {
+            var today = Wheel.Describe(turn);
+            turn.Send(new AnsChangeRouletteBoard { RouletteGroupId = today.RouletteGroupId, TotalPlayCount = today.TotalPlayCount });
+        });
         table.Add<ReqPlayRoulette>((turn, _) =>
         {
             var answer = Wheel.Spin(turn);

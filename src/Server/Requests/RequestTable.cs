@@ -26,10 +26,12 @@ internal sealed class RequestTable
         CostumeSummonRequests.AddTo(this);
         PetRequests.AddTo(this);
         TraitRequests.AddTo(this);
+        MasteryRequests.AddTo(this);
         ResearchRequests.AddTo(this);
         CollectionRequests.AddTo(this);
         PassRequests.AddTo(this);
         ShowRequests.AddTo(this);
+        AttendanceRequests.AddTo(this);
         WheelRequests.AddTo(this);
         DungeonRequests.AddTo(this);
         WantedRequests.AddTo(this);

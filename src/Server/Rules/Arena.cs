@@ -132,7 +132,7 @@ internal static class Arena
         });
         simulator.InitArena(
             Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
-            Strength.Of(turn.World, turn.Player) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
+            Strength.Of(turn.World, turn.Player, eContentsType.Arena) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemies,
             new SideBonuses { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
         return simulator.RunToEnd(Fights.StepsIn(turn.World.Constants.ArenaBattleTime)) == TeamType.Team1;

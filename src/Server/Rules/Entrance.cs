@@ -64,7 +64,7 @@ internal static class Entrance
                 new MonsterResearchDataPacket { TID = research.ID, Level = research.Level, Reward = research.IsRewarded })],
         });
         turn.Send(Traits.List(turn));
-        turn.Send(new AnsMasterys());
+        turn.Send(Masteries.Describe<AnsMasterys>(player));
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
         turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });
         turn.Send(Summons.List(turn));

@@ -61,7 +61,7 @@ internal static class FormationBook
         var list = turn.Player.Formations.Find(request.Type)?.List.ToList() ?? [];
         foreach (var (number, name, heroes) in request.Presets)
         {
-            if (number is < 0 or >= MostFormations || name.Length > LongestName) throw new Refusal(eErrorCode.PresetCountErr);
+            if (number is < 0 or >= MostFormations || !Names.IsFit(name, LongestName)) throw new Refusal(eErrorCode.PresetCountErr);
             Check(turn, type, heroes);
             while (list.Count <= number) list.Add(FirstFormation);
             list[number] = new Formation(name, [.. heroes.Select(place => new Place(place.HeroTID, place.Slot))]);
@@ -76,6 +76,8 @@ internal static class FormationBook
         if (heroes.Count > most) throw new Refusal(eErrorCode.PresetCountErr);
         if (heroes.Exists(place => turn.Player.Heroes.Find(place.HeroTID) is null)) throw new Refusal(eErrorCode.PresetIllialTID);
         if (heroes.DistinctBy(place => place.HeroTID).Count() < heroes.Count) throw new Refusal(eErrorCode.PresetDuplicateTID);
+        var slots = turn.World.Constants.FormationRowCount * turn.World.Constants.FormationColCount;
+        if (heroes.Exists(place => place.Slot < 0 || place.Slot >= slots)) throw new Refusal(eErrorCode.PresetSlotErr);
         if (heroes.DistinctBy(place => place.Slot).Count() < heroes.Count) throw new Refusal(eErrorCode.PresetSlotErr);
     }
 }

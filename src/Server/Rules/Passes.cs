@@ -16,9 +16,12 @@ internal static class Passes
     {
         var pass = Find(turn, row.ID);
         if (paidStep > pass.PaidStep && !pass.IsPaid) throw new Refusal(eErrorCode.IlligalPassUnlock);
+        var steps = turn.World.Group<PassOrderDataGroup>().GetOrderList(row.ID) ?? [];
+        var last = steps.Select(step => step.Order).DefaultIfEmpty().Max();
+        if (freeStep > last || paidStep > last) throw new Refusal(freeStep > last ? eErrorCode.MaxPass1 : eErrorCode.MaxPass2);
         var reached = Achievements.ValueOf(turn, row.ConditionType, row.ConditionID) ?? 0;
         var reward = new RewardResultPacket();
-        foreach (var step in turn.World.Group<PassOrderDataGroup>().GetOrderList(row.ID) ?? [])
+        foreach (var step in steps)
         {
             var isFreeDue = step.Order > pass.FreeStep && step.Order <= freeStep;
             var isPaidDue = step.Order > pass.PaidStep && step.Order <= paidStep;

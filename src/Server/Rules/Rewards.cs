@@ -19,7 +19,7 @@ internal sealed class Rewards(Turn turn)
     /// <summary>Grants a package and adds what it held to a reward.</summary>
     public void Grant(RewardResultPacket result, long packageID, long times = 1)
     {
-        foreach (var (type, id, amount) in Read(packageID)) Grant(result, type, id, amount * times);
+        foreach (var (type, id, amount) in Read(packageID)) Grant(result, type, id, checked(amount * times));
     }
 
     /// <summary>What a package holds.</summary>
@@ -55,9 +55,9 @@ internal sealed class Rewards(Turn turn)
     private (eDefineMetaType, long, long) Open(eDefineMetaType type, long id, long amount) => (type, (eDefineGoods)id) switch
     {
         (eDefineMetaType.Goods, eDefineGoods.GoldCapsule) =>
-            (type, (long)eDefineGoods.Gold, amount * CapsuleValue(eDefineGoods.GoldCapsule)),
+            (type, (long)eDefineGoods.Gold, checked(amount * CapsuleValue(eDefineGoods.GoldCapsule))),
         (eDefineMetaType.Goods, eDefineGoods.HeroExpCapsule) =>
-            (type, (long)eDefineGoods.HeroExp, amount * CapsuleValue(eDefineGoods.HeroExpCapsule)),
+            (type, (long)eDefineGoods.HeroExp, checked(amount * CapsuleValue(eDefineGoods.HeroExpCapsule))),
         _ => (type, id, amount),
     };
 

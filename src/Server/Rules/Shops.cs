@@ -28,12 +28,27 @@ internal static class Shops
         return Period.HasPassed(PeriodOf(product), bought.Time, turn.Now) ? 0 : bought.Count;
     }
 
+    /// <summary>Buys something that one of the shops offers now.</summary>
+    public static RewardResultPacket BuyInShop(Turn turn, long productID, int count)
+    {
+        if (turn.World.Tables.Get<TableShopProduct>(productID) is not { IsProductActive: true } product)
+            throw new Refusal(eErrorCode.NotFoundShopProduct);
+        if (product.Shop is not { isInGameActivated: true }) throw new Refusal(eErrorCode.NotOpendShop);
+        if (product.IsLimitedTime && (turn.Now < product.ProductStartDate || turn.Now > product.ProductEndDate))
+            throw new Refusal(eErrorCode.NotOpendProduct);
+        if (Offers.IsClosed(turn, product)) throw new Refusal(eErrorCode.IlligalPopUpPackageExpiredTime);
+        var reward = Buy(turn, product, count);
+        turn.Quests.Count(eDefineConditionType.ShopBuy, product.ShopID, count);
+        return reward;
+    }
+
     /// <summary>Takes the price, whatever the game thinks it is, and hands over the goods.</summary>
     public static RewardResultPacket Buy(Turn turn, TableShopProduct product, int count)
     {
         var bought = CountBought(turn, product);
         if (count < 1 || (count > 1 && !product.IsMultiPurchase)) throw new Refusal(eErrorCode.InvalidBuyCount);
-        if (product.PurchaseLimitType != eDefinePurchaseLimitType.None && count > product.PurchaseLimitValue - bought)
+        var isLimited = product.PurchaseLimitType != eDefinePurchaseLimitType.None;
+        if (count > (isLimited ? product.PurchaseLimitValue - bought : Math.Max(1, product.MultiPurchaseLimit)))
             throw new Refusal(eErrorCode.ExceedPurchaseCount);
         Pay(turn, product, count);
         turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));

@@ -16,8 +16,8 @@ internal sealed class Strength
 
     private Strength(World world, Player player) => (_world, _player) = (world, player);
 
-    /// <summary>The sum of relics, research, traits, albums, pets, costumes and passes.</summary>
-    public static SideBonuses Of(World world, Player player)
+    /// <summary>The sum of relics, research, traits, albums, pets, costumes and passes, and of the masteries chosen for the content.</summary>
+    public static SideBonuses Of(World world, Player player, eContentsType content = eContentsType.None)
     {
         var strength = new Strength(world, player);
         strength.AddResearch();
@@ -27,6 +27,7 @@ internal sealed class Strength
         strength.AddPets();
         strength.AddCostumes();
         strength.AddPasses();
+        if (content != eContentsType.None) strength.AddMasteries(content);
         return new SideBonuses { StatusDeltas = strength._changes, Mechanisms = strength._mechanisms };
     }
 
@@ -59,6 +60,12 @@ internal sealed class Strength
             if (_world.Tables.Get<TableTraitMastery>(trait.ID) is { Type: eDefineMasteryType.StatusDelta } row)
                 Add(eDefineStateType.StatusDelta, row.LinkID, row.Value);
         }
+    }
+
+    private void AddMasteries(eContentsType content)
+    {
+        foreach (var row in Masteries.Chosen(_world, _player, content).Where(row => row.Type == eDefineMasteryType.StatusDelta))
+            Add(eDefineStateType.StatusDelta, row.LinkID, row.Value);
     }
 
     private void AddRelics()

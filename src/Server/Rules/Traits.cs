@@ -2,7 +2,7 @@ using Honeymoor.Server.Requests;
 
 namespace Honeymoor.Server.Rules;
 
-/// <summary>What the player's traits add to rewards.</summary>
+/// <summary>What the player's traits and masteries add to rewards.</summary>
 internal static class Traits
 {
     /// <summary>Learned traits, chain by chain in their order: of each chain the game keeps the last one.</summary>
@@ -16,7 +16,7 @@ internal static class Traits
     public static double Factor(Turn turn, eDefineMasteryType type)
     {
         if (type == eDefineMasteryType.None) return 1;
-        return 1 + turn.Player.Traits.All.Sum(trait =>
+        return 1 + Masteries.Share(turn, type) + turn.Player.Traits.All.Sum(trait =>
             turn.World.Tables.Get<TableTraitMastery>(trait.ID) is { } row && row.Type == type ? (double)row.Value : 0);
     }
 }

@@ -26,6 +26,12 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
 
     public long PetID { get; init; }
 
+    /// <summary>The highest level of masteries that was bought.</summary>
+    public long MasteryLevel { get; init; }
+
+    /// <summary>The selected preset of masteries.</summary>
+    public long MasteryPreset { get; init; } = 1;
+
     /// <summary>The next floor of the tower to fight for.</summary>
     public int TowerFloor { get; init; } = 1;
 
@@ -68,6 +74,7 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
         Exp = Exp,
         MapTID = MapID,
         MapRank = Rank,
+        MasteryLevel = MasteryLevel,
         AfkTime = SeenTime,
         TutorialTID = TutorialID,
         RelicPickUpLevel = RelicLevel,

@@ -13,6 +13,7 @@ internal sealed class Player
             Entities, Goods, Items, Essences, Runes, Heroes, Costumes, Pets, Relics, AncientRelics, Accessories,
             Potentials, CostumeDraws, Trainings, Formations, SummonLines, Banners, Quests, MissionBonuses, Purchases,
             CoolTimes, Buffs, Offers, Neighbours, Calendars, Shows, ShowFreeTimes, Traits, Passes, Dungeons, Arena, Rushes, Ruins, Letters,
+            MasteryPresets, MasteryUses,
             FestivalTasks, ShopDays, Blocks, Mazes, FoundedCrews, Memberships, Wanted, Research, ResearchRewards,
             DailyRewards, Wheels, Collections, Counters, Payments,
         ];
@@ -72,6 +73,8 @@ internal sealed class Player
     public Records<Lasting> ShowFreeTimes { get; } = new("ShowFreeTime");
 
     public Records<Mark> Traits { get; } = new("Trait");
+    public Records<MasteryPreset> MasteryPresets { get; } = new("MasteryPreset");
+    public Records<MasteryUse> MasteryUses { get; } = new("MasteryUse");
     public Records<Pass> Passes { get; } = new("Pass");
 
     public Records<Dungeon> Dungeons { get; } = new("Dungeon");

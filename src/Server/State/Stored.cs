@@ -39,6 +39,15 @@ internal sealed record Training(long Board, eDefineStatType Stat, int Level) : I
     public static long KeyOf(long board, eDefineStatType stat) => board * 100 + (long)stat;
 }
 
+/// <summary>What is chosen of the masteries, each of another level.</summary>
+internal sealed record MasteryPreset(long ID, string Name, IReadOnlyList<MasteryChoice> Choices) : IStored;
+
+internal readonly record struct MasteryChoice(long Level, long Mastery);
+
+/// <summary>The preset of masteries that a content uses.</summary>
+/// <param name="ID">An <see cref="eContentsType"/>.</param>
+internal sealed record MasteryUse(long ID, long Preset) : IStored;
+
 /// <summary>The formations of one mode.</summary>
 /// <param name="ID">An <see cref="eDefinePresetType"/>.</param>
 internal sealed record Formations(long ID, short Selected, IReadOnlyList<Formation> List) : IStored;

@@ -1,0 +1,31 @@
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.Rules;
+
+namespace Honeymoor.Server.Features;
+
+/// <summary>Masteries: their levels, and what is chosen of them.</summary>
+internal static class MasteryRequests
+{
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqUnLimitMastery>((turn, request) =>
+        {
+            Masteries.Unlock(turn, request.Level);
+            turn.TellNews();
+            turn.Send(new AnsUnLimitMastery { Level = request.Level });
+        });
+        table.Add<ReqSaveMastery>((turn, request) =>
+        {
+            Masteries.Save(turn, request.SelectedType, request.Masterys);
+            turn.Send(Masteries.Describe<AnsSaveMastery>(turn.Player));
+        });
+        table.Add<ReqSelectMasteryPreset>((turn, request) =>
+        {
+            Masteries.Assign(turn, request.Presets);
+            turn.Send(new AnsSelectMasteryPreset
+            {
+                Presets = [.. turn.Player.MasteryUses.All.Select(use => ((eContentsType)use.ID, use.Preset))],
+            });
+        });
+    }
+}

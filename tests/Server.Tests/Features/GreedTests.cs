@@ -1,0 +1,83 @@
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>Requests that no game sends: for too much, for what belongs to others or isn't there, and twice.</summary>
+public sealed class GreedTests
+{
+    private const long FirstHero = 1100601, StrangeHero = 1103601;
+    private const long HoneyToast = 2202;
+    private const long GoldDungeon = 4001;
+    private const long DailyShop = 16101, FreeProduct = 16001, ManyProduct = 16002;
+    private const long Pass = 15101;
+
+    private static readonly (IMessage Request, eErrorCode Code)[] Cases =
+    [
+        // More or less than there can be.
+        (new ReqUseItem { TID = HoneyToast, Count = -1 }, eErrorCode.OverItemCount),
+        (new ReqUseItem { TID = HoneyToast, Count = int.MaxValue }, eErrorCode.OverItemCount),
+        (new ReqBuyInShop { ShopID = DailyShop, ProductID = ManyProduct, BuyCount = -5 }, eErrorCode.InvalidBuyCount),
+        (new ReqBuyInShop { ShopID = DailyShop, ProductID = ManyProduct, BuyCount = short.MaxValue }, eErrorCode.ExceedPurchaseCount),
+        (new ReqDungeonClear { TID = GoldDungeon, Level = 1, Count = -1 }, eErrorCode.IlligalDungeonCount),
+        (new ReqDungeonClear { TID = GoldDungeon, Level = 1, Count = int.MaxValue }, eErrorCode.IlligalDungeonCount),
+        (new ReqRelicPickUp { Count = -20 }, eErrorCode.OverRelicGachaResult),
+        (new ReqAncientRelicPickUp { count = -1 }, eErrorCode.EmptyRelicGachaResult),
+        (new ReqUpgradeInfluence { TID = 7001, Type = eDefineStatType.Attack, Level = int.MaxValue }, eErrorCode.IlligalInfluencePriceLevel),
+        (new ReqPassReward { Data = { TID = Pass, Step1 = int.MaxValue } }, eErrorCode.MaxPass1),
+        (new ReqPassReward { Data = { TID = Pass, Step1 = 1, Step2 = 1 } }, eErrorCode.IlligalPassUnlock),
+        (new ReqEnterMap { TID = 1, Rank = 2 }, eErrorCode.IlligalMapRank),
+        (new ReqEnterMap { TID = 1, Rank = -1 }, eErrorCode.IlligalMapRank),
+        (new ReqArenaEnter { Type = eDefineArenaType.Arena, PresetNumber = -1, Count = 1 }, eErrorCode.PresetCountErr),
+
+        // What belongs to others, or to nobody.
+        (new ReqHeroLevelUp { TID = StrangeHero }, eErrorCode.IlligalHeroTID),
+        (new ReqBuyInShop { ShopID = DailyShop + 1, ProductID = FreeProduct, BuyCount = 1 }, eErrorCode.NotFoundShopProduct),
+        (new ReqBuyCostume { TID = 110360101 }, eErrorCode.NotFoundShopProduct),
+        (new ReqGachaLevelReward { GachaType = (eDefineGachaType)77, Level = 1 }, eErrorCode.IlligalGachaTID),
+        (new ReqSaveBrevansProfile { TID = StrangeHero, FrameTID = 1 }, eErrorCode.IlligalBrevansProfile),
+        (new ReqSavePreset { Type = 1, Presets = [(0, "1", [(StrangeHero, 0)])] }, eErrorCode.PresetIllialTID),
+        (new ReqSavePreset { Type = 1, Presets = [(0, "1", [(FirstHero, 15)])] }, eErrorCode.PresetSlotErr),
+        (new ReqSavePreset { Type = 1, Presets = [(0, "1", [(FirstHero, -1)])] }, eErrorCode.PresetSlotErr),
+        (new ReqSavePreset { Type = 1, Presets = [(0, "a\nb", [(FirstHero, 0)])] }, eErrorCode.PresetCountErr),
+        (new ReqCreateCrew { CrewName = "Owls", JoinType = 9 }, eErrorCode.CrewCannotJoin),
+        (new ReqCreateCrew { CrewName = "Owls\u0007" }, eErrorCode.CrewAlreadyExist),
+        (new ReqChat { EmoticonTID = 4711 }, eErrorCode.BlockChat),
+        (new ReqChatBlock { Block = { KID = 5, Name = new string('z', 999) } }, eErrorCode.IlligalChatBlock),
+        (new ReqAttendance { TID = 4711 }, eErrorCode.illigalAttendanceTID_Own),
+    ];
+
+    [Fact]
+    public async Task Nobody_gets_what_he_may_not_have()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = HoneyToast, Variable2 = 2 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 10_000 });
+
+        var answers = new List<(string, eErrorCode)>();
+        foreach (var (request, _) in Cases) answers.Add((request.GetType().Name, await game.Refused(request)));
+
+        Assert.Equal(Cases.Select(entry => (entry.Request.GetType().Name, entry.Code)), answers);
+    }
+
+    [Fact]
+    public async Task What_is_given_once_is_not_given_twice()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        var tickets = new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.CostumeTicket, Variable2 = 999 };
+        await game.Ask<AnsAdminCommand>(tickets);
+        foreach (var (request, code) in new (IMessage, eErrorCode)[]
+        {
+            (new ReqBuyInShop { ShopID = DailyShop, ProductID = FreeProduct, BuyCount = 1 }, eErrorCode.ExceedPurchaseCount),
+            (new ReqBuyCostume { TID = 110060102 }, eErrorCode.IlligalCostumeTIDOwn),
+            (new ReqFieldDailyReward(), eErrorCode.IlligalMapDailyRewardTime),
+        })
+        {
+            Assert.DoesNotContain(await game.Everything(request), message => message is AnsNak);
+            Assert.Equal(code, await game.Refused(request));
+        }
+        // One dish a day for each show, and no more shows than there are.
+        var shows = new List<short>();
+        while ((await game.Everything(new ReqDailyAdsCookReward())).OfType<AnsDailyAdsCookReward>().SingleOrDefault() is { } show) shows.Add(show.Order);
+        Assert.Equal([1, 2, 3, 4, 5], shows);
+    }
+}

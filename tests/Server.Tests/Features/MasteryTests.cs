@@ -1,0 +1,48 @@
+namespace Honeymoor.Server.Tests.Features;
+
+public sealed class MasteryTests
+{
+    private const long Capling = 1210101;
+    private const long MoreAttack = 8301, MoreGold = 8311;
+
+    [Fact]
+    public async Task Masteries_are_bought_by_level_and_chosen_in_presets()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        ReqSaveMastery Save(long selected, params (long, long)[] members) =>
+            new() { SelectedType = selected, Masterys = [new MasteryDataPacket { Type = 2, Name = "Gold", Members = [.. members] }] };
+
+        Assert.Equal(eErrorCode.IlligalMasteryOverLevel, await game.Refused(new ReqUnLimitMastery { Level = 10 }));
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseExp, Variable1 = 10_000_000 });
+        Assert.Equal(eErrorCode.IlligalMasteryNextLevel, await game.Refused(new ReqUnLimitMastery { Level = 20 }));
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 10_000 });
+        var rubies = (await game.Everything(new ReqUnLimitMastery { Level = 10 })).OfType<NtfUpdateGoods>().Single().GoodsList.Single().Amount;
+        Assert.Equal(rubies - 100, (await game.Everything(new ReqUnLimitMastery { Level = 20 })).OfType<NtfUpdateGoods>().Single().GoodsList.Single().Amount);
+
+        Assert.Equal(eErrorCode.IlligalMasteryMaxPreset, await game.Refused(Save(6)));
+        Assert.Equal(eErrorCode.IlligalMasteryLevelSequence, await game.Refused(Save(2, (20, MoreGold))));
+        Assert.Equal(eErrorCode.IlligalMasteryLevelSequence, await game.Refused(Save(2, (10, MoreAttack), (10, 8302))));
+        Assert.Equal(eErrorCode.IlligalMasteryLevelMember, await game.Refused(Save(2, (10, MoreGold))));
+        Assert.Equal(eErrorCode.IlligalMasteryOverLevel, await game.Refused(Save(2, (10, MoreAttack), (20, MoreGold), (30, 8321))));
+
+        var plain = await Hunt(game);
+        await game.Ask<AnsSaveMastery>(Save(2, (10, MoreAttack), (20, MoreGold)));
+        Assert.InRange(await Hunt(game) / plain, 1.01, 1.03);
+        // The field may use another preset than the one that was looked at last.
+        var use = await game.Ask<AnsSelectMasteryPreset>(new ReqSelectMasteryPreset { Presets = [(eContentsType.Field, 5)] });
+        Assert.Equal([(eContentsType.Field, 5L)], use.Presets);
+        Assert.InRange(await Hunt(game) / plain, 0.99, 1.01);
+
+        var kept = (await game.Select()).OfType<AnsMasterys>().Single();
+        Assert.Equal((20, 2, "Gold"), (kept.Level, kept.SelectedType, kept.Masterys.Single().Name));
+        Assert.Equal([(10, MoreAttack), (20, MoreGold)], kept.Masterys.Single().Members);
+        Assert.Equal(20, game.Entity.MasteryLevel);
+    }
+
+    /// <returns>The gold of many caplings.</returns>
+    private static async Task<double> Hunt(TestGame game) =>
+        (await game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, 20_000).Select(serial => (serial, Capling))] }))
+            .Drops.SelectMany(drop => drop.Reward.Rewards)
+            .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold }).Sum(line => (double)line.Amount);
+}
