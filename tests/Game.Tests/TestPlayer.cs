@@ -20,7 +20,7 @@ public sealed class TestPlayer : IPlayerState
 
     public IAnnouncement AnnounceData => Announcement;
 
-    public bool ShowsWatermark => false;
+    public bool ShowsWatermark { get; set; }
 
     public long LastSeenDialogEventTID { get; set; }
 

@@ -105,6 +105,8 @@ public enum Key
     W,
     X,
     Z,
+    Plus,
+    Minus,
     Shift,
     Control,
     F1,

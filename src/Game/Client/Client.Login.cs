@@ -18,6 +18,8 @@ public sealed partial class Client
 
     public string HxName { get; set; } = "";
 
+    public string WatermarkText => string.IsNullOrWhiteSpace(HxID) ? PID : HxID;
+
     /// <summary>One-time password; goes along when a player is selected or made.</summary>
     public int HxOTP { get; set; }
 

@@ -8,9 +8,6 @@ public readonly record struct TextLine(int Start, int Length, SKRect Area, float
 /// <summary>A part of a link that lies in one line.</summary>
 public readonly record struct TextLink(string Id, SKRect Area);
 
-/// <summary>One stretch of glyphs with its paints, placed in the block.</summary>
-internal readonly record struct GlyphRun(SKTextBlob Glyphs, SKPaint Fill, SKPaint? Outline);
-
 /// <summary>The place of the characters of a part, for links and cursors.</summary>
 internal readonly record struct PlacedPart(int Line, int Start, int Length, float X, float Width, float[]? Edges, float Size)
 {
@@ -21,7 +18,11 @@ internal readonly record struct PlacedPart(int Line, int Start, int Length, floa
 /// A text that is ready to draw. It never changes, may be shared and costs no allocation when drawn; one that stays on the
 /// screen becomes an image. Characters count in <see cref="Text"/>, which holds no tags.
 /// </summary>
-public sealed class TextBlock : IStill
+/// <remarks>
+/// Glyphs and paints are made when they are first drawn. Disposing frees them; whoever still shows the text may go on, it
+/// makes them again.
+/// </remarks>
+public sealed class TextBlock : IStill, IDisposable
 {
     // A text that changes with each frame is not worth an image, and a very large one neither.
     private const int DrawnBeforeImage = 3;
@@ -91,6 +92,13 @@ public sealed class TextBlock : IStill
     {
         canvas.Translate(-Reach.Left, -Reach.Top);
         DrawGlyphs(canvas);
+        // From now on the image is drawn.
+        Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var run in _runs) run.Dispose();
     }
 
     /// <summary>Draws with the middle of the block at x, y.</summary>
@@ -143,15 +151,9 @@ public sealed class TextBlock : IStill
     {
         if (_drop > 0)
         {
-            foreach (var run in _runs)
-            {
-                if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, _drop, run.Outline);
-            }
+            foreach (var run in _runs) run.DrawOutline(canvas, _drop);
         }
-        foreach (var run in _runs)
-        {
-            if (run.Outline is not null) canvas.DrawText(run.Glyphs, 0, 0, run.Outline);
-        }
-        foreach (var run in _runs) canvas.DrawText(run.Glyphs, 0, 0, run.Fill);
+        foreach (var run in _runs) run.DrawOutline(canvas, 0);
+        foreach (var run in _runs) run.Draw(canvas);
     }
 }

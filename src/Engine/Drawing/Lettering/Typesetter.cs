@@ -10,7 +10,7 @@ public sealed class Typesetter
 {
     private const string FileName = "type.json";
     private const int KeptTexts = 3000;
-    private const float BaseLineBelowMiddle = 0.35f, HeightOfCapitals = 0.72f, TightLines = 1.06f;
+    private const float BaseLineBelowMiddle = 0.35f, TightLines = 1.06f;
 
     // A little too long is no reason yet for a second line.
     private const float OneLineTolerance = 1.12f;
@@ -148,15 +148,16 @@ public sealed class Typesetter
                 var first = line.Parts[i];
                 var start = x;
                 var end = i;
-                var glyphs = 0;
+                var hasGlyphs = false;
                 for (; end < line.Parts.Length && line.Parts[end] is var part && part.Font == first.Font && part.Span == first.Span; end++)
                 {
                     _placed.Add(new(number, part.Start, part.Length, x, part.Width, part.Word?.Edges, part.Size));
-                    glyphs += part.Word?.Glyphs.Length ?? 0;
+                    hasGlyphs |= part.Word is { Glyphs.Length: > 0 };
                     x += part.Width;
                 }
-                if (glyphs > 0) Draw(line.Parts.AsSpan(i, end - i), glyphs, start, baseLine);
-                if (spans.Count > 0 && spans[first.Span].Link is { } id) Link(id, new(start, area.Top, x, area.Bottom));
+                var span = spans[first.Span];
+                if (hasGlyphs) _runs.Add(new(line.Parts[i..end], start, baseLine, style, span, type.Corner(first.Font.Corner * first.Size)));
+                if (span.Link is { } id) Link(id, new(start, area.Top, x, area.Bottom));
                 i = end;
             }
         }
@@ -167,38 +168,5 @@ public sealed class Typesetter
                 _links[^1] = new(id, SKRect.Union(last.Area, area));
             else _links.Add(new(id, area));
         }
-
-        private void Draw(ReadOnlySpan<TextPart> parts, int count, float x, float baseLine)
-        {
-            var (font, size, span) = (parts[0].Font, parts[0].Size, spans[parts[0].Span]);
-            using var sized = font.Sized(size, span.Italic);
-            using var builder = new SKTextBlobBuilder();
-            var run = builder.AllocatePositionedRun(sized, count);
-            var n = 0;
-            foreach (var part in parts)
-            {
-                for (var i = 0; i < part.Word?.Glyphs.Length; i++, n++)
-                {
-                    run.Glyphs[n] = part.Word.Glyphs[i];
-                    run.Positions[n] = new(x + part.Word.Points[i].X * size, baseLine + part.Word.Points[i].Y * size);
-                }
-                x += part.Width;
-            }
-            var line = font.Line * size;
-            var corner = type.Corner(font.Corner * size);
-            var fill = Paint(span.Color ?? style.Color, line, corner);
-            if (style.LowerColor is { } lower && span.Color is null)
-            {
-                var (top, bottom) = (new SKPoint(0, baseLine - size * HeightOfCapitals), new SKPoint(0, baseLine));
-                fill.Shader = SKShader.CreateLinearGradient(top, bottom, [style.Color, lower], SKShaderTileMode.Clamp);
-            }
-            _runs.Add(new(builder.Build()!, fill, style.Outline > 0 ? Paint(style.OutlineColor, line + style.Outline * 2, corner) : null));
-        }
-
-        private static SKPaint Paint(SKColor color, float line, SKPathEffect? corner) => new()
-        {
-            IsAntialias = true, Color = color, StrokeWidth = line, StrokeJoin = SKStrokeJoin.Round, PathEffect = corner,
-            Style = line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
-        };
     }
 }

@@ -1,21 +1,21 @@
 namespace Honeymoor.Engine.Drawing.Surfaces;
 
-/// <summary>The value that a gauge shows: it runs to its target, and what was just lost follows a moment later.</summary>
+/// <summary>The value that a gauge shows: it runs to its target, and what was just lost stays pale for a moment and then follows.</summary>
 public sealed class GaugeMotion(float value = 0)
 {
     private const float RunTime = 0.3f, Wait = 0.4f;
 
-    private float _target = value, _speed, _waited;
+    private float _target = value, _speed, _followSpeed, _waited;
 
     public float Value { get; private set; } = value;
 
-    /// <summary>Where the gauge stood before the last loss; never below the value.</summary>
-    public float Before { get; private set; } = value;
+    /// <summary>Where the gauge stood before the last loss.</summary>
+    public float Before { get; set; } = value;
 
     public void Set(float value)
     {
         if (value == _target) return;
-        if (value < _target) _waited = 0;
+        if (value < _target) (_waited, _followSpeed) = (0, (Math.Max(Before, Value) - value) / RunTime);
         _target = value;
         _speed = Math.Abs(_target - Value) / RunTime;
     }
@@ -27,7 +27,7 @@ public sealed class GaugeMotion(float value = 0)
     {
         Value = Value < _target ? Math.Min(_target, Value + _speed * seconds) : Math.Max(_target, Value - _speed * seconds);
         _waited += seconds;
-        if (_waited >= Wait) Before -= seconds / RunTime * Math.Max(0.2f, Before - Value);
+        if (_waited >= Wait) Before -= _followSpeed * seconds;
         Before = Math.Max(Before, Value);
     }
 }

@@ -1,21 +1,16 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Motion;
+using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>A bar for health, experience or progress.</summary>
 public sealed class Gauge(string kind = "progress") : Control, ITextHolder
 {
-    private const float RunSeconds = 0.3f;
-    private const float FollowDelay = 0.4f;
-
     private readonly SKPaint _layer = new();
-    private float _value;
-    private float _before;
+    private readonly GaugeMotion _motion = new();
+    private Runner? _runner;
     private TextStyle? _style;
     private float _styledHeight;
-    private Tween? _run;
-    private Tween? _follow;
 
     /// <summary>One of the look's colours: hero, foe, boss, exp, progress, luck.</summary>
     public string Kind { get; set; } = kind;
@@ -23,20 +18,15 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
     /// <summary>From 0 to 1; shown at once, with nothing just lost.</summary>
     public float Value
     {
-        get => _value;
-        set
-        {
-            StopRunning();
-            _value = Math.Clamp(value, 0f, 1f);
-            _before = 0f;
-        }
+        get => _motion.Value;
+        set => _motion.Jump(Math.Clamp(value, 0f, 1f));
     }
 
     /// <summary>Where the gauge stood before the last loss: the part from the value up to here is pale.</summary>
     public float Before
     {
-        get => _before;
-        set => _before = Math.Clamp(value, 0f, 1f);
+        get => _motion.Before;
+        set => _motion.Before = Math.Clamp(value, 0f, 1f);
     }
 
     /// <summary>Parts the bar into this many stages.</summary>
@@ -49,12 +39,8 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
     /// <summary>Runs to a value. What is lost stays pale for a moment and then follows.</summary>
     public void RunTo(float value)
     {
-        StopRunning();
-        value = Math.Clamp(value, 0f, 1f);
-        _run = this.Animate(_value, value, RunSeconds, at => _value = at);
-        if (value >= _value) return;
-        _before = MathF.Max(_before, _value);
-        _follow = this.Animate(_before, value, RunSeconds, at => _before = at).After(FollowDelay);
+        _runner ??= AddComponent(new Runner(_motion));
+        _motion.Set(Math.Clamp(value, 0f, 1f));
     }
 
     protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(240f, widthLimit), 24f);
@@ -67,7 +53,7 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
             _layer.Color = opacity.AsTint();
             canvas.SaveLayer(_layer);
         }
-        Look.Gauge.Draw(canvas, Box, Kind, _value, _before, Ticks);
+        Look.Gauge.Draw(canvas, Box, Kind, Value, Before, Ticks);
         if (Text.Length > 0) LayOutText().DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height / 2f);
         canvas.RestoreToCount(saved);
     }
@@ -89,9 +75,9 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
         }
     }
 
-    private void StopRunning()
+    /// <summary>Gives the gauge its time, once it has run for the first time.</summary>
+    private sealed class Runner(GaugeMotion motion) : Component
     {
-        _run?.Stop();
-        _follow?.Stop();
+        protected internal override void OnFrame() => motion.Update(Clock.Delta);
     }
 }

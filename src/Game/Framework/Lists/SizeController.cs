@@ -12,6 +12,10 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
     private const float KeySpeed = 900f;
 
     private readonly Control _content;
+
+    /// <summary>Where each finger that holds the picture is, from the middle of the view.</summary>
+    private readonly Dictionary<int, Vector2> _fingers = [];
+
     private float _scale = 1f;
     private Vector2 _place;
     private SKSize _shownIn;
@@ -22,10 +26,10 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
         ClipsChildren = true;
         _content.Anchor = Anchor.Center;
         Add(_content);
-        AddComponent(new Keys(this));
+        AddComponent(new Hands(this));
     }
 
-    /// <summary>Zoom of one turn of the wheel.</summary>
+    /// <summary>Zoom of one turn of the wheel, or one press of plus or minus.</summary>
     public float DeltaScale { get; init; } = 0.1f;
 
     /// <summary>The most that it grows beyond the size that just covers the view.</summary>
@@ -39,13 +43,8 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
     /// <summary>Brings a point of the content, measured from its middle, to the middle of the view.</summary>
     public void SetPosition(float x, float y) => MoveTo(-new Vector2(x, y) * _scale);
 
-    public void Zoom(float by)
-    {
-        var before = _scale;
-        _scale = Math.Clamp(_scale + by, BaseScale, BaseScale * MaxScale);
-        // What is in the middle stays there.
-        MoveTo(_place * (_scale / before));
-    }
+    /// <summary>Zooms in, or out below 0; what is in the middle stays there.</summary>
+    public void Zoom(float by) => ZoomTo(_scale + by, Vector2.Zero);
 
     protected override bool CanBeHit => true;
 
@@ -57,9 +56,37 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
         Zoom(0f);
     }
 
-    void IDragTarget.OnDrag(Pointer pointer) => MoveTo(_place + new Vector2(pointer.Delta.X, pointer.Delta.Y));
+    void IDragTarget.OnBeforeDrag(Pointer pointer) => _fingers[pointer.Id] = PlaceOf(pointer);
 
-    void IWheelTarget.OnWheel(Pointer pointer) => Zoom(pointer.Wheel * DeltaScale);
+    void IDragTarget.OnDrag(Pointer pointer)
+    {
+        var now = PlaceOf(pointer);
+        var before = _fingers.GetValueOrDefault(pointer.Id, now);
+        _fingers[pointer.Id] = now;
+        foreach (var (id, other) in _fingers)
+        {
+            if (id == pointer.Id) continue;
+            ZoomTo(_scale * Vector2.Distance(now, other) / MathF.Max(1f, Vector2.Distance(before, other)), other);
+            return;
+        }
+        MoveTo(_place + now - before);
+    }
+
+    void IWheelTarget.OnWheel(Pointer pointer) => ZoomTo(_scale + pointer.Wheel * DeltaScale, PlaceOf(pointer));
+
+    private Vector2 PlaceOf(Pointer pointer)
+    {
+        var place = pointer.PositionIn(this);
+        return new Vector2(place.X - Bounds.Width / 2f, place.Y - Bounds.Height / 2f);
+    }
+
+    /// <summary>The point of the content that shows at <paramref name="still"/> stays there.</summary>
+    private void ZoomTo(float scale, Vector2 still)
+    {
+        var before = _scale;
+        _scale = Math.Clamp(scale, BaseScale, BaseScale * MaxScale);
+        MoveTo(still + (_place - still) * (_scale / before));
+    }
 
     private void MoveTo(Vector2 place)
     {
@@ -69,11 +96,18 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
         _content.LocalScale = new Vector3(_scale, _scale, 1f);
     }
 
-    private sealed class Keys(SizeController view) : Component
+    /// <summary>Follows the keys, and sees which fingers have left.</summary>
+    private sealed class Hands(SizeController view) : Component
     {
         protected override void OnFrame()
         {
             var input = Runtime.Input;
+            for (var i = 0; i < input.Pointers.Count; i++)
+            {
+                if (input.Pointers[i].Action is PointerAction.Up or PointerAction.Cancel) view._fingers.Remove(input.Pointers[i].Id);
+            }
+            if (input.WasReleased(Key.Plus)) view.Zoom(view.DeltaScale);
+            else if (input.WasReleased(Key.Minus)) view.Zoom(-view.DeltaScale);
             var x = Held(Key.Left, Key.A) - Held(Key.Right, Key.D);
             var y = Held(Key.Up, Key.W) - Held(Key.Down, Key.S);
             if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (KeySpeed * Clock.RealDelta));

@@ -8,6 +8,9 @@ public interface IGameConnection
     /// <summary>Account id; 0 before login.</summary>
     long AID { get; }
 
+    /// <summary>Who logged in: the staff account if it is one, else the player.</summary>
+    string WatermarkText { get; }
+
     bool IsReconnectFlow { get; }
 
     /// <summary>A request has waited for more than a second.</summary>

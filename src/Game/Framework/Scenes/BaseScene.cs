@@ -16,6 +16,8 @@ public abstract partial class BaseScene : BaseView
 
     protected BasePopup? ExitPopup;
 
+    private Watermark? _watermark;
+
     /// <summary>Says how a scene is made: its view on the canvas, and above it the overlay with all messages.</summary>
     public static void Register<T>(Runtime runtime, string name) where T : BaseScene, new() => runtime.Scenes.Register(name, scene =>
     {
@@ -47,10 +49,14 @@ public abstract partial class BaseScene : BaseView
         return true;
     }
 
-    /// <summary>Marks the screen for players whose configuration asks for it.</summary>
+    /// <summary>Marks the screen with who plays, for players whose configuration asks for it.</summary>
     public virtual void SetWatermark()
     {
-        if (Runtime.Services.Find<IPlayerState>() is { ShowsWatermark: true }) ResourceManager.Instance.Assets.Instantiate("Prefab/Watermark", Overlay);
+        _watermark?.Destroy();
+        _watermark = null;
+        if (Runtime.Services.Find<IPlayerState>() is not { ShowsWatermark: true }) return;
+        if (Runtime.Services.Find<IGameConnection>() is { WatermarkText: var mark } && !string.IsNullOrWhiteSpace(mark))
+            Overlay.Add(_watermark = new Watermark(mark));
     }
 
     public virtual void SetLoadingPopupEnabled(bool enabled) => loadingPopup?.SetPopupEnabled(enabled);

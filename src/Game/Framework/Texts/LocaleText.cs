@@ -38,8 +38,10 @@ public sealed class LocaleText : Component, ILocaleListener
         ReloadText();
     }
 
+    /// <summary>Before there are any texts this does nothing.</summary>
     public void ReloadText()
     {
+        if (TableManager.InstanceOrNone is null) return;
         Text?.Text = Texts.Format(TID, _args);
         OnReloaded?.Invoke();
     }

@@ -17,6 +17,9 @@ public sealed record BuildSettings
     /// <summary>The page of the game in its store.</summary>
     public string MarketUrl { get; init; } = "";
 
+    /// <summary>The publisher's help pages, without a slash at the end; empty where there are none.</summary>
+    public string HelpUrl { get; init; } = "";
+
     /// <summary>Seals the save files.</summary>
     public string SavePassword { get; init; } = "";
 }

@@ -163,6 +163,24 @@ public sealed class TypesetterTests
     }
 
     [Fact]
+    public void A_freed_text_that_is_still_shown_looks_as_before()
+    {
+        var block = Type.Layout("Freed <b>12</b>", Label with { Outline = 3, Drop = 2, LowerColor = SKColors.Gold, Rich = true });
+        var before = Draw();
+        block.Dispose();
+        Assert.Equal(before, Draw());
+
+        byte[] Draw()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(300, 60));
+            block.Draw(surface.Canvas, 10, 10);
+            using var pixels = surface.PeekPixels();
+            Assert.True(pixels.GetPixelSpan<byte>().ContainsAnyExcept((byte)0));
+            return pixels.GetPixelSpan<byte>().ToArray();
+        }
+    }
+
+    [Fact]
     public void An_unchanged_text_costs_no_allocation()
     {
         using var surface = SKSurface.Create(new SKImageInfo(400, 100));

@@ -60,6 +60,31 @@ public sealed class PointerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Two_fingers_stretch_a_map_and_keep_hold_of_it()
+    {
+        var content = new Control { Width = 2000f, Height = 2000f };
+        var map = new SizeController(content);
+        _canvas.Add(map);
+        _game.Host.Run(1);
+
+        Touch(PointerAction.Down, 1, 440f, 960f);
+        Touch(PointerAction.Down, 2, 640f, 960f);
+        var (left, right) = (content.FromScreen(new(440f, 960f)), content.FromScreen(new(640f, 960f)));
+        Touch(PointerAction.Move, 2, 740f, 960f);
+        Assert.Equal((left.X, right.X), (content.FromScreen(new(440f, 960f)).X, content.FromScreen(new(740f, 960f)).X));
+
+        // A finger that left no longer counts: the other one only moves the map.
+        Touch(PointerAction.Up, 1, 440f, 960f);
+        Touch(PointerAction.Move, 2, 700f, 960f);
+        Assert.Equal(right.X, content.FromScreen(new(700f, 960f)).X, 0.01f);
+
+        var wide = content.CanvasBounds.Width;
+        _game.Runtime.Input.Release(Key.Minus);
+        _game.Host.Run(1);
+        Assert.Equal(wide - 2000f * map.DeltaScale, content.CanvasBounds.Width, 0.1f);
+    }
+
     [Theory]
     [InlineData(0f, 0f, false, 0f)]
     [InlineData(60f, 0f, true, 440f)]
@@ -86,9 +111,11 @@ public sealed class PointerTests : IDisposable
         _game.Dispose();
     }
 
-    private void Push(PointerAction action, float y)
+    private void Push(PointerAction action, float y) => Touch(action, 0, 500f, y);
+
+    private void Touch(PointerAction action, int finger, float x, float y)
     {
-        _game.Runtime.Input.Push(new PointerEvent(action, 0, 500f, y));
+        _game.Runtime.Input.Push(new PointerEvent(action, finger, x, y));
         _game.Host.Run(1);
     }
 }

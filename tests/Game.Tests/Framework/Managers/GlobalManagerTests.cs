@@ -100,6 +100,8 @@ public sealed class GlobalManagerTests : IDisposable
 
     private sealed class Connection : IGameConnection
     {
+        public string WatermarkText => "";
+
         public bool IsConnect { get; set; }
 
         public long AID { get; set; }

@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Framework;
+using Network;
 
 namespace Honeymoor.Game.Tests.Framework;
 
@@ -111,6 +112,22 @@ public sealed class SceneTests : IDisposable
         Assert.True(Scene.IsLoadingPopupEnabled());
         EventManager.Instance.DispatchEvent(EventType.Loading, false);
         Assert.False(Scene.IsLoadingPopupEnabled());
+    }
+
+    [Fact]
+    public void Only_marked_players_see_who_they_are_all_over_the_screen()
+    {
+        NetworkManager.Instance.Client.HxID = "staff-17";
+        Assert.Null(Scene.Overlay.Find("Watermark"));
+        _player.ShowsWatermark = true;
+        Scene.SetWatermark();
+        Scene.SetWatermark();
+        _game.Host.Run(1, draw: true);
+        Assert.Single(Scene.Overlay.Children, child => child is Watermark);
+        _player.ShowsWatermark = false;
+        Scene.SetWatermark();
+        _game.Host.Run(1);
+        Assert.Null(Scene.Overlay.Find("Watermark"));
     }
 
     [Fact]

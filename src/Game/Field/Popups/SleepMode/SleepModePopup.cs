@@ -3,7 +3,6 @@ using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.Extensions;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -20,14 +19,13 @@ public sealed partial class SleepModePopup : BasePopup
     private const int ShownDigits = 3;
 
     private readonly RewardData _rewardData = new();
+    private readonly LoadingTips _tips = new();
     private bool _isOptimized;
     private bool _disableSleepMode;
-    private int _loadingTipIndex;
     private float _loadingTipTick;
     private DateTime _startTime;
     private int _shownSecond = -1;
     private int _shownMinute = -1;
-    private Random? _random;
 
     /// <summary>How long the sleep has lasted.</summary>
     public TimeSpan SleepTime => Now - _startTime;
@@ -41,7 +39,7 @@ public sealed partial class SleepModePopup : BasePopup
         if (IsActive) return;
         base.OpenPopup();
         _startTime = Now;
-        (_loadingTipIndex, _loadingTipTick, _disableSleepMode) = (0, 0f, false);
+        (_loadingTipTick, _disableSleepMode) = (0f, false);
         _rewardData.Clear();
         _camp.Gather();
         ShowParty(CharacterManager.Instance.MyLeader is not { HealthPt: <= 0f });
@@ -164,15 +162,5 @@ public sealed partial class SleepModePopup : BasePopup
         _items.Show(lines);
     }
 
-    private void RefreshLoadingTip()
-    {
-        var count = 0;
-        foreach (var row in Tips()) count++;
-        if (count == 0) return;
-        _random ??= new Random((int)Runtime.Clock.Frame);
-        _loadingTipIndex = (_loadingTipIndex + _random.Next(count)) % count;
-        _loadingTipText.Text = Texts.Find(Tips().ElementAt(_loadingTipIndex).LoadingTipTID);
-
-        static IEnumerable<TableLoadingTip> Tips() => TableManager.Instance.GetGroup<TableLoadingTip>()!.GetList().Where(static row => row.IsViewList);
-    }
+    private void RefreshLoadingTip() => _loadingTipText.Text = Texts.Find(_tips.Next(Clock));
 }
