@@ -104,6 +104,20 @@ public sealed class ContextTests
         Assert.Equal([4.75f, 4f], distances);
     }
 
+    [Fact]
+    public void Who_will_revive_has_not_lost_yet()
+    {
+        _field.Add(new Infos.Revival { ID = 1, WaitTime = 1, HpRate = 0.5f });
+        _field.Place(TeamType.Team1, 0);
+        var fallen = _field.Place(TeamType.Team2, 0);
+        var revival = fallen.AttachState(eDefineStateType.Revival, 1);
+        fallen.Stat.SetHp(0, false);
+        Assert.Equal(TeamType.None, _field.Context.GetWinTeam());
+
+        fallen.DetachState(revival);
+        Assert.Equal(TeamType.Team1, _field.Context.GetWinTeam());
+    }
+
     /// <summary>Health left and whole of fighters of the first, second and third team.</summary>
     [Theory]
     [InlineData(500, 600, 0, TeamType.Team2)]

@@ -4,7 +4,9 @@ namespace Shared.Actor;
 
 public sealed partial class StatController
 {
-    private readonly int[] _crowdControls = new int[(int)CCType.Recovery + 1];
+    /// <summary>None for a kind that was never counted since the set-up.</summary>
+    private readonly int?[] _crowdControls = new int?[(int)CCType.Recovery + 1];
+
     private readonly List<(long StateSerial, int Charges)> _barriers = [];
     private float _healthRegenTime;
     private float _remainHealthRegenTime;
@@ -150,8 +152,10 @@ public sealed partial class StatController
 
     public bool CheckCC(CCType cc) => _crowdControls[(int)cc] > 0;
 
-    /// <summary>Counts a control up or down. The count may fall below 0, which reads as not controlled.</summary>
-    public void ChangeCC(CCType cc, int change) => _crowdControls[(int)cc] += change;
+    public void IncreaseCC(CCType cc) => _crowdControls[(int)cc] = (_crowdControls[(int)cc] ?? 0) + 1;
+
+    /// <summary>The count of a kind may fall below 0, which reads as not controlled; without an earlier control it stays.</summary>
+    public void DecreaseCC(CCType cc) => _crowdControls[(int)cc]--;
 
     public bool HasBarrier() => _barriers.Count > 0;
 

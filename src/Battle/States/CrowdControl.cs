@@ -46,7 +46,7 @@ public sealed class CrowdControl : TableState<Infos.CrowdControl>
 
     public override void Start()
     {
-        if (!Target.IsDead) ChangeCounts(1);
+        if (!Target.IsDead) ChangeCounts(isRaised: true);
     }
 
     public override void Update(float dt)
@@ -62,9 +62,9 @@ public sealed class CrowdControl : TableState<Infos.CrowdControl>
     }
 
     /// <summary>Lowers the counts even when the carrier was dead at the start and none were raised: every peer does.</summary>
-    protected override void OnReleased() => ChangeCounts(-1);
+    protected override void OnReleased() => ChangeCounts(isRaised: false);
 
-    private void ChangeCounts(int change)
+    private void ChangeCounts(bool isRaised)
     {
         Change(_canMove, CCType.Move);
         Change(_canAttack, CCType.Attack);
@@ -73,7 +73,9 @@ public sealed class CrowdControl : TableState<Infos.CrowdControl>
 
         void Change(bool isAllowed, CCType cc)
         {
-            if (!isAllowed) Target.Stat.ChangeCC(cc, change);
+            if (isAllowed) return;
+            if (isRaised) Target.Stat.IncreaseCC(cc);
+            else Target.Stat.DecreaseCC(cc);
         }
     }
 }

@@ -35,6 +35,25 @@ public sealed class CharacterTests
     }
 
     [Fact]
+    public void For_a_paused_combatant_no_time_passes()
+    {
+        _field.AddSkill(300, skill => skill.CoolTime = 10);
+        _field.Add(new TableBuff { ID = 1, DurationSec = 1 });
+        var hero = _field.Place(TeamType.Team1, 0, 0, _field.AddKind(kind => kind.ActiveSkill01 = 300));
+        hero.ResetSkillCooltime(1);
+        hero.AttachBuff(_field.Context.InstantiateBuff(1, hero, hero)!);
+        hero.Paused = true;
+        _field.Run(100);
+        Assert.Equal([(0, 10f)], hero.RemainActiveSkillCoolTimes);
+        Assert.Equal(0, Assert.Single(hero.Buffs).RunningTime);
+
+        hero.Paused = false;
+        _field.Run(100);
+        Assert.Equal(7.5f, hero.RemainActiveSkillCoolTimes[0].Remaining, 0.001f);
+        Assert.Empty(hero.Buffs);
+    }
+
+    [Fact]
     public void A_linked_skill_follows()
     {
         _field.AddSkill(300, skill => (skill.SkillFrame, skill.LinkSkill) = (0.2f, 301));

@@ -21,19 +21,22 @@ public sealed class ControlStateTests
         Assert.False(hero.Stat.CheckCC(CCType.Move));
     }
 
-    /// <summary>Every peer counts so: a control that found its carrier dead still lowers the counts at its end.</summary>
-    [Fact]
-    public void A_control_on_the_dead_lowers_the_counts()
+    /// <summary>Every peer counts so: a control that found its carrier dead still lowers the counts at its end, if there are any.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_control_on_the_dead_lowers_the_counts(bool wasControlled, bool isControlled)
     {
         _field.Add(new Infos.CrowdControl { ID = 2 });
         var hero = _field.Place(TeamType.Team1, 0);
+        if (wasControlled) hero.DetachState(hero.AttachState(eDefineStateType.CrowdControl, 2));
         hero.Stat.SetHp(0, false);
         hero.DetachState(hero.AttachState(eDefineStateType.CrowdControl, 2));
         hero.Stat.SetHp(100, false);
 
         hero.AttachState(eDefineStateType.CrowdControl, 2);
 
-        Assert.False(hero.Stat.CheckCC(CCType.Move));
+        Assert.Equal(isControlled, hero.Stat.CheckCC(CCType.Move));
     }
 
     [Theory]

@@ -83,7 +83,7 @@ public sealed class CharacterTreeTests : IDisposable
         _field.AddHero(Battlefield.Bram, -40f);
         var monster = _field.AddMonster(x: 10f, z: 7f);
         Battlefield.Toughen(monster);
-        monster.SimulationCharacter!.Stat.ChangeCC(CCType.Move, 1);
+        monster.SimulationCharacter!.Stat.IncreaseCC(CCType.Move);
         _field.Fight(6f);
 
         Assert.True(monster.HealthPt < monster.GetStat(eDefineStatType.Health));
