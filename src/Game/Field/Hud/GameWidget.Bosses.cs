@@ -10,10 +10,6 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const string SummonSound = "10009";
-
-    /// <summary>The content that lets bosses be called without asking.</summary>
-    private const long AutoBossContent = 105;
-
     private const float SecondsBeforeAutoBoss = 5f;
 
     private readonly List<IFighter> _bosses = [];
@@ -104,7 +100,7 @@ public partial class GameWidget
         if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
         bool MayBegin() =>
             World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field }
-            && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AutoBossContent));
+            && !Player.IsLocked(ContentIDs.AutoBoss);
     }
 
     private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);

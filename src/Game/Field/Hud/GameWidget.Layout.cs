@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -148,13 +149,13 @@ public partial class GameWidget
     {
         _left.Add(Side("UI_Hud_Events", _eventsButton, () => OnClickContentsEventList()));
         _left.Add(Side("UI_Hud_Attendance", _attendanceButton, OnClickAttendance, AttendanceContent));
-        _left.Add(Side("UI_Hud_Costume", _legendCostumeButton, OnClickLegendCostume, CostumeContent));
+        _left.Add(Side("UI_Hud_Costume", _legendCostumeButton, OnClickLegendCostume, ContentIDs.Costumes));
         _left.Add(Side("UI_Hud_Roulette", _rouletteButton, OnClickRoulleteEvent));
         _left.Add(_offers.ADRemove);
         _left.Add(_offers.Packages);
         _right.Add(_bossButton.AsControl());
         _right.Add(_eventMonsterButton.AsControl());
-        _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, AutoBossContent));
+        _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, ContentIDs.AutoBoss));
     }
 
     private Column Bosses()
@@ -179,7 +180,7 @@ public partial class GameWidget
     private Row Goals()
     {
         _crewButton.Clicked += OnClickCrewChat;
-        _crewButton.Add(new ContentConditionBlock(118) { Corner = 32f }.AsControl());
+        _crewButton.Add(new ContentConditionBlock(ContentIDs.Crews) { Corner = 32f }.AsControl());
         _reviveButton.Clicked += OnClickRevivalParty;
         _meterButton.Clicked += () => Hub.Own<DamageLogPopup>().Toggle();
         var quests = _quests.AsControl();
@@ -229,29 +230,29 @@ public partial class GameWidget
     {
         Menu(MenuToggle.Hero, "UI_Hud_Hero", "heroes", OnToggleHero,
             Entry(MenuToggle.HeroList, "UI_Hud_Hero", "heroes", OnClickHeroList),
-            Entry(MenuToggle.Formation, "UI_Hud_Formation", "formation", OnClickFormation, 103),
-            Entry(MenuToggle.Pet, "UI_Hud_Pet", "pet", () => OnClickPet(), 110),
-            Entry(MenuToggle.HeroCollection, "UI_Hud_Collection", "book", () => OnClickCollection(), 114));
+            Entry(MenuToggle.Formation, "UI_Hud_Formation", "formation", OnClickFormation, ContentIDs.Formation),
+            Entry(MenuToggle.Pet, "UI_Hud_Pet", "pet", () => OnClickPet(), ContentIDs.Pets),
+            Entry(MenuToggle.HeroCollection, "UI_Hud_Collection", "book", () => OnClickCollection(), ContentIDs.Collections));
         Menu(MenuToggle.Inventory, "UI_Hud_Inventory", "bag", OnClickInventory);
         Menu(MenuToggle.Upgrade, "UI_Hud_Upgrade", "upgrade", OnToggleUpgrade,
-            Entry(MenuToggle.Influence, "UI_Hud_Influence", "training", OnClickInfluence, 104),
-            Entry(MenuToggle.Relic, "UI_Hud_Relic", "relic", OnClickRelic, 113),
-            Entry(MenuToggle.MonsterLab, "UI_Hud_MonsterLab", "lab", OnClickMonsterLab, 116),
-            Entry(MenuToggle.Mastery, "UI_Hud_Mastery", "traits", OnClickMastery, 121));
+            Entry(MenuToggle.Influence, "UI_Hud_Influence", "training", OnClickInfluence, ContentIDs.Training),
+            Entry(MenuToggle.Relic, "UI_Hud_Relic", "relic", OnClickRelic, ContentIDs.Relics),
+            Entry(MenuToggle.MonsterLab, "UI_Hud_MonsterLab", "lab", OnClickMonsterLab, ContentIDs.MonsterLab),
+            Entry(MenuToggle.Mastery, "UI_Hud_Mastery", "traits", OnClickMastery, ContentIDs.Traits));
         Menu(MenuToggle.Contents, "UI_Hud_Contents", "contents", OnClickContents,
-            Entry(MenuToggle.DailyDungeon, "UI_Hud_Dungeon", "dungeon", OnClickDungeon, 107),
-            Entry(MenuToggle.Arena, "UI_Hud_Arena", "arena", () => OnClickArena(), 115),
-            Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), 117));
+            Entry(MenuToggle.DailyDungeon, "UI_Hud_Dungeon", "dungeon", OnClickDungeon, ContentIDs.Dungeons),
+            Entry(MenuToggle.Arena, "UI_Hud_Arena", "arena", () => OnClickArena(), ContentIDs.Arena),
+            Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), ContentIDs.Tower));
         Menu(MenuToggle.Quest, "UI_Hud_Quest", "quest", () => OnToggleQuest(),
-            Entry(MenuToggle.Mission, "UI_Hud_Mission", "missions", () => OnClickMission(), 108),
-            Entry(MenuToggle.DailyCook, "UI_Hud_DailyCook", "pie", () => OnClickDailyCook(), 111),
-            Entry(MenuToggle.SeasonPass, "UI_Hud_SeasonPass", "pass", () => OnClickSeasonPass(), 112),
-            Entry(MenuToggle.Suppression, "UI_Hud_Suppression", "wanted", () => OnClickSuppressionMission(), 120));
+            Entry(MenuToggle.Mission, "UI_Hud_Mission", "missions", () => OnClickMission(), ContentIDs.Missions),
+            Entry(MenuToggle.DailyCook, "UI_Hud_DailyCook", "pie", () => OnClickDailyCook(), ContentIDs.DailyCook),
+            Entry(MenuToggle.SeasonPass, "UI_Hud_SeasonPass", "pass", () => OnClickSeasonPass(), ContentIDs.SeasonPass),
+            Entry(MenuToggle.Suppression, "UI_Hud_Suppression", "wanted", () => OnClickSuppressionMission(), ContentIDs.Requests));
         Menu(MenuToggle.SummonShop, "UI_Hud_Shop", "shop", () => OnToggleSummon(),
-            Entry(MenuToggle.Summon, "UI_Hud_Summon", "summon", () => OnClickSummon(), 102),
-            Entry(MenuToggle.Shop, "UI_Hud_Shop", "shop", () => OnClickDefaultShop(), 109),
-            Entry(MenuToggle.DailyShop, "UI_Hud_DailyShop", "sun", () => OnClickDailyShop(), 109),
-            Entry(MenuToggle.MonthlyShop, "UI_Hud_MonthlyShop", "ruby", () => OnClickVIPShop(), 109));
+            Entry(MenuToggle.Summon, "UI_Hud_Summon", "summon", () => OnClickSummon(), ContentIDs.Summon),
+            Entry(MenuToggle.Shop, "UI_Hud_Shop", "shop", () => OnClickDefaultShop(), ContentIDs.Shop),
+            Entry(MenuToggle.DailyShop, "UI_Hud_DailyShop", "sun", () => OnClickDailyShop(), ContentIDs.Shop),
+            Entry(MenuToggle.MonthlyShop, "UI_Hud_MonthlyShop", "ruby", () => OnClickVIPShop(), ContentIDs.Shop));
         ShowEntries(MenuToggle.Hero);
         _closeAllButton.Clicked += OnClickCloseAllMenu;
         _backButton.Clicked += OnClickBack;

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -11,7 +10,7 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     /// <summary>The calendar waits for the first training, so that new players find their feet before.</summary>
-    private const long AttendanceContent = 104;
+    private const long AttendanceContent = ContentIDs.Training;
 
     private Routine? _checkReservePopup;
 
@@ -51,7 +50,7 @@ public partial class GameWidget
         }
     }
 
-    private static bool IsAttendanceOpen => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(AttendanceContent));
+    private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
 
     /// <summary>A calendar has paid: shows it once no story and no popup is in its way.</summary>
     private IEnumerator<Wait> TryExposeAttendance(Wait calm)

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -37,13 +38,13 @@ public partial class GameWidget
     /// <summary>Screens of contents that open somewhere else than their shortcut leads, or have none.</summary>
     private static readonly Dictionary<long, HudPopup> ContentScreens = new()
     {
-        [RouletteContent] = HudPopup.RouletteEventPopup,
-        [109] = HudPopup.ShopPopup,
-        [114] = HudPopup.CollectionPopup,
-        [118] = HudPopup.CrewPopup,
-        [119] = HudPopup.AccessoryPopup,
-        [CostumeContent] = HudPopup.HeroCostumePopup,
-        [123] = HudPopup.PotentialPopup,
+        [ContentIDs.Roulette] = HudPopup.RouletteEventPopup,
+        [ContentIDs.Shop] = HudPopup.ShopPopup,
+        [ContentIDs.Collections] = HudPopup.CollectionPopup,
+        [ContentIDs.Crews] = HudPopup.CrewPopup,
+        [ContentIDs.Accessories] = HudPopup.AccessoryPopup,
+        [ContentIDs.Costumes] = HudPopup.HeroCostumePopup,
+        [ContentIDs.Potentials] = HudPopup.PotentialPopup,
     };
 
     /// <summary>Opens the screen that a quest names, or says what opens it.</summary>
@@ -76,6 +77,6 @@ public partial class GameWidget
 
     /// <summary>A content whose screen doesn't exist yet is no news.</summary>
     private bool IsThere(TableContentUnLock row) =>
-        row.ID == AutoBossContent
+        row.ID == ContentIDs.AutoBoss
         || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

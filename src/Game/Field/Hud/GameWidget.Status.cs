@@ -11,13 +11,6 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const int MostUnreadShown = 99;
-
-    /// <summary>The content that opens the wheel.</summary>
-    private const long RouletteContent = 106;
-
-    /// <summary>The content that opens the wardrobe.</summary>
-    private const long CostumeContent = 122;
-
     private const float SinkSeconds = 0.25f;
 
     private bool _isSteering;
@@ -66,7 +59,7 @@ public partial class GameWidget
     {
         var prizes = TableManager.Instance.Group<TableRouletteRewardGroup>();
         var group = Player.RouletteData.GroupId;
-        _rouletteButton.SetActive(!Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(RouletteContent))
+        _rouletteButton.SetActive(!Player.IsLocked(ContentIDs.Roulette)
             && prizes?.FindGroupData(eDefineRouletteType.Normal, group) is not null && prizes.FindGroupData(eDefineRouletteType.Gold, group) is not null);
     }
 
@@ -85,7 +78,7 @@ public partial class GameWidget
         var cost = TableManager.Instance.Group<GachaCostumeCostDataGroup>()?.FindData(draw, count);
         var hasRewards = TableManager.Instance.Group<GachaCostumeRewardDataGroup>()?.FindData(draw, count) is { Count: > 0 };
         var isOpen = TableManager.Instance.Get<TableGachaCostume>(draw) is not null && cost is not null && hasRewards
-            && !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(CostumeContent));
+            && !Player.IsLocked(ContentIDs.Costumes);
         _legendCostumeButton.HasDot = isOpen && cost!.PriceGoodsValue == 0;
         if (isOpen && Player.GachaCostumeNewTID != draw && Hub.Has(HudPopup.LegendCostumePopup)) OnClickLegendCostume();
     }

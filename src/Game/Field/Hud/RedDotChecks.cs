@@ -12,9 +12,6 @@ public static class RedDotChecks
     /// <summary>So many levels of an influence are bought at once.</summary>
     private const int InfluenceStep = 10;
 
-    /// <summary>The content that opens the ancient relics.</summary>
-    private const long AncientRelics = 127;
-
     private static DataManager Player => DataManager.Instance;
 
     private static TableManager Tables => TableManager.Instance;
@@ -82,7 +79,7 @@ public static class RedDotChecks
     }
 
     public static bool Relic() =>
-        Player.HasUpgradableRelic(Player.CheckBlockCondition(Tables.Get<TableContentUnLock>(AncientRelics)) ? eDefineRelicType.Relic : eDefineRelicType.None);
+        Player.HasUpgradableRelic(Player.IsLocked(ContentIDs.AncientRelics) ? eDefineRelicType.Relic : eDefineRelicType.None);
 
     public static bool DailyDungeon()
     {

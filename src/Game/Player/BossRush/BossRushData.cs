@@ -115,7 +115,7 @@ public sealed class BossRushData
     {
         var player = DataManager.Instance;
         if (BossRushTable is not { } row || !IsBossRushLobbyEnabled()
-            || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(ContentsBlockTID)))
+            || player.IsLocked(ContentsBlockTID))
         {
             return false;
         }

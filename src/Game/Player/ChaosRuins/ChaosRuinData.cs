@@ -79,7 +79,7 @@ public sealed class ChaosRuinData
     {
         var player = DataManager.Instance;
         if (TableData is not { } row || TryGetSeasonReset(out _)
-            || player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(row.ContentUnLockID)))
+            || player.IsLocked(row.ContentUnLockID))
         {
             return false;
         }

@@ -27,6 +27,9 @@ public sealed partial class DataManager
         return BrevansData.Level < row.UnLockUserLevel || MaxMapRank < row.UnLockFieldRank;
     }
 
+    /// <summary>The same for a row, such as one of <see cref="ContentIDs"/>. What has no row is open.</summary>
+    public bool IsLocked(long contentID) => CheckBlockCondition(Tables.Get<TableContentUnLock>(contentID));
+
     /// <summary>Notes what is open by now, so that only what opens later is announced.</summary>
     public void SetContentsOpenTableList() => FillContentsOpenList(row => !CheckBlockCondition(row));
 

@@ -62,7 +62,7 @@ public sealed class SummonLevelInformationPopup : BaseScrollerPopup
         if (gachaType == eDefineGachaType.Gacha_Pet && SummonRules.IsPetLocked())
         {
             _tabs.SelectSilently((int)SelectedGachaType - 1);
-            if (TableManager.Instance.Get<TableContentUnLock>(SummonRules.PetContent) is { } row) ContentConditionBlock.ShowLock(row);
+            if (TableManager.Instance.Get<TableContentUnLock>(ContentIDs.Pets) is { } row) ContentConditionBlock.ShowLock(row);
             return;
         }
         if (gachaType != SelectedGachaType) SetData(gachaType);

@@ -32,7 +32,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         _categoryItemList =
         [
             new SummonShopCategoryItem(eDefineGachaType.Gacha_Hero, Localized("UI_Hud_Hero", new PlateButton(icon: "heroes"))),
-            new SummonShopCategoryItem(eDefineGachaType.Gacha_Pet, Localized("UI_Hud_Pet", new PlateButton(icon: "pet")), SummonRules.PetContent),
+            new SummonShopCategoryItem(eDefineGachaType.Gacha_Pet, Localized("UI_Hud_Pet", new PlateButton(icon: "pet")), ContentIDs.Pets),
         ];
         foreach (var tab in _categoryItemList) tab.OnClickDelegate = SetCategoryItem;
         foreach (var banner in _bannerList) banner.OnClickDelegate = SetBanner;

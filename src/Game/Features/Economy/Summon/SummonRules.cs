@@ -8,9 +8,6 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// <summary>What the summon screens ask about banners, prices and rewards that wait.</summary>
 internal static class SummonRules
 {
-    /// <summary>The content that opens summons of pets.</summary>
-    public const long PetContent = 110;
-
     private static DataManager Player => DataManager.Instance;
 
     private static TableManager Tables => TableManager.Instance;
@@ -45,7 +42,7 @@ internal static class SummonRules
 
     public static bool HasPetReward() => !IsPetLocked() && (HasLevelReward(eDefineGachaType.Gacha_Pet) || HasBonusReward(eDefineGachaType.Gacha_Pet));
 
-    public static bool IsPetLocked() => Player.CheckBlockCondition(Tables.Get<TableContentUnLock>(PetContent));
+    public static bool IsPetLocked() => Player.IsLocked(ContentIDs.Pets);
 
     public static eDefineTier TierOf(RewardResultPacket.Reward card) => card.Type switch
     {

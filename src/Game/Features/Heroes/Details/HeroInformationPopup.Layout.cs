@@ -13,10 +13,6 @@ namespace Honeymoor.Game.Features.Heroes.Details;
 
 public sealed partial class HeroInformationPopup
 {
-    private const long CollectionUnlock = 114;
-    private const long AccessoryUnlock = 119;
-    private const long CostumeUnlock = 122;
-    private const long PotentialUnlock = 123;
     private const float PanelHeight = 372f;
 
     private readonly GrowthStage _stage;
@@ -59,9 +55,9 @@ public sealed partial class HeroInformationPopup
             Anchor = Anchor.TopRight, Gap = 20f,
             Children =
             [
-                Link(new RoundButton("dress"), () => Raise(EventType.ShowHeroCostume, _heroData), CostumeUnlock),
-                Link(_potentialButton, () => Raise(EventType.ShowPotential, _heroData), PotentialUnlock),
-                Link(_accessoryButton, () => Raise(EventType.ShowAccessory, _heroData?.TID), AccessoryUnlock),
+                Link(new RoundButton("dress"), () => Raise(EventType.ShowHeroCostume, _heroData), ContentIDs.Costumes),
+                Link(_potentialButton, () => Raise(EventType.ShowPotential, _heroData), ContentIDs.Potentials),
+                Link(_accessoryButton, () => Raise(EventType.ShowAccessory, _heroData?.TID), ContentIDs.Accessories),
             ],
         });
         _stage.Add(new Row { Anchor = Anchor.BottomLeft, Children = [Link(_resetLevelButton, OnClickResetHeroLevel)] });
@@ -70,7 +66,7 @@ public sealed partial class HeroInformationPopup
             Anchor = Anchor.BottomRight, Gap = 20f,
             Children =
             [
-                Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), CollectionUnlock),
+                Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), ContentIDs.Collections),
                 Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID)),
             ],
         });

@@ -11,9 +11,6 @@ namespace Honeymoor.Game.Features.Heroes.Growth;
 /// <summary>The new grade of a hero: its stats before and after, and what the grade opens.</summary>
 public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
 {
-    private const long PotentialUnlock = 123;
-    private const long AccessoryUnlock = 119;
-
     private static readonly eDefineStatType[] Stats =
         [eDefineStatType.Health, eDefineStatType.Attack, eDefineStatType.Defense, eDefineStatType.Hit, eDefineStatType.Dodge, eDefineStatType.CriticalFactor];
 
@@ -56,8 +53,8 @@ public sealed class HeroUpgradeResultPopup : UpgradeResultPopup
         if (Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, hero.Level) is not { } level) return;
         for (var i = 0; i < Stats.Length; i++) _changes[i].Show(Stats[i], GetStatText(Stats[i], before), GetStatText(Stats[i], after));
         _potentialUnlockText.SetActive(after is { PotentialPowerSlot: > 0 } && before?.PotentialPowerSlot != after.PotentialPowerSlot
-            && IsOpen(PotentialUnlock));
-        _accessoryUnlockText.SetActive(IsOpen(AccessoryUnlock) && Tables.Rows<TableAccessoryUnLock>()
+            && IsOpen(ContentIDs.Potentials));
+        _accessoryUnlockText.SetActive(IsOpen(ContentIDs.Accessories) && Tables.Rows<TableAccessoryUnLock>()
             .Any(row => (int)row.HeroTier == character.Tier && row.HeroGrade == hero.Grade));
 
         string GetStatText(eDefineStatType type, TableHeroGrade? grade) =>

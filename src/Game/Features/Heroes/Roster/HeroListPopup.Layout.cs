@@ -1,12 +1,11 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Roster;
 
 public sealed partial class HeroListPopup
 {
-    private const long FormationUnlock = 103;
-
     private readonly HeroListFilter _listFilter;
     private readonly HeroListScroller _heroListScroller = new();
     private readonly Label _heroCountText = new() { Grow = 1f };
@@ -21,7 +20,7 @@ public sealed partial class HeroListPopup
         _allDecomposeButton.Clicked += OnClickAllDecompose;
         Localized("UI_HeroList_Owned", _showExistOnlyText);
         var formation = Button("UI_Hud_Formation", static () => EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup), icon: "formation");
-        formation.Add(new ContentConditionBlock(FormationUnlock) { Corner = 30f, LockAnchor = Anchor.MiddleLeft }.AsControl());
+        formation.Add(new ContentConditionBlock(ContentIDs.Formation) { Corner = 30f, LockAnchor = Anchor.MiddleLeft }.AsControl());
         var list = _heroListScroller.AsControl();
         list.Grow = 1f;
         return Wire(new Page

@@ -15,9 +15,6 @@ public sealed partial class QuestPanel : BasePanel
 {
     private const int ShownDigits = 3;
 
-    /// <summary>Missions count before they open, but nobody has heard of them yet.</summary>
-    private const long MissionContent = 108;
-
     /// <summary>The quest on view; none when all are done.</summary>
     public QuestData? QuestData { get; private set; }
 
@@ -27,7 +24,8 @@ public sealed partial class QuestPanel : BasePanel
     public override void ReloadData()
     {
         QuestData = null;
-        var hasMissions = !DataManager.Instance.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(MissionContent));
+        // Missions count before they open, but nobody has heard of them yet.
+        var hasMissions = !DataManager.Instance.IsLocked(ContentIDs.Missions);
         foreach (var quest in Quests.QuestDataList)
         {
             if (!hasMissions && quest.QuestTable is { } row && QuestManager.IsMissionType(row.QuestType)) continue;

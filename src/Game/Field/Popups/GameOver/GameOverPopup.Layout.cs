@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -22,12 +23,12 @@ public sealed partial class GameOverPopup
                     Columns = 4, ColumnGap = 14f, RowGap = 14f,
                     Children =
                     [
-                        Visitor("UI_GameOver_Formation", "formation", static world => world.FormationReserved = true, 103),
+                        Visitor("UI_GameOver_Formation", "formation", static world => world.FormationReserved = true, ContentIDs.Formation),
                         Visitor("UI_GameOver_Heroes", "heroes", static world => world.OpenHeroListReserved = true),
-                        Visitor("UI_GameOver_Training", "training", static world => world.OpenInfluenceReserved = true, 104),
-                        Visitor("UI_GameOver_Traits", "traits", static world => world.OpenTraitMasteryReserved = true, 121),
-                        Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true, 113),
-                        Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true, 102),
+                        Visitor("UI_GameOver_Training", "training", static world => world.OpenInfluenceReserved = true, ContentIDs.Training),
+                        Visitor("UI_GameOver_Traits", "traits", static world => world.OpenTraitMasteryReserved = true, ContentIDs.Traits),
+                        Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true, ContentIDs.Relics),
+                        Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true, ContentIDs.Summon),
                         Visitor("UI_GameOver_Cook", "pie", static world => world.OpenInvenCookReserved = true, reserveLobby: true),
                         Tile("UI_GameOver_RankDown", "down", OnClickRankDown),
                     ],
