@@ -86,7 +86,7 @@ public sealed partial class Client
     private void AnsBossRushWorldReward(AnsBossRushWorldReward message)
     {
         Player.BossRushData.SetScoreRewardTID(message.TID);
-        Raise(EventType.BossRushWorldReward, ToRewardData(message.Reward));
+        Raise(EventType.BossRushWorldReward, new RewardData(message.Reward));
     }
 
     private void AnsGetRouletteInfo(AnsGetRouletteInfo message)

@@ -44,7 +44,7 @@ public sealed partial class Client
     {
         var old = Player.DungeonData.GetLevel(message.TID);
         Player.DungeonData.SetLevel(message.TID, message.Level, checkPopupPackage: true);
-        Raise(EventType.DungeonReward, ToRewardData(message.Reward), old < message.Level);
+        Raise(EventType.DungeonReward, new RewardData(message.Reward), old < message.Level);
         Quests.UpdateQuest(eDefineConditionType.DungeonClear, message.TID, _requestDungeonClearCount);
     }
 
@@ -87,6 +87,6 @@ public sealed partial class Client
         Player.BrevansData.TowerLevel = message.Level;
         // A floor that is cleared again counts as reached again.
         Player.CheckPackage(eDefinePopUpPackageType.TowerFloor, 0, old == message.Level ? old - 1 : old, message.Level);
-        Raise(EventType.TowerReward, ToRewardData(message.Reward));
+        Raise(EventType.TowerReward, new RewardData(message.Reward));
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class Client
         Raise(EventType.HeroLevelResetComplete, reward);
     }
 
-    private void AnsHeroConversion(AnsHeroConversion message) => Raise(EventType.OpenHeroDecomposeResultPopup, ToRewardData(message.Reward));
+    private void AnsHeroConversion(AnsHeroConversion message) => Raise(EventType.OpenHeroDecomposeResultPopup, new RewardData(message.Reward));
 
     private void AnsCostumes(AnsCostumes message)
     {

@@ -51,7 +51,7 @@ public sealed partial class Client
     {
         foreach (var tID in message.GradeTIDs) Player.SetCollectionData(tID);
         foreach (var tID in message.LevelTIDs) Player.SetCollectionData(tID);
-        Raise(EventType.CollectionRewarded, ToRewardData(message.Reward));
+        Raise(EventType.CollectionRewarded, new RewardData(message.Reward));
     }
 
     private void AnsAdvs(AnsAdvs message)

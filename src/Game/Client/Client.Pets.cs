@@ -46,7 +46,7 @@ public sealed partial class Client
     private void AnsPetConversion(AnsPetConversion message)
     {
         Raise(EventType.PetUpdate);
-        Raise(EventType.OpenPetDecomposeResultPopup, ToRewardData(message.Reward));
+        Raise(EventType.OpenPetDecomposeResultPopup, new RewardData(message.Reward));
     }
 
     private void AnsHeroPotential(AnsHeroPotential message)

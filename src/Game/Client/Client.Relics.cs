@@ -60,7 +60,7 @@ public sealed partial class Client
 
     private void AnsRelicPickUp(AnsRelicPickUp message)
     {
-        Raise(EventType.RelicPickUp, ToRewardData(message.Reward));
+        Raise(EventType.RelicPickUp, new RewardData(message.Reward));
         Quests.UpdateQuest(eDefineConditionType.RelicSummon, 0, message.Reward.Rewards.Sum(static line => line.Amount));
     }
 
@@ -78,7 +78,7 @@ public sealed partial class Client
 
     private void NtfUpdateAncientRelic(NtfUpdateAncientRelic message) => AnsAncientRelics(message);
 
-    private void AnsAncientRelicPickUp(AnsAncientRelicPickUp message) => Raise(EventType.AncientRelicPickUp, ToRewardData(message.Reward));
+    private void AnsAncientRelicPickUp(AnsAncientRelicPickUp message) => Raise(EventType.AncientRelicPickUp, new RewardData(message.Reward));
 
     private void AnsAncientRelicLevelUp(AnsAncientRelicLevelUp message)
     {
@@ -91,7 +91,7 @@ public sealed partial class Client
     private void AnsAncientRelicInit(AnsAncientRelicInit message)
     {
         foreach (var tID in message.Deletes) Player.RemoveRelic(eDefineRelicType.AncientRelic, tID);
-        Raise(EventType.AncientRelicReset, ToRewardData(message.Reward));
+        Raise(EventType.AncientRelicReset, new RewardData(message.Reward));
     }
 
     private void AnsAncientRelicFix(AnsAncientRelicFix message)

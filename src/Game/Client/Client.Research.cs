@@ -54,14 +54,14 @@ public sealed partial class Client
     {
         Player.GetMonsterResearchData(message.TID)?.IsRewarded = true;
         Raise(EventType.MonsterLabUpdate);
-        Raise(EventType.MonsterLabRewarded, ToRewardData(message.Reward));
+        Raise(EventType.MonsterLabRewarded, new RewardData(message.Reward));
     }
 
     private void AnsMonsterResearchCompleteReward(AnsMonsterResearchCompleteReward message)
     {
         Player.SetMonsterResearchRewardData(message.TID, message.Level);
         Raise(EventType.MonsterLabUpdate);
-        Raise(EventType.MonsterLabRewarded, ToRewardData(message.Reward));
+        Raise(EventType.MonsterLabRewarded, new RewardData(message.Reward));
     }
 
     private void AnsSummonMonster(AnsSummonMonster message)

@@ -126,13 +126,6 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
 
     private static void Raise(EventType type, params ReadOnlySpan<object?> args) => EventManager.Instance.DispatchEvent(type, args);
 
-    private static RewardData ToRewardData(RewardResultPacket packet)
-    {
-        var reward = new RewardData();
-        reward.Add(packet);
-        return reward;
-    }
-
     private bool Write(ServerConnection connection, IMessage message)
     {
         try

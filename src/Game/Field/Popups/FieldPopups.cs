@@ -42,7 +42,7 @@ internal static class FieldPopups
             hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
         }
         hud.On(EventType.PassRewarded,
-            data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, Unpack(data.Get<RewardResultPacket>(0)),
+            data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(data.Get<RewardResultPacket>(0)),
                 TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
@@ -63,14 +63,7 @@ internal static class FieldPopups
     }
 
     /// <summary>What quickly beaten guests of the field have left.</summary>
-    public static void ShowQuickReward(GameWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, Unpack(reward));
-
-    private static RewardData Unpack(RewardResultPacket packet)
-    {
-        var reward = new RewardData();
-        reward.Add(packet);
-        return reward;
-    }
+    public static void ShowQuickReward(GameWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, new RewardData(reward));
 
     private static void ShowReward(GameWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
     {

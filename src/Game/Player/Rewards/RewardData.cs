@@ -19,13 +19,14 @@ public sealed class RewardData
     /// <summary>Kinds and rewards keep the order in which they came.</summary>
     private readonly OrderedDictionary<eDefineMetaType, OrderedDictionary<long, IRewardDataElement>> _rewards = [];
 
+    public RewardData(RewardResultPacket? packet = null) => Add(packet);
+
     /// <summary>The contents of a package; none without such a package.</summary>
     public static RewardData? CreateByPackageID(long packageTID)
     {
         if (TableManager.Instance.Get<TablePackage>(packageTID) is not { } package) return null;
         var bundle = new RewardData();
-        for (var slot = 0; slot < TablePackage.MaxMetaCount && package.GetMetaType(slot) != eDefineMetaType.None; slot++)
-            bundle.Add(package.GetMetaType(slot), package.GetMetaID(slot), package.GetMetaValue(slot), isNew: false);
+        bundle.Add(package);
         return bundle;
     }
 
@@ -39,6 +40,12 @@ public sealed class RewardData
     public void Add(RewardResultPacket? packet)
     {
         foreach (var reward in packet?.Rewards ?? []) Add(reward.Type, reward.TID, reward.Amount, reward.IsNew);
+    }
+
+    public void Add(TablePackage package, long times = 1)
+    {
+        for (var slot = 0; slot < TablePackage.MaxMetaCount && package.GetMetaType(slot) != eDefineMetaType.None; slot++)
+            Add(package.GetMetaType(slot), package.GetMetaID(slot), times * package.GetMetaValue(slot), isNew: false);
     }
 
     public long GetAmount(eDefineMetaType metaType, long tID) => _rewards.GetValueOrDefault(metaType)?.GetValueOrDefault(tID)?.GetAmount() ?? 0;

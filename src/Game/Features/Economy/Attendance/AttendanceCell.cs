@@ -34,7 +34,7 @@ public sealed class AttendanceCell : Control
     {
         if (TableManager.Instance.Get<TablePackage>(tableData.AttendanceReward) is not { } package) return;
         var isReached = attendanceData.Step >= tableData.Order;
-        _rewardCell.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+        _rewardCell.SetData(package);
         _rewardCell.IsGrey = isReached;
         _order = tableData.Order;
         RefreshText();

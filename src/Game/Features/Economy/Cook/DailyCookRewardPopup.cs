@@ -19,9 +19,7 @@ public sealed class DailyCookRewardPopup : CommonRewardPopup
     {
         if (reward is not { Rewards.Count: > 0 }) return;
         _noticeText.SetActive(groupID == TableManager.Instance.Constants.ADRewardID_DailyCook);
-        var bundle = new RewardData();
-        bundle.Add(reward);
-        SetReward(bundle);
+        SetReward(new RewardData(reward));
         OpenPopup();
     }
 

@@ -48,7 +48,7 @@ public sealed class ItemSelectBoxScroller : GridScroller<TableSelectBox, RewardC
         var package = TableManager.Instance.Get<TablePackage>(data.PackageID);
         cell.SetActive(package is not null);
         if (package is null) return;
-        cell.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0), showName: true);
+        cell.SetData(package, showName: true);
         cell.IsSelected = data.Order == _selectedOrder;
         cell.OnPick = OnClickCellDelegate is { } choose ? () => choose(data) : null;
     }

@@ -92,7 +92,7 @@ public sealed class MissionProgressCell : Control
         _completedView.SetActive(received);
         _countText.Text = row.CompleteCount.ToString(CultureInfo.InvariantCulture);
         if (TableManager.Instance.Get<TablePackage>(row.Reward) is { } package)
-            _rewardCell.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+            _rewardCell.SetData(package);
     }
 
     private void OnClickComplete() => NetworkManager.Instance.Client.ReqMissionCompleteReward(_tID);

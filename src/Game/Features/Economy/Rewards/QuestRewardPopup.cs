@@ -30,8 +30,7 @@ public sealed class QuestRewardPopup : CommonRewardPopup
         if (TableManager.Instance.Get<TablePackage>(next.Quest.Reward) is not { } package) return;
         _quest = next.Quest;
         _rewardData.Clear();
-        for (var i = 0; i < TablePackage.MaxMetaCount && package.GetMetaType(i) != eDefineMetaType.None; i++)
-            _rewardData.Add(package.GetMetaType(i), package.GetMetaID(i), next.Count * package.GetMetaValue(i), isNew: false);
+        _rewardData.Add(package, next.Count);
         SetText();
         SetReward(_rewardData);
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
@@ -58,6 +59,10 @@ public class RewardCell : Control, IRewardCell
         SetDataWithoutCount(type, tID, showName, showDescription);
         SetCount(count);
     }
+
+    /// <summary>Shows the first thing of a package.</summary>
+    public void SetData(TablePackage package, bool showName = false) =>
+        SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0), showName);
 
     /// <summary>Shows another thing and leaves the count. Something unknown changes nothing but what the cell says it holds.</summary>
     public virtual void SetDataWithoutCount(eDefineMetaType type, long tID, bool showName = false, bool showDescription = false)

@@ -52,8 +52,7 @@ public sealed partial class RouletteEventPopup
     {
         if (TableManager.Instance.Get<TableRouletteReward>(tID) is not { } row) return;
         (_rouletteType, _currentReward) = (type, row);
-        _currentRewardData = new RewardData();
-        _currentRewardData.Add(rewards);
+        _currentRewardData = new RewardData(rewards);
         _totalRewardData.Add(rewards);
         // The prizes of another day may have come with the answer.
         if (_currentPlayCount > 0 || _tableData.GetValueOrDefault(type)?.Contains(row) != true) SetTableData(Player.RouletteData.GroupId);

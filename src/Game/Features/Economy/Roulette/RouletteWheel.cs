@@ -66,8 +66,7 @@ public sealed partial class RouletteWheel : Control
             var package = i < rows.Count ? TableManager.Instance.Get<TablePackage>(rows[i].RewardPackageID) : null;
             _eventRewardCell[i].SetActive(package is not null);
             if (package is null) continue;
-            _eventRewardCell[i].SetDataWithoutCount(package.GetMetaType(0), package.GetMetaID(0));
-            _eventRewardCell[i].SetCount(package.GetMetaValue(0));
+            _eventRewardCell[i].SetData(package);
             _eventRewardCell[i].SetCustomTier(RouletteRules.TierOf(rows[i]));
         }
     }

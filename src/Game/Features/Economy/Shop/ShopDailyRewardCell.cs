@@ -51,7 +51,7 @@ public sealed class ShopDailyRewardCell : ListCell
     {
         if (TableData is not { } row) return;
         if (TableManager.Instance.Get<TablePackage>(row.ProductPackageID) is { } package)
-            _rewardInfo.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+            _rewardInfo.SetData(package);
         _dayText.Text = Texts.Format("UI_Shop_DailyShop_4", row.RequestPurchaseDay);
         Status = StatusOf(row);
         _claimed.SetActive(Status == ActivatableType.Type1);

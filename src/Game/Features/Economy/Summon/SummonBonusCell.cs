@@ -45,7 +45,7 @@ public sealed class SummonBonusCell : ListCell
     {
         if (_tableData is not { } row || _gachaData is not { } record) return;
         if (TableManager.Instance.Get<TablePackage>(row.PackageID) is { } package)
-            _rewardItem.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+            _rewardItem.SetData(package);
         var isClaimable = record.IsClaimable(row);
         _rewardItem.IsGrey = record.IsClaimed(row);
         _rewardItem.ShowBadge(isClaimable);

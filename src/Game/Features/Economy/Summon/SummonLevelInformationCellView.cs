@@ -38,7 +38,7 @@ public sealed class SummonLevelInformationCellView : ListCell
         _tableData = levelData;
         var package = TableManager.Instance.Get<TablePackage>(levelData.PackageID);
         _rewardIcon.SetActive(package is not null);
-        if (package is not null) _rewardIcon.SetData(package.GetMetaType(0), package.GetMetaID(0), package.GetMetaValue(0));
+        if (package is not null) _rewardIcon.SetData(package);
         _conditionText.Text = Texts.Format("UI_Gacha_Level_Bonus_2", levelData.GachaLevel);
         Refresh();
     }

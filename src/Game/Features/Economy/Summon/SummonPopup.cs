@@ -223,10 +223,8 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
 
     private void ShowRewardPopup(RewardResultPacket packet)
     {
-        var reward = new RewardData();
-        reward.Add(packet);
         _rewardPopup.OpenPopup();
-        _rewardPopup.SetReward(reward);
+        _rewardPopup.SetReward(new RewardData(packet));
     }
 
     private void RefreshUseCompressSummonResultButtonStatus() => _useCompressResultButton.SetSilently(Player.UseCompressSummonResultView);
