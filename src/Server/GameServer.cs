@@ -57,6 +57,7 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         IsListening = false;
+        await Task.WhenAny(Task.WhenAll(_connections.Values), Task.Delay(_options.Farewell));
         foreach (var connection in _connections.Keys) connection.Close();
         await Task.WhenAll(_connections.Values);
         try

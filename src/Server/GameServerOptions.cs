@@ -17,6 +17,9 @@ public sealed class GameServerOptions
     /// <summary>The port to listen on; any free one when it is 0 or taken.</summary>
     public int Port { get; init; } = UsualPort;
 
+    /// <summary>How long a server that stops listens to games that are leaving as well.</summary>
+    public TimeSpan Farewell { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Decides drops and summons. Only the server may draw from it.</summary>

@@ -17,6 +17,7 @@ public static class LocalServer
             ContentFolder = contentFolder,
             DatabaseFile = Path.Combine(dataFolder, "Server.db"),
             Token = token,
+            Farewell = TimeSpan.FromSeconds(2),
             Log = log,
         });
         return (server, token);

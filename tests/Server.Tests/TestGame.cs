@@ -112,6 +112,9 @@ public sealed class TestGame : IAsyncDisposable
         }
     }
 
+    /// <summary>Says no more, and doesn't listen either.</summary>
+    public void Leave() => _socket.Shutdown(SocketShutdown.Send);
+
     public ValueTask DisposeAsync()
     {
         _socket.Dispose();

@@ -13,9 +13,12 @@ public sealed class TestServer : IAsyncDisposable
 
     private readonly bool _isDeveloperMode;
 
-    private TestServer(bool isDeveloperMode)
+    private readonly TimeSpan _farewell;
+
+    private TestServer(bool isDeveloperMode, TimeSpan farewell)
     {
         _isDeveloperMode = isDeveloperMode;
+        _farewell = farewell;
         Server = Start(port: 0);
     }
 
@@ -26,9 +29,10 @@ public sealed class TestServer : IAsyncDisposable
     public string DatabaseFile => Path.Combine(_folder, "Server.db");
 
     /// <param name="isDeveloperMode">Takes the commands of the developers' console.</param>
-    public static async Task<TestServer> Create(bool isDeveloperMode = false)
+    /// <param name="farewell">How long it listens to leaving games when it stops.</param>
+    public static async Task<TestServer> Create(bool isDeveloperMode = false, TimeSpan farewell = default)
     {
-        var server = new TestServer(isDeveloperMode);
+        var server = new TestServer(isDeveloperMode, farewell);
         await server.Server.Ready;
         return server;
     }
@@ -91,6 +95,7 @@ public sealed class TestServer : IAsyncDisposable
         DatabaseFile = DatabaseFile,
         Token = Token,
         Port = port,
+        Farewell = _farewell,
         Clock = Clock,
         Random = new Random(7),
         IsDeveloperMode = _isDeveloperMode,

@@ -37,6 +37,14 @@ public sealed partial class Client
         return true;
     }
 
+    /// <summary>Reports at once what had to wait for answers, which nobody will miss any more.</summary>
+    private void ReportLastFalls(ServerConnection connection)
+    {
+        if (_unreportedFalls.Count == 0 || !IsInPlay || _packetKeyGen is null) return;
+        Write(connection, new ReqDrop { Key = _packetKeyGen.Next(), Drops = [.. _unreportedFalls] });
+        _unreportedFalls.Clear();
+    }
+
     private void ReportOpenFalls()
     {
         if (_unreportedFalls.Count > 0) ReportFalls();

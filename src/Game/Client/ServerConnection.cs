@@ -44,6 +44,9 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
     /// <exception cref="InvalidDataException">The message can't be sent; the connection goes on without it.</exception>
     public void Send(IMessage message) => _outgoing.Writer.TryWrite(codec.Encode(message).ToArray());
 
+    /// <summary>Says no more. What was said before still goes out, and then the server ends the connection.</summary>
+    public void Finish() => _outgoing.Writer.TryComplete();
+
     public void Close(Exception? error = null)
     {
         if (Interlocked.Exchange(ref _isClosed, 1) != 0) return;
@@ -74,6 +77,7 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
             {
                 for (var sent = 0; sent < frame.Length;) sent += await _socket.SendAsync(frame.AsMemory(sent)).ConfigureAwait(false);
             }
+            _socket.Shutdown(SocketShutdown.Send);
         }
         catch (Exception error)
         {

@@ -61,6 +61,20 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
+    public void All_falls_are_reported_before_the_game_ends()
+    {
+        const int falls = AnsDrop.MostRepeated * 2 + 5;
+        _game.Tell(new AnsSelectBrevans { Compact = true });
+        Client.ReqDrop(Enumerable.Range(1, falls).Select(static serial => (serial, 2L)));
+
+        Client.Dispose();
+
+        Assert.True(SpinWait.SpinUntil(() => ReportedFalls().Count() == falls, TimeSpan.FromSeconds(60)));
+        Assert.Equal(Enumerable.Range(1, falls), ReportedFalls());
+        IEnumerable<int> ReportedFalls() => _game.Server.Requests.OfType<ReqDrop>().SelectMany(static report => report.Drops, static (_, fall) => fall.Serial);
+    }
+
+    [Fact]
     public void Nothing_is_done_for_a_request_that_does_not_go_out()
     {
         Client.ReqShopData();

@@ -123,6 +123,23 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public async Task What_a_leaving_game_said_last_counts()
+    {
+        await using var server = await TestServer.Create(farewell: TimeSpan.FromSeconds(30));
+        await using (var game = await server.Join())
+        {
+            for (var i = 0; i < 20; i++) await game.Send(new ReqDrop { Drops = [.. Enumerable.Range(1, 3000).Select(serial => (serial, Capling))] });
+            await game.Send(new ReqClearMap());
+            game.Leave();
+            await server.Restart();
+        }
+        await using var again = await server.Connect();
+        await again.LogIn("Lumo");
+        await again.Select();
+        Assert.Equal(2, again.Entity.MapRank);
+    }
+
+    [Fact]
     public async Task Unreadable_state_is_set_aside()
     {
         await using var server = await TestServer.Create();
