@@ -50,7 +50,7 @@ public static class RowWriter
         {
             if (member.Get is not { } read) continue;
             var usual = read(untouched);
-            member.ShouldSerialize = (_, value) => !IsSame(value, usual);
+            member.ShouldSerialize = (_, value) => member.Set is not null && !IsSame(value, usual);
             if (member.Name == nameof(StaticInfoBase.ID) && untouched is StaticInfoBase) member.Order = -1;
         }
     }
