@@ -14,6 +14,9 @@ public abstract class ScrollerWithPopupData : Scroller
 
     protected abstract IPopupData PopupData { get; }
 
+    /// <summary>From the start of a row to that of the next.</summary>
+    private float RowStep => CellSize + ListView.Gap;
+
     public override int GetNumberOfCells() => RowsFor(PopupData.FilteredList.Count + _emptyCellCount);
 
     /// <summary>The entries of a row; fewer than fit into it at the end.</summary>
@@ -26,7 +29,7 @@ public abstract class ScrollerWithPopupData : Scroller
         var entries = PopupData.FilteredList;
         var view = ListView.ViewLength;
         var index = chosen is null ? -1 : entries.ToList().IndexOf(chosen);
-        if (index < 0 || view >= (RowsFor(entries.Count) + 1) * CellSize) return Set(0, ScrollPos, reload);
+        if (index < 0 || view >= LengthOf(RowsFor(entries.Count) + 1)) return Set(0, ScrollPos, reload);
         var inLastRow = entries.Count % DataCountPerCell;
         if (inLastRow == 0) inLastRow = DataCountPerCell;
         if (inLastRow >= entries.Count - index)
@@ -34,10 +37,12 @@ public abstract class ScrollerWithPopupData : Scroller
             // The last row completed, and one more.
             return Set(DataCountPerCell - inLastRow + DataCountPerCell, 1f, reload);
         }
-        var length = (float)ListView.ScrollLength - (_emptyCellCount > 0 ? CellSize : 0f);
-        var target = CellSize * (index / DataCountPerCell + 2) - view;
+        var length = (float)ListView.ScrollLength - (_emptyCellCount > 0 ? RowStep : 0f);
+        var target = LengthOf(index / DataCountPerCell + 2) - view;
         return Set(0, length > 0f ? Math.Clamp(target / length, 0f, 1f) : 0f, reload);
     }
+
+    private float LengthOf(int rows) => rows * RowStep - ListView.Gap;
 
     private int RowsFor(int entries) => (entries + DataCountPerCell - 1) / DataCountPerCell;
 

@@ -113,5 +113,7 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
             if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (KeySpeed * Clock.RealDelta));
             float Held(Key first, Key second) => input.IsHeld(first) || input.IsHeld(second) ? 1f : 0f;
         }
+
+        protected override void OnDisabled() => view._fingers.Clear();
     }
 }

@@ -10,6 +10,7 @@ public sealed class CoolTimeObject : Control
     private readonly Label _text = new() { Align = TextAlign.Center, Outline = 4f };
     private TimeSpan _coolTime;
     private float _maxSecond = 1f;
+    private double _shownSeconds;
 
     public CoolTimeObject() : base("CoolTime")
     {
@@ -46,8 +47,10 @@ public sealed class CoolTimeObject : Control
     private void Show()
     {
         _cover.FillAmount = Math.Clamp((float)_coolTime.TotalSeconds / _maxSecond, 0f, 1f);
-        // The text changes once a second, not once a frame.
-        _text.Text = TimeSpan.FromSeconds(Math.Ceiling(_coolTime.TotalSeconds)).ToPrettyString();
+        var seconds = Math.Ceiling(_coolTime.TotalSeconds);
+        if (seconds == _shownSeconds) return;
+        _shownSeconds = seconds;
+        _text.Text = TimeSpan.FromSeconds(seconds).ToPrettyString();
     }
 
     private sealed class Turner(CoolTimeObject view) : Component

@@ -38,7 +38,7 @@ public sealed class ScrollerTests : IDisposable
         Assert.Equal(0f, _list.ListView.NormalisedPosition);
     }
 
-    /// <summary>12 entries in rows of 5 that are 100 high, in a view of 300: the last row holds 2.</summary>
+    /// <summary>12 entries in rows of 5 that are 90 high and 10 apart, in a view of 300: the last row holds 2.</summary>
     [Theory]
     [InlineData(11, true, 4, 1f)]
     [InlineData(0, false, 3, 0f)]
@@ -59,9 +59,9 @@ public sealed class ScrollerTests : IDisposable
 
         public Pets()
         {
-            CellSize = 100f;
+            CellSize = 90f;
             EmptyView = new Control();
-            ListView.Gap = 0f;
+            ListView.Gap = 10f;
         }
 
         public Control Empty => EmptyView!;
