@@ -4,6 +4,9 @@ public sealed partial class UIManager
 {
     private readonly List<ILocaleListener> _localeListeners = [];
 
+    /// <summary>Goes up with each change of the language, so that views out of sight can tell later.</summary>
+    public int LocaleVersion { get; private set; }
+
     public void AddLocaleListener(ILocaleListener listener)
     {
         if (!_localeListeners.Contains(listener)) _localeListeners.Add(listener);
@@ -16,6 +19,7 @@ public sealed partial class UIManager
     /// <summary>Renews every shown text and font after a change of the language. One that fails is logged and keeps none from the others.</summary>
     public void RefreshLocale()
     {
+        LocaleVersion++;
         for (var i = 0; i < _localeListeners.Count; i++)
         {
             try

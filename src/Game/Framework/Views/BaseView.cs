@@ -11,6 +11,9 @@ public abstract partial class BaseView : Component, IEventListener
 {
     private readonly List<LocalTextData> _localTexts = [];
 
+    /// <summary>The <see cref="UIManager.LocaleVersion"/> that the texts are in.</summary>
+    private int _localeVersion;
+
     /// <summary>The control that carries the view.</summary>
     public Control Control => (Control)Object;
 
@@ -25,21 +28,29 @@ public abstract partial class BaseView : Component, IEventListener
 
     public virtual void UpdateEvent(EventData data)
     {
-        if (data.Type == EventType.Language) SetText();
+        if (data.Type == EventType.Language) Translate();
     }
 
     protected override void OnStart()
     {
         EventManager.Instance.AddListener(this);
-        SetText();
+        Translate();
     }
 
     protected override void OnEnabled()
     {
-        if (HasStarted) EventManager.Instance.ActiveListener(this, true);
+        if (!HasStarted) return;
+        EventManager.Instance.ActiveListener(this, true);
+        if (_localeVersion != UIManager.Instance.LocaleVersion) Translate();
     }
 
     protected override void OnDisabled() => EventManager.InstanceOrNone?.ActiveListener(this, false);
 
     protected override void OnDestroyed() => EventManager.InstanceOrNone?.RemoveListener(this);
+
+    private void Translate()
+    {
+        _localeVersion = UIManager.Instance.LocaleVersion;
+        SetText();
+    }
 }
