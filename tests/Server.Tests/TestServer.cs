@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Honeymoor.Server.Tests;
 
 /// <summary>The real server with the real content, its state in a folder of its own.</summary>
@@ -25,6 +27,9 @@ public sealed class TestServer : IAsyncDisposable
     public GameServer Server { get; private set; }
 
     public ManualClock Clock { get; } = new();
+
+    /// <summary>What the server has logged.</summary>
+    public ConcurrentQueue<string> Lines { get; } = [];
 
     public string DatabaseFile => Path.Combine(_folder, "Server.db");
 
@@ -99,6 +104,10 @@ public sealed class TestServer : IAsyncDisposable
         Clock = Clock,
         Random = new Random(7),
         IsDeveloperMode = _isDeveloperMode,
-        Log = line => TestContext.Current.TestOutputHelper?.WriteLine(line),
+        Log = line =>
+        {
+            Lines.Enqueue(line);
+            TestContext.Current.TestOutputHelper?.WriteLine(line);
+        },
     });
 }

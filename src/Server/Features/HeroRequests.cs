@@ -9,6 +9,9 @@ internal static class HeroRequests
 {
     public static void AddTo(RequestTable table)
     {
+        table.Add<ReqHeroes>((turn, _) => turn.Send(Entrance.ListHeroes(turn.Player)));
+        // Who fell on the field stands up again by himself.
+        table.Add<ReqDie>((turn, request) => turn.Send(new AnsDie { TID = request.TID }));
         table.Add<ReqHeroLevelUp>(LevelUp);
         table.Add<ReqHeroUpgrade>(Upgrade);
         table.Add<ReqHeroRestoration>(Restore);

@@ -7,7 +7,11 @@ namespace Honeymoor.Server.Features;
 /// <summary>Potions, dishes and boxes.</summary>
 internal static class ItemRequests
 {
-    public static void AddTo(RequestTable table) => table.Add<ReqUseItem>(Use);
+    public static void AddTo(RequestTable table)
+    {
+        table.Add<ReqItems>((turn, _) => turn.Send(Entrance.ListItems(turn)));
+        table.Add<ReqUseItem>(Use);
+    }
 
     private static void Use(Turn turn, ReqUseItem request)
     {

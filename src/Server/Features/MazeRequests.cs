@@ -23,6 +23,11 @@ internal static class MazeRequests
         {
             Data = { Score = turn.Player.Entity.MazeFloor, Rank = 1, IsContinue = turn.Player.Mazes.Find(Key) is not null },
         }));
+        // Neighbours don't go in there.
+        table.Add<ReqLabyrinthRanks>((turn, _) => turn.Send(new AnsLabyrinthRanks
+        {
+            Details = [(1, turn.Player.Entity.Name, turn.Player.Entity.MazeFloor)],
+        }));
         table.Add<ReqLabyrinthClear>(Clear);
         table.Add<ReqLabyrinthBuy>(Buy);
         table.Add<ReqLabyrinthNextFloor>(GoOn);

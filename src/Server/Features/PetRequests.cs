@@ -9,7 +9,7 @@ internal static class PetRequests
 {
     public static void AddTo(RequestTable table)
     {
-        table.Add<ReqPets>((turn, _) => turn.Send(new AnsPets { Pets = [.. turn.Player.Pets.All.Select(Packets.ToPacket)] }));
+        table.Add<ReqPets>((turn, _) => turn.Send(Entrance.ListPets(turn.Player)));
         table.Add<ReqPetLevelUp>(LevelUp);
         table.Add<ReqPetUpgrade>(Upgrade);
         table.Add<ReqPetConversion>(Convert);

@@ -8,6 +8,7 @@ internal static class QuestRequests
 {
     public static void AddTo(RequestTable table)
     {
+        table.Add<ReqQuest>((turn, _) => turn.Send(Entrance.ListQuests(turn.Player)));
         table.Add<ReqUpdateQuest>(Update);
         table.Add<ReqRewardQuest>(Reward);
         table.Add<ReqMissionCompleteReward>(ClaimBonus);

@@ -37,6 +37,18 @@ internal static class Entrance
         Days.Settle(turn);
     }
 
+    public static AnsHeroes ListHeroes(Player player) => new() { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] };
+
+    public static AnsPets ListPets(Player player) => new() { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] };
+
+    public static AnsQuest ListQuests(Player player) => new() { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] };
+
+    public static AnsItems ListItems(Turn turn) => new()
+    {
+        CoolTime = [.. turn.Player.CoolTimes.All.Where(time => time.EndTime > turn.Now).Select(time => ((int)time.ID, time.EndTime))],
+        Items = [.. turn.Player.Items.All.Select(Packets.ToItemPacket)],
+    };
+
     /// <summary>The game opens the map with the last of these, and there it needs a living hero.</summary>
     private static void TellWhatTheMapNeeds(Turn turn, bool isCompact)
     {
@@ -48,15 +60,11 @@ internal static class Entrance
             Dungeons = [.. player.Dungeons.All.Select(dungeon =>
                 (dungeon.ID, dungeon.Level, dungeon.FreeStep, dungeon.PaidStep, dungeon.OpenStep, turn.Now))],
         });
-        turn.Send(new AnsHeroes { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] });
+        turn.Send(ListHeroes(player));
         turn.Send(new AnsCostumes { Costumes = [.. player.Costumes.All.Select(costume => costume.ID)] });
         turn.Send(ListTrainings(player));
         turn.Send(FormationBook.List(player));
-        turn.Send(new AnsItems
-        {
-            CoolTime = [.. player.CoolTimes.All.Where(time => time.EndTime > turn.Now).Select(time => ((int)time.ID, time.EndTime))],
-            Items = [.. player.Items.All.Select(Packets.ToItemPacket)],
-        });
+        turn.Send(ListItems(turn));
         turn.Send(new AnsMonsterEssences { Essence = [.. player.Essences.All.Select(Packets.ToEssencePacket)] });
         turn.Send(new AnsMonsterResearches
         {
@@ -66,7 +74,7 @@ internal static class Entrance
         turn.Send(Traits.List(turn));
         turn.Send(Masteries.Describe<AnsMasterys>(player));
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
-        turn.Send(new AnsPets { Pets = [.. player.Pets.All.Select(Packets.ToPacket)] });
+        turn.Send(ListPets(player));
         turn.Send(Summons.List(turn));
         turn.Send(new AnsFieldNpcs { Npcs = Neighbours.List(turn) });
         turn.Send(Buffs.List(turn));
@@ -81,7 +89,7 @@ internal static class Entrance
         turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
         turn.Send(new AnsAdvRemoves { List = [.. player.ShowFreeTimes.All.Select(time => (time.ID, time.EndTime))] });
         turn.Send(Shops.List(turn));
-        turn.Send(new AnsQuest { Quests = [.. player.Quests.All.Select(Packets.ToPacket)] });
+        turn.Send(ListQuests(player));
         turn.Send(Missions.List(turn));
         turn.Send(Offers.List(turn));
         turn.Send(Gear.ListAccessories(turn));

@@ -5,7 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Honeymoor.Protocol.Tests.Messages;
 
 /// <summary>Fills every travelling member of a message with values that its place on the wire can hold.</summary>
-internal sealed class RandomMessage(int seed)
+/// <param name="numbers">What 64-bit and 32-bit numbers are chosen from, where they fit; by default they can be anything.</param>
+internal sealed class RandomMessage(int seed, IReadOnlyList<long>? numbers = null)
 {
     private static readonly string[] Texts = ["", "Linde", "Königin Ödön", "여왕", "ผึ้ง", "🐝"];
 
@@ -36,6 +37,9 @@ internal sealed class RandomMessage(int seed)
         if (type.IsGenericType) return MakeCollection(type);
         return Type.GetTypeCode(type) switch
         {
+            TypeCode.Int16 when numbers is not null => (short)Math.Clamp(Choose(), short.MinValue, short.MaxValue),
+            TypeCode.Int32 when numbers is not null => (int)Math.Clamp(Choose(), int.MinValue, int.MaxValue),
+            TypeCode.Int64 when numbers is not null => isNarrow ? Math.Clamp(Choose(), int.MinValue, int.MaxValue) : Choose(),
             TypeCode.Boolean => random.Next(2) == 1,
             TypeCode.Byte => (byte)random.Next(256),
             TypeCode.Int16 => (short)random.Next(short.MinValue, short.MaxValue + 1),
@@ -51,6 +55,8 @@ internal sealed class RandomMessage(int seed)
             _ => Fill(Activator.CreateInstance(type)!),
         };
     }
+
+    private long Choose() => numbers![random.Next(numbers.Count)];
 
     private object MakeTuple(Type type) =>
         Activator.CreateInstance(type, type.GetGenericArguments().Select(element => Make(element)).ToArray())!;
