@@ -20,45 +20,11 @@ public sealed partial class Character
 
     private static TableManager Tables => TableManager.Instance;
 
-    public void UpdateMastery()
-    {
-        if (Renew(_mastery) is not { } states) return;
-        foreach (var trait in Player.GetCurrentTraitMasteryList())
-        {
-            foreach (var (id, value) in trait.AccrueStatValues)
-            {
-                if (id != 0) states.AddStat(id, value);
-            }
-        }
-    }
+    public void UpdateMastery() => Renew(_mastery)?.AddEach(GrowthBonuses.Masteries());
 
-    public void UpdateRelic()
-    {
-        if (Renew(_relics) is not { } states) return;
-        foreach (var relic in Player.GetCurrentRelicDatas())
-        {
-            switch (relic)
-            {
-                case NormalRelicData { LevelTable: { } level }:
-                    foreach (var bonus in level.TableData) AddRelicBonus(states, bonus.Type, bonus.LinkedID, bonus.Value);
-                    break;
-                case AncientRelicData { LevelTable: { } level }:
-                    foreach (var bonus in level.TableData) AddRelicBonus(states, bonus.Type, bonus.LinkedID, bonus.Value);
-                    break;
-            }
-        }
-        states.AddSums();
-    }
+    public void UpdateRelic() => Renew(_relics)?.AddSummed(GrowthBonuses.Relics());
 
-    public void UpdateMonsterResearch()
-    {
-        if (Renew(_research) is not { } states) return;
-        foreach (var research in Player.GetMonsterResearchList())
-        {
-            if (research.Level != 0 && Tables.Get<TableMonsterResearch>(research.TID) is { } row)
-                states.AddStat(row.LinkedID, row.PerLevelValue * research.Level);
-        }
-    }
+    public void UpdateMonsterResearch() => Renew(_research)?.AddEach(GrowthBonuses.Research());
 
     /// <summary>The services of people met on the field, which end where the field ends.</summary>
     public void UpdateFieldNPCBuff()
@@ -72,53 +38,14 @@ public sealed partial class Character
         }
     }
 
-    public void UpdateCostume()
-    {
-        if (Renew(_costumes) is not { } states) return;
-        foreach (var costume in Player.GetCostumeList())
-        {
-            foreach (var bonus in costume.CostumeTable?.TableData ?? []) states.Sum(bonus.LinkedID, bonus.Value);
-        }
-        states.AddSums();
-    }
+    public void UpdateCostume() => Renew(_costumes)?.AddSummed(GrowthBonuses.Costumes());
 
-    public void UpdatePet()
-    {
-        if (Renew(_pets) is not { } states) return;
-        foreach (var pet in Player.PetDictionary.Values)
-        {
-            foreach (var bonus in pet.Table?.PetStat ?? [])
-            {
-                if (bonus.DefineStateType == eDefineStateType.Mechanism && bonus.LinkedID != 0) states.AddState(eDefineStateType.Mechanism, bonus.LinkedID);
-                if (bonus.DefineStateType != eDefineStateType.StatusDelta) continue;
-                var value = bonus.DefaultValue * ((pet.GradeTable?.DefaultValueWeight ?? 0f) + 1f);
-                states.Sum(bonus.LinkedID, pet.Level >= 1 ? value + bonus.PerLevelValue * (pet.Level - 1) : value);
-            }
-        }
-        states.AddSums();
-    }
+    /// <summary>Pets shorten no cool times.</summary>
+    public void UpdatePet() => Renew(_pets)?.AddSummed(GrowthBonuses.Pets().Where(static bonus => bonus.Type != eDefineStateType.SkillCooldown));
 
-    public void UpdatePassReward()
-    {
-        if (Renew(_passes) is not { } states) return;
-        foreach (var pass in Player.PassDataList)
-        {
-            foreach (var (id, value) in pass.FreeOrderData?.AccrueFreeStatValues ?? []) states.Sum(id, value);
-            if (!pass.Unlocked) continue;
-            foreach (var (id, value) in pass.PassOrderData?.AccruePassStatValues ?? []) states.Sum(id, value);
-        }
-        states.AddSums();
-    }
+    public void UpdatePassReward() => Renew(_passes)?.AddSummed(GrowthBonuses.Passes());
 
-    public void UpdateCollection()
-    {
-        if (Renew(_collections) is not { } states) return;
-        List<(long StatusDeltaID, float Value)> stats = [];
-        List<long> mechanisms = [];
-        Player.GetCollectionTotalAccrueStatInformation(stats, mechanisms);
-        foreach (var (id, value) in stats) states.AddStat(id, value);
-        foreach (var id in mechanisms) states.AddState(eDefineStateType.Mechanism, id);
-    }
+    public void UpdateCollection() => Renew(_collections)?.AddEach(GrowthBonuses.Collections());
 
     public void UpdatePotential()
     {
@@ -156,13 +83,6 @@ public sealed partial class Character
         if (Tables.Get<TableItem>(tID) is not { } item) return;
         if (item.LinkInfo is IStateTable state) SimulationCharacter?.AttachState(state.StateType, item.LinkID);
         ResourceManager.Instance.EffectPool.PlayEffectByPath(item.EffectLink, Position, Object);
-    }
-
-    private static void AddRelicBonus(GrowthStates states, eDefineStateType type, long id, float value)
-    {
-        if (type == eDefineStateType.SkillCooldown) states.AddCooldown(value);
-        else if (type == eDefineStateType.Mechanism && id != 0) states.AddState(type, id);
-        else if (type == eDefineStateType.StatusDelta && id != 0) states.Sum(id, value);
     }
 
     private static void AddOption(GrowthStates states, long? statusDeltaID)

@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Player;
 using Shared.Actor;
 using Shared.StaticData.Infos;
 using StatusDeltaState = Shared.States.StatusDelta;
@@ -10,7 +11,6 @@ namespace Honeymoor.Game.View.Characters;
 internal sealed class GrowthStates
 {
     private readonly List<long> _serials = [];
-    private readonly OrderedDictionary<long, float> _sums = [];
     private Character? _target;
 
     /// <summary>Takes the states of the last round off and begins a new one.</summary>
@@ -29,13 +29,22 @@ internal sealed class GrowthStates
         _target = null;
     }
 
-    /// <summary>A change of a stat, with a value in place of that of its row. An id without a row adds nothing.</summary>
-    public void AddStat(long statusDeltaID, float value)
+    /// <summary>Adds each bonus as a state of its own.</summary>
+    public void AddEach(IEnumerable<GrowthBonus> bonuses)
     {
-        if (TableManager.Instance.Get<StatusDelta>(statusDeltaID) is not { } row) return;
-        if (_target!.CreateState(eDefineStateType.StatusDelta, statusDeltaID, _target) is not StatusDeltaState state) return;
-        state.SetParam(row.Group, row.Order, row.StatType, row.CalculationType, value, eDefineKeyword.Keyword_All, 0);
-        Attach(state);
+        foreach (var bonus in bonuses) Add(bonus);
+    }
+
+    /// <summary>The same, but bonuses on one stat change become one state.</summary>
+    public void AddSummed(IEnumerable<GrowthBonus> bonuses)
+    {
+        var sums = new OrderedDictionary<long, float>();
+        foreach (var bonus in bonuses)
+        {
+            if (bonus.Type == eDefineStateType.StatusDelta) sums[bonus.LinkedID] = sums.GetValueOrDefault(bonus.LinkedID) + bonus.Amount;
+            else Add(bonus);
+        }
+        foreach (var (id, value) in sums) AddStat(id, value);
     }
 
     /// <summary>A state just as its row says.</summary>
@@ -50,13 +59,20 @@ internal sealed class GrowthStates
         Attach(state);
     }
 
-    /// <summary>Gathers values of the same stat change, which <see cref="AddSums"/> then adds as one.</summary>
-    public void Sum(long statusDeltaID, float value) => _sums[statusDeltaID] = _sums.GetValueOrDefault(statusDeltaID) + value;
-
-    public void AddSums()
+    private void Add(GrowthBonus bonus)
     {
-        foreach (var (id, value) in _sums) AddStat(id, value);
-        _sums.Clear();
+        if (bonus.Type == eDefineStateType.StatusDelta) AddStat(bonus.LinkedID, bonus.Amount);
+        else if (bonus.Type == eDefineStateType.SkillCooldown) AddCooldown(bonus.Amount);
+        else if (bonus.Type == eDefineStateType.Mechanism && bonus.LinkedID != 0) AddState(bonus.Type, bonus.LinkedID);
+    }
+
+    /// <summary>A change of a stat, with a value in place of that of its row. An id without a row adds nothing.</summary>
+    private void AddStat(long statusDeltaID, float value)
+    {
+        if (TableManager.Instance.Get<StatusDelta>(statusDeltaID) is not { } row) return;
+        if (_target!.CreateState(eDefineStateType.StatusDelta, statusDeltaID, _target) is not StatusDeltaState state) return;
+        state.SetParam(row.Group, row.Order, row.StatType, row.CalculationType, value, eDefineKeyword.Keyword_All, 0);
+        Attach(state);
     }
 
     private void Attach(Shared.States.State state)

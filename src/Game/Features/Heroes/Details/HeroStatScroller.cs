@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
 

@@ -44,20 +44,7 @@ public static class StatHelper
 
     public static void AddCostume(Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Costumes(), statusDeltaDict);
 
-    /// <summary>What the season passes gave so far; their paid side counts once it is unlocked.</summary>
-    public static void AddPass(Dictionary<long, float> statusDeltaDict)
-    {
-        foreach (var pass in DataManager.Instance.PassDataList)
-        {
-            AddStats((pass.FreeOrderData?.AccrueFreeStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)),
-                statusDeltaDict);
-            if (pass.Unlocked)
-            {
-                AddStats((pass.PassOrderData?.AccruePassStatValues ?? []).Select(static total => GrowthBonus.Stat(total.StatusDeltaID, total.Total)),
-                    statusDeltaDict);
-            }
-        }
-    }
+    public static void AddPass(Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Passes(), statusDeltaDict);
 
     private static void AddStats(IEnumerable<GrowthBonus> bonuses, Dictionary<long, float> dict, bool addsZero = false)
     {

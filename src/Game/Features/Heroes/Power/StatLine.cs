@@ -1,4 +1,5 @@
 using Common;
+using Honeymoor.Game.Player;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
 

@@ -1,8 +1,7 @@
 using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
-namespace Honeymoor.Game.Features.Heroes.Power;
+namespace Honeymoor.Game.Player;
 
 /// <summary>A change that something the player has grown makes to the stats of all heroes.</summary>
 /// <param name="LinkedID">A change of a stat, or a mechanism that brings one.</param>
@@ -41,7 +40,8 @@ internal static class GrowthBonuses
     {
         foreach (var record in Player.GetMonsterResearchList())
         {
-            if (Tables.Get<TableMonsterResearch>(record.TID) is { } row) yield return GrowthBonus.Stat(row.LinkedID, row.PerLevelValue * record.Level);
+            if (record.Level != 0 && Tables.Get<TableMonsterResearch>(record.TID) is { } row)
+                yield return GrowthBonus.Stat(row.LinkedID, row.PerLevelValue * record.Level);
         }
     }
 
@@ -60,6 +60,17 @@ internal static class GrowthBonuses
             var amount = bonus.DefaultValue * (1f + (pet.GradeTable?.DefaultValueWeight ?? 0f));
             if (pet.Level >= 1) amount += bonus.PerLevelValue * (pet.Level - 1);
             yield return new GrowthBonus(bonus.DefineStateType, bonus.LinkedID, amount);
+        }
+    }
+
+    /// <summary>What the season passes gave so far; their paid side counts once it is unlocked.</summary>
+    public static IEnumerable<GrowthBonus> Passes()
+    {
+        foreach (var pass in Player.PassDataList)
+        {
+            foreach (var (id, value) in pass.FreeOrderData?.AccrueFreeStatValues ?? []) yield return GrowthBonus.Stat(id, value);
+            if (!pass.Unlocked) continue;
+            foreach (var (id, value) in pass.PassOrderData?.AccruePassStatValues ?? []) yield return GrowthBonus.Stat(id, value);
         }
     }
 
