@@ -37,13 +37,14 @@ internal static class HeroScreens
             data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroLevelResetRewardPopup)?.SetReward(data.Get<RewardData>(0)));
         hud.On(EventType.OpenHeroDecomposeResultPopup,
             data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.Explain(eDefineMetaType.Hero, tID => ExplainHero(hub, tID));
 
         void ShowHero(EventData data) =>
             hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(data.ArgList.FirstOrDefault() as HeroData);
     }
 
     /// <summary>Shows the page of a hero who is offered somewhere, whether the player has it or not.</summary>
-    public static void ExplainHero(PopupHub hub, long tID) =>
+    private static void ExplainHero(PopupHub hub, long tID) =>
         hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroTooltipInfoPopup)?.SetData(DataManager.Instance.FindHeroData(tID) ?? new HeroData { TID = tID });
 
     /// <summary>What is asked on the page closes before it.</summary>

@@ -1,7 +1,5 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Features.Heroes;
-using Honeymoor.Game.Features.Heroes.Pets;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -15,15 +13,18 @@ public partial class GameWidget
         EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowHeroCostume, EventType.ShowPotential, EventType.ShowAccessory,
         EventType.ShowPetInformation, EventType.ShowPetStat, EventType.ShowItemBoxProbability, EventType.ShowItemSelectBox, EventType.ShowItemSelectBoxList,
         EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice,
-        EventType.TryShopPurchaseItem,
-        EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat, EventType.OpenCollectionDirectly,
-        EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
+        EventType.TryShopPurchaseItem, EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat,
+        EventType.OpenCollectionDirectly, EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
     ];
 
     private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
+    private readonly Dictionary<eDefineMetaType, Action<long>> _explanations = [];
 
     /// <summary>Says what the screen does on an event. One answer for each kind.</summary>
     public void On(EventType type, Action<EventData> reaction) => _reactions.Add(type, reaction);
+
+    /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
+    public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
 
     public override void UpdateEvent(EventData data)
     {
@@ -31,7 +32,6 @@ public partial class GameWidget
         try
         {
             if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
-            else if (AsksForScreen(type)) ToastMessage.Show(PopupHub.NotOpenYetTID);
             else base.UpdateEvent(data);
         }
         finally
@@ -40,20 +40,11 @@ public partial class GameWidget
         }
     }
 
-    /// <summary>Players must hear of it when a button leads to a part of the game that isn't there yet.</summary>
-    private static bool AsksForScreen(EventType type) =>
-        type is EventType.ShowHeroCostume or EventType.ShowPotential or EventType.ShowAccessory or EventType.OpenCollectionDirectly;
-
     private void ExplainReward(eDefineMetaType type, long tID, string descriptionTID)
     {
-        if (type == eDefineMetaType.Hero)
+        if (_explanations.TryGetValue(type, out var explain))
         {
-            HeroScreens.ExplainHero(Hub, tID);
-            return;
-        }
-        if (type == eDefineMetaType.Pet)
-        {
-            PetScreens.ExplainPet(Hub, tID);
+            explain(tID);
             return;
         }
         var popup = Hub.Own<RewardToolTipPopup>();

@@ -1,3 +1,4 @@
+using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
@@ -24,10 +25,11 @@ internal static class PetScreens
         hud.On(EventType.OpenPetUpgradeResultPopup, data => ShowUpgrades(hub, data.Get<List<(long TID, short Grade)>>(0)));
         hud.On(EventType.OpenPetDecomposeResultPopup,
             data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.PetChangeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.Explain(eDefineMetaType.Pet, tID => ExplainPet(hub, tID));
     }
 
     /// <summary>Shows the page of a pet that is offered somewhere, whether the player has it or not.</summary>
-    public static void ExplainPet(PopupHub hub, long tID) =>
+    private static void ExplainPet(PopupHub hub, long tID) =>
         hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetTooltipPopup)?.SetData(DataManager.Instance.PetDictionary.GetValueOrDefault(tID)
             ?? new PetData(tID));
 
