@@ -127,11 +127,7 @@ public partial class GameWidget
             SoundManager.Instance.PlayUISound(SummonSound);
         });
         On(EventType.EventMonsterSpawnedCompelete, data => SetEventSummonGauge(data.Get<long>(0), data.Get<short>(1)));
-        On(EventType.EventMonsterTimeOut, _ =>
-        {
-            World.EventSummonState = WorldManager.EEventSummonState.None;
-            OpenGameOver(isTimeOver: true);
-        });
+        On(EventType.EventMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
         On(EventType.EventMonsterRewarded, data =>
         {
             if (data.Get<bool>(3)) FieldPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));

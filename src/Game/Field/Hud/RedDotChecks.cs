@@ -154,8 +154,8 @@ public static class RedDotChecks
     {
         foreach (var shop in Player.GetShopDataList(shopType) ?? [])
         {
-            if (shop.ProductList.Exists(static product => product.TableData is { PurchaseMetaType: eDefineMetaType.Free or eDefineMetaType.AD } row
-                && (row.PurchaseLimitType == eDefinePurchaseLimitType.None || product.PurchaseCount < row.PurchaseLimitValue))) return true;
+            if (shop.ProductList.Exists(static product =>
+                product is { TableData.PurchaseMetaType: eDefineMetaType.Free or eDefineMetaType.AD, IsSoldOut: false })) return true;
         }
         return false;
     }

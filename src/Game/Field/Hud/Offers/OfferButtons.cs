@@ -15,6 +15,7 @@ internal sealed class OfferButtons
     private TimeSpan _adRemoveRemainTime = TimeSpan.MinValue;
     private TimeSpan _packageExposedRemainTime = TimeSpan.MinValue;
     private bool _hasWeekendOffer;
+    private long _shownSecond;
 
     public OfferButtons(PopupHub hub)
     {
@@ -54,10 +55,14 @@ internal sealed class OfferButtons
         Refresh();
     }
 
-    /// <summary>While an offer runs, its time does.</summary>
+    /// <summary>While an offer runs, its time does, second by second.</summary>
     public void OnFrame()
     {
-        if (Offers.PopupShopProductList.Count > 0 || Offers.VIPShopProductList.Count > 0) Refresh();
+        if (Offers.PopupShopProductList.Count == 0 && Offers.VIPShopProductList.Count == 0) return;
+        var second = Now.Ticks / TimeSpan.TicksPerSecond;
+        if (second == _shownSecond) return;
+        _shownSecond = second;
+        Refresh();
     }
 
     public void Refresh()

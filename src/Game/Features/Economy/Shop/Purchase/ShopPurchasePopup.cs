@@ -114,9 +114,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
                 Request(product, row);
                 break;
             case eDefineMetaType.AD when TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(row.PurchaseMetaID, 1) is { } show:
-                if (Runtime.Services.Find<IRewardedVideos>() is { } videos)
-                    videos.ShowRewardVideo(_ => Request(product, row), null, show.ADRewardGroupID, show.Order, show.Your_placement_name ?? "");
-                else ToastMessage.Show("UI_NoAdWarning_Message_1");
+                RewardedVideos.Show(Runtime, show, _ => Request(product, row));
                 break;
             case eDefineMetaType.Goods when GetGoods(row) < row.PurchaseValue:
                 ToastMessage.Show("UI_Shop_Warning_1");
