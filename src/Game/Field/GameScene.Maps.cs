@@ -80,19 +80,8 @@ public partial class GameScene
             map.SetBackground();
             // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
             yield return Wait.NextFrame;
-            BendWorld(map);
-            if (map.CameraDataCount > 0)
-                CameraManager.Instance.SetCameraData(map.GetCameraData(Math.Min(DataManager.Instance.CameraNum, map.CameraDataCount - 1)));
             if (GlobalManager.Instance.Quitted) yield break;
-            SoundManager.Instance.PlayMusic(row.BGM);
-            SetLoadingPopupEnabled(false);
-            Runtime.Services.Find<IServiceBridge>()?.SendFunnelGameLog(EnteredStep, 0);
-            if (CheckEntryMapEvent())
-            {
-                Widget?.Object.SetActive(false);
-                DungeonWidget?.Object.SetActive(false);
-            }
-            else OnInitalizeGame();
+            Present(map, row);
         }
         else World.OfferWayBack();
         CameraManager.Instance.StopSequence();
@@ -103,6 +92,22 @@ public partial class GameScene
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         World.LoadMapComplete();
         Runtime.Log.Info($"Map {row.ID} entered");
+    }
+
+    /// <summary>Opens the curtain before a map that is ready.</summary>
+    private void Present(BaseMap map, TableMap row)
+    {
+        BendWorld(map);
+        if (map.ChosenCamera is { } camera) CameraManager.Instance.SetCameraData(camera);
+        SoundManager.Instance.PlayMusic(row.BGM);
+        SetLoadingPopupEnabled(false);
+        Runtime.Services.Find<IServiceBridge>()?.SendFunnelGameLog(EnteredStep, 0);
+        if (CheckEntryMapEvent())
+        {
+            Widget?.Object.SetActive(false);
+            DungeonWidget?.Object.SetActive(false);
+        }
+        else OnInitalizeGame();
     }
 
     private void BendWorld(BaseMap map)

@@ -28,6 +28,9 @@ public abstract partial class BaseMap : Component, IEventListener
 
     public int CameraDataCount => CameraDataList.Count;
 
+    /// <summary>The camera that the player has chosen, or the last that the map has.</summary>
+    public CameraAsset? ChosenCamera => CameraDataCount == 0 ? null : GetCameraData(Math.Min(DataManager.Instance.CameraNum, CameraDataCount - 1));
+
     /// <summary>The land that moves with the leader.</summary>
     public GroundView? Background { get; set; }
 

@@ -49,7 +49,7 @@ public sealed partial class FieldMap
         camera.StopSequence();
         camera.ResetFollowTarget();
         camera.SetCameraEnabled(false);
-        if (CameraDataCount > 0) camera.SetCameraPosition(GetCameraData(Math.Min(DataManager.Instance.CameraNum, CameraDataCount - 1)), target.Position);
+        if (ChosenCamera is { } view) camera.SetCameraPosition(view, target.Position);
         World.WorldBendPivot = target;
         SetBackgroundPosition(target.Position);
     }

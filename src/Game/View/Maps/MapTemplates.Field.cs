@@ -46,25 +46,15 @@ public static partial class MapTemplates
                 rank.Add(Group("NormalMonster", eDefineUnitType.NormalMonster,
                     [.. WavePlaces[band % WavePlaces.Length].Select((place, i) => Point(place.X, place.Z, Wave(waves[i % waves.Length].Key)))]));
             }
-            rank.Add(Group("BossMonster", eDefineUnitType.BossMonster,
-                [.. GroupsOf(eDefineUnitType.BossMonster)
-                    .Select(boss => Foe(map,
-                        new SpawnPoint
-                        {
-                            MapRankGID = boss.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f, Direction = -1, SetInfinitySearchRange = true,
-                            ReturnDistance = Leash,
-                        }))]));
-            rank.Add(Group("EventMonster", eDefineUnitType.EventMonster,
-                [.. GroupsOf(eDefineUnitType.EventMonster)
-                    .Select(wanted => Foe(map,
-                        new SpawnPoint
-                        {
-                            MapRankGID = wanted.Key, SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 2f, Direction = -1, SetInfinitySearchRange = true,
-                            ReturnDistance = Leash,
-                        }))]));
+            rank.Add(Foes("BossMonster", eDefineUnitType.BossMonster, radius: 0f));
+            rank.Add(Foes("EventMonster", eDefineUnitType.EventMonster, radius: 2f));
             if (map.MapType == eDefineMapType.Field) rank.Add(Group("NPC", eDefineUnitType.NPC, [.. Neighbours()]));
             return rank;
         }
+
+        SceneObject Foes(string name, eDefineUnitType type, float radius) =>
+            Group(name, type, [.. GroupsOf(type).Select(group => Foe(map, group.Key, radius))]);
+
         IEnumerable<SceneObject> Neighbours()
         {
             var lord = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax);
@@ -90,9 +80,18 @@ public static partial class MapTemplates
     };
 
     /// <summary>Somebody whom the party meets face to face.</summary>
-    private static SceneObject Foe(TableMap map, SpawnPoint point)
+    private static SceneObject Foe(TableMap map, long group, float radius)
     {
-        var made = Point(map.MapType == eDefineMapType.Dungeon ? DungeonBossX : BossX, MiddleZ, point);
+        var made = Point(map.MapType == eDefineMapType.Dungeon ? DungeonBossX : BossX, MiddleZ, new SpawnPoint
+        {
+            MapRankGID = group,
+            SpawnCount = 1,
+            SpawnCoolTime = 0f,
+            SpawnRadius = radius,
+            Direction = -1,
+            SetInfinitySearchRange = true,
+            ReturnDistance = Leash,
+        });
         made.Add(new SceneObject(SpawnPoint.WarpPointName) { LocalPosition = WarpPlace });
         return made;
     }
