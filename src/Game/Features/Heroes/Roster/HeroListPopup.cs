@@ -39,7 +39,7 @@ public sealed partial class HeroListPopup : BasePopup
 
     public void OnClickAllUpgrade()
     {
-        var heroes = Player.HeroDataList.FindAll(CanUpgrade);
+        var heroes = Player.HeroDataList.FindAll(static hero => hero.IsUpgradable());
         if (heroes.Count > 0) Client.ReqHeroUpgrade(heroes.ConvertAll(static hero => hero.TID));
     }
 
@@ -50,8 +50,6 @@ public sealed partial class HeroListPopup : BasePopup
     }
 
     private static int MaxGrade(HeroData hero) => TableManager.Instance.Group<HeroGradeDataGroup>()?.GetMaxGrade(hero.CharacterTable?.Tier ?? 0) ?? 0;
-
-    private static bool CanUpgrade(HeroData hero) => HeroCards.GradeRow(hero) is { } row && hero.Stack >= row.HeroCost && hero.Grade < MaxGrade(hero);
 
     private static bool HasSurplus(HeroData hero) => hero.Stack > 0 && HeroCards.GradeRow(hero) is not null && hero.Grade >= MaxGrade(hero);
 
@@ -83,6 +81,6 @@ public sealed partial class HeroListPopup : BasePopup
         var decomposes = TableManager.Instance.TableConstant?.EnableDecomposeCard == true && Player.HeroDataList.Exists(HasSurplus);
         _allDecomposeButton.SetActive(decomposes);
         _allUpgradeButton.SetActive(!decomposes);
-        _allUpgradeButton.IsEnabled = Player.HeroDataList.Exists(CanUpgrade);
+        _allUpgradeButton.IsEnabled = Player.HasUpgradableHero();
     }
 }
