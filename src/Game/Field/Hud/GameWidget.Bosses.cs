@@ -96,11 +96,16 @@ public partial class GameWidget
     /// </summary>
     private IEnumerator<Wait> BeginAutoBossSummon()
     {
-        for (var calm = 0f; calm < SecondsBeforeAutoBoss; calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f) yield return Wait.NextFrame;
+        var calm = 0f;
+        while (calm < SecondsBeforeAutoBoss)
+        {
+            yield return Wait.NextFrame;
+            calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f;
+        }
         if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
-        bool MayBegin() =>
-            World.BeginsAutoBossSummon && World is { Playing: true, MapTable.MapType: eDefineMapType.Field }
-            && !Player.IsLocked(ContentIDs.AutoBoss);
+
+        static bool MayBegin() =>
+            World is { BeginsAutoBossSummon: true, Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.IsLocked(ContentIDs.AutoBoss);
     }
 
     private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);

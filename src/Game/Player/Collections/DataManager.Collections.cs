@@ -44,14 +44,14 @@ public sealed partial class DataManager
     public bool CheckCollectionDataRedDotState(long collectionID, long targetID, eDefineCollectionCondition conditionType)
     {
         if (Tables.Get<TableCollection>(collectionID) is not { } collection) return false;
-        var isLevel = conditionType == eDefineCollectionCondition.CollectionCondition_Level;
-        var value = collection.DefineCollectionType switch
+        (long Level, long Grade)? reached = collection.DefineCollectionType switch
         {
-            eDefineCollectionType.Collection_Hero => FindHeroData(targetID) is { } hero ? isLevel ? hero.Level : hero.Grade : -1,
-            eDefineCollectionType.Collection_Pet => PetDictionary.GetValueOrDefault(targetID) is { } pet ? isLevel ? pet.Level : pet.Grade : -1,
-            _ => 0,
+            eDefineCollectionType.Collection_Hero => FindHeroData(targetID) is { } hero ? (hero.Level, hero.Grade) : null,
+            eDefineCollectionType.Collection_Pet => PetDictionary.GetValueOrDefault(targetID) is { } pet ? (pet.Level, pet.Grade) : null,
+            _ => (0, 0),
         };
-        if (value < 0) return false;
+        if (reached is not var (level, grade)) return false;
+        var value = conditionType == eDefineCollectionCondition.CollectionCondition_Level ? level : grade;
         var taken = GetCollectionData(targetID, conditionType)?.ConditionValue ?? int.MinValue;
         return FindSteps(collectionID, targetID, conditionType).Any(step => taken < step.ConditionValue && step.ConditionValue <= value);
     }

@@ -70,7 +70,9 @@ public sealed partial class DataManager
     /// <summary>Puts mail into the archive, once.</summary>
     public void SaveMail(MailData mail)
     {
-        if (MailSaveData is not { } archive || archive.GetMailDataList() is var list && list.Exists(held => held.ID == mail.ID)) return;
+        if (MailSaveData is not { } archive) return;
+        var list = archive.GetMailDataList();
+        if (list.Exists(held => held.ID == mail.ID)) return;
         archive.AddMailData(mail);
         list.Sort(SortMail);
         CheckMailExpire();

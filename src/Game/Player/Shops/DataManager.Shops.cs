@@ -27,10 +27,7 @@ public sealed partial class DataManager
 
     public void ResetShopData()
     {
-        _shopDataList.Clear();
-        _shopProductList.Clear();
-        _shopNewMarkProductList.Clear();
-        _shopVipAttendanceMap.Clear();
+        SetShopData([]);
         TotalPurchasePoint = 0;
     }
 

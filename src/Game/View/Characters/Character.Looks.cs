@@ -42,8 +42,7 @@ public sealed partial class Character
     /// <summary>Wears what the row says, or the costume that was chosen.</summary>
     public void UpdateSkeletonSkin()
     {
-        var costumeTID = HeroData?.CostumeID ?? SimulationCharacter?.CostumeTID ?? 0;
-        var costume = costumeTID == 0 ? null : TableManager.Instance.Get<TableCharacterCostume>(costumeTID);
+        var costume = TableManager.Instance.Get<TableCharacterCostume>(CostumeTID);
         SetSkeletonSkin(costume?.Skin ?? (CharacterTable is { Skin.Length: > 0 } row ? row.Skin : Figure.UsualSkin));
     }
 

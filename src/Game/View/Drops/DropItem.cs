@@ -14,11 +14,11 @@ public sealed class DropItem : BaseObject
     // Shares of the flight's time, and the share of its way that lies before the wait.
     private const float Landed = 0.5f, Leaving = 0.85f, Ground = 0.853f;
 
-    private SplineTweener? _splineTweener;
-    private DropVisual? _visual;
-
     /// <summary>The higher, the faster it leaves and so flies: it has to catch up with a leader who runs on.</summary>
     private const float Haste = 6f;
+
+    private SplineTweener? _splineTweener;
+    private DropVisual? _visual;
 
     /// <summary>An arc, two bounces, a wait, and off.</summary>
     public static SceneObject CreateTemplate()

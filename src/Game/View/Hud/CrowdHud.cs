@@ -38,9 +38,6 @@ public sealed class CrowdHud : Component
     /// <summary>The one of the camera that shows the world at present.</summary>
     public static CrowdHud? Current => CameraManager.InstanceOrNone?.MainCamera is { } camera && camera.Exists() ? camera.GetComponent<CrowdHud>() : null;
 
-    /// <summary>Numbers that show now.</summary>
-    public int Showing => _labels?.Showing ?? 0;
-
     /// <summary>Numbers that wait for a place.</summary>
     public int Waiting => _labels?.Waiting ?? 0;
 

@@ -67,7 +67,7 @@ public sealed class BuffListPanel : BasePanel
             PutAway(_buffItemList[id]);
             _buffItemList.Remove(id);
             // It stays in the list of what there was, as over.
-            var place = stacked.FindIndex(entry => entry.BuffID == id);
+            var place = PlaceOf(stacked, id);
             if (place >= 0) stacked[place] = (id, now);
         }
         return _ended.Count > 0;
@@ -86,8 +86,7 @@ public sealed class BuffListPanel : BasePanel
             item.SetData(skill.StateIcon.Length > 0 ? skill.StateIcon : row.BuffIcon, row.DurationSec, endTime);
             item.TargetTID = row.SkillID;
         }
-        var place = -1;
-        for (var i = 0; i < stacked.Count && place < 0; i++) place = stacked[i].BuffID == row.ID ? i : -1;
+        var place = PlaceOf(stacked, row.ID);
         if (place < 0) stacked.Add((row.ID, endTime));
         // A buff that simply goes on has the same end but for the steps of the battle's clock.
         else if (Math.Abs((stacked[place].EndTime - endTime).TotalSeconds) > 0.2) stacked[place] = (row.ID, endTime);
@@ -102,6 +101,16 @@ public sealed class BuffListPanel : BasePanel
             if (buffs[i].GetTableData().ID == id) return buffs[i];
         }
         return null;
+    }
+
+    /// <summary>-1 for none. Asked in each frame, so it leaves no garbage.</summary>
+    private static int PlaceOf(List<(long BuffID, DateTime EndTime)> stacked, long id)
+    {
+        for (var i = 0; i < stacked.Count; i++)
+        {
+            if (stacked[i].BuffID == id) return i;
+        }
+        return -1;
     }
 
     private BuffItem Take()
