@@ -3,7 +3,6 @@ using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -82,8 +81,7 @@ internal sealed class ExchangeCard : Control
         var look = RewardLook.Find(type, id);
         _portraitImage.SetDataWithoutCount(type, id);
         _nameText.Text = Texts.Find(look?.Name ?? "");
-        _gradeText.Tier = (look?.Tier ?? 0) + 1;
-        _gradeText.Text = TableManager.Instance.TextTableData.GetTierText((eDefineTier)(look?.Tier ?? 0));
+        _gradeText.ShowTier(look?.Tier ?? 0);
         _newBadge.Text = Texts.Find("UI_Summon_New");
         _newBadge.SetActive(isNew);
     }

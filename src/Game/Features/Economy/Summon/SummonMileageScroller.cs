@@ -1,6 +1,5 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
@@ -93,8 +92,7 @@ public sealed class SummonMileageCellView : ListCell
         _priceButton.Kind = DataManager.Instance.BrevansData.GetGoods(_goodsType) >= _offer.ExchangeGoodsPrice ? ButtonKind.Go : ButtonKind.Plain;
         _portraitImage.SetDataWithoutCount(offer.Type, offer.ID);
         _nameText.Text = Texts.Find(offer.Look.Name);
-        _gradeText.Tier = (offer.Look.Tier ?? 0) + 1;
-        _gradeText.Text = TableManager.Instance.TextTableData.GetTierText((eDefineTier)(offer.Look.Tier ?? 0));
+        _gradeText.ShowTier(offer.Look.Tier ?? 0);
     }
 
     private void OnClickPurchase()

@@ -1,6 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
-using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -28,8 +28,8 @@ public sealed class SummonNewHeroPopup : BasePopup
         {
             _nameText.Text = Texts.Find(row.NameTID);
             (_stage.Hero.Id, _stage.Hero.Skin) = GameAssets.FigureIn(row.GetFullImage());
-            _stage.Tier = _tier.Tier = row.Tier + 1;
-            _tier.Text = TableManager.Instance.TextTableData.GetTierText((eDefineTier)row.Tier);
+            _stage.Tier = row.Tier + 1;
+            _tier.ShowTier(row.Tier);
         }
         _newBadge.Text = Texts.Find("UI_Summon_New");
         _newBadge.SetActive(isNew);

@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Engine.Drawing.Lettering;
-using Shared.StaticData;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;

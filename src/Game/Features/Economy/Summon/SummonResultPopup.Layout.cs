@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Shared.StaticData;
+using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -121,8 +121,12 @@ public sealed partial class SummonResultPopup
             _itemList[i].SetData(draws[i][0], i, _random, OnCardFoldComplete, OnTryCardOpen);
             _itemList[i].SetExtraData(draws[i].ElementAtOrDefault(1));
         }
-        _tierLabel.Tier = (int)_best.Tier + 1;
-        _tierLabel.Text = TableManager.Instance.TextTableData.GetTierText(_best.Tier);
+        _tierLabel.ShowTier((int)_best.Tier);
+        CountTiers(draws);
+    }
+
+    private void CountTiers(List<List<RewardResultPacket.Reward>> draws)
+    {
         for (var tier = 0; tier < TierCount; tier++)
         {
             var count = draws.Count(draw => (int)SummonRules.TierOf(draw[0]) == tier);

@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Growth;

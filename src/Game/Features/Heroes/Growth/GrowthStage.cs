@@ -1,4 +1,4 @@
-using Common;
+using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Features.Heroes.Growth;
 
@@ -34,8 +34,8 @@ public sealed class GrowthStage : Control
     public void Show((string Id, string Skin) figure, int tier, string nameTID, int grade, long level, long maxLevel)
     {
         (_stage.Hero.Id, _stage.Hero.Skin) = figure;
-        _stage.Tier = _tierText.Tier = tier + 1;
-        _tierText.Text = TableManager.Instance.TextTableData.GetTierText((eDefineTier)tier);
+        _stage.Tier = tier + 1;
+        _tierText.ShowTier(tier);
         _nameText.Text = Texts.Find(nameTID);
         _gradeView.SetGrade(grade);
         _levelText.Text = $"{Texts.Format("UI_Common_Text_1", Math.Max(1, level))}/{maxLevel}";

@@ -23,8 +23,6 @@ public sealed partial class RankControlPopup
         _nextMapButton.Clicked += OnClickNextMap;
         _confirmButton = ConfirmButton();
         confirmTID = "UI_RankControl_Go";
-        var replay = Text("UI_RankControl_Replay", TextKind.Body);
-        replay.Grow = 1f;
         _worldMap.MapChosen += mapID => _scroller.SetData(this, mapID);
         RegistChildPopup(_worldMap);
         for (var i = 0; i < _monsters.Length; i++)
@@ -38,16 +36,7 @@ public sealed partial class RankControlPopup
         {
             Content =
             [
-                new Control
-                {
-                    Height = 290f, ClipsChildren = true, ClipCorner = 30f, Ground = TextGround.Picture,
-                    Children =
-                    [
-                        _mapImage,
-                        new Column { Anchor = Anchor.Bottom, Margin = new Edges(110f, 0f, 110f, 20f), Children = [_mapNameText, _mapRankRangeText] },
-                        _prevMapButton, _nextMapButton, new RoundButton("contents") { Anchor = Anchor.TopRight, Margin = 16f, OnClick = _worldMap.OpenPopup },
-                    ],
-                },
+                MapView(),
                 _scroller.AsControl(),
                 new Row
                 {
@@ -60,13 +49,33 @@ public sealed partial class RankControlPopup
                 },
                 Text("UI_RankControl_Monsters", TextKind.Label),
                 new Grid { Columns = 5, ColumnGap = 16f, Children = _monsters },
-                new Plate("well.row")
-                {
-                    Padding = new Edges(26f, 12f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [replay, _replayToggle] }],
-                },
+                ReplayChoice(),
             ],
             Buttons = [_confirmButton],
         });
         return new Control { Children = [dialog, _worldMap.AsControl(), _monsterToolTipPopup.AsControl()] };
+    }
+
+    private Control MapView() => new()
+    {
+        Height = 290f, ClipsChildren = true, ClipCorner = 30f, Ground = TextGround.Picture,
+        Children =
+        [
+            _mapImage,
+            new Column { Anchor = Anchor.Bottom, Margin = new Edges(110f, 0f, 110f, 20f), Children = [_mapNameText, _mapRankRangeText] },
+            _prevMapButton,
+            _nextMapButton,
+            new RoundButton("contents") { Anchor = Anchor.TopRight, Margin = 16f, OnClick = _worldMap.OpenPopup },
+        ],
+    };
+
+    private Plate ReplayChoice()
+    {
+        var text = Text("UI_RankControl_Replay", TextKind.Body);
+        text.Grow = 1f;
+        return new Plate("well.row")
+        {
+            Padding = new Edges(26f, 12f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [text, _replayToggle] }],
+        };
     }
 }
