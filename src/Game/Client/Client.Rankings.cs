@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Player;
 
 namespace Network;
 

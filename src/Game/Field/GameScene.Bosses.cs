@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
-using Honeymoor.Game.View.Maps;
 using Network;
 using Shared.StaticData;
 using Shared.StaticData.Infos;

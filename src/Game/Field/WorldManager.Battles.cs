@@ -1,7 +1,6 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field;
 

@@ -1,8 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Unlocks;
-using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

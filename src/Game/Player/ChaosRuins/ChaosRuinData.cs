@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Shared.Command;
 using Shared.StaticData.Infos;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Quests;
 using Shared.StaticData.Infos;
 

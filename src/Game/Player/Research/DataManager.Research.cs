@@ -1,6 +1,5 @@
 using Common;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
-using Honeymoor.Game.View.Characters;
 using Orv;
 using Shared.Actor;
 using Character = Orv.Character;

@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Engine.Behaviour;
 using Orv;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Behaviour;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Common;
 using Honeymoor.Engine.Behaviour;
 using Honeymoor.Game.Features.Economy.Quests;
-using Honeymoor.Game.View.Characters;
 using Orv;
 
 namespace Honeymoor.Game.View.Behaviour;

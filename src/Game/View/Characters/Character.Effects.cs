@@ -3,7 +3,6 @@ using Common;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData;
 using Shared.StaticData.Infos;
 
 namespace Orv;

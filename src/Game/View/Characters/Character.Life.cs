@@ -1,7 +1,6 @@
 using Honeymoor.Engine.Behaviour;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Behaviour;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Game.View.Hud;
 

@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
-using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
 using Shared.Command;

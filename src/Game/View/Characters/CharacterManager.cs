@@ -3,7 +3,6 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Behaviour;
 using Honeymoor.Game.View.Maps;
 using Orv;
-using Combatant = Shared.Actor.Character;
 
 namespace Honeymoor.Game.View.Characters;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Engine.Drawing;
 using Honeymoor.Game.View.Behaviour;
 using Honeymoor.Game.View.Hud;
 using Orv;

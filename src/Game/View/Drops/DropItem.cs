@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.View.Drops;
 

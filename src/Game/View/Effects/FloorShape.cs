@@ -1,6 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Shapes;
-using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.View.Effects;
 

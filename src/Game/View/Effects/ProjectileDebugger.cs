@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Common;
-using Honeymoor.Game.View.Characters;
 using Shared.Actor;
 
 namespace Honeymoor.Game.View.Effects;

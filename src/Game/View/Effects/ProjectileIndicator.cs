@@ -1,6 +1,5 @@
 using System.Numerics;
 using Common;
-using Honeymoor.Game.View.Characters;
 using Shared.Actor;
 
 namespace Honeymoor.Game.View.Effects;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.View.Effects;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Common;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Surfaces;
@@ -8,7 +7,6 @@ using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Hud;
 

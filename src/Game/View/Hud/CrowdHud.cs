@@ -3,7 +3,6 @@ using System.Numerics;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Hud;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing.Figures;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.View.Maps;

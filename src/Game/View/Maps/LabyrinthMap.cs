@@ -1,7 +1,6 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Game.Player;
-using Honeymoor.Game.View.Drops;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
 using Shared.StaticData.Infos;

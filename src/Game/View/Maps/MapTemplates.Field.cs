@@ -1,6 +1,5 @@
 using System.Numerics;
 using Common;
-using Honeymoor.Game.View.Characters;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;

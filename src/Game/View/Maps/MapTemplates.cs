@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Common;
-using Honeymoor.Engine.Drawing.Grounds;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData.Infos;

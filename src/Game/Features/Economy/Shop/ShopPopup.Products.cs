@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 

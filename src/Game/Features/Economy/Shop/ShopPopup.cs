@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Motion;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Unlocks;

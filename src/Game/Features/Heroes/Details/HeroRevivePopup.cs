@@ -1,6 +1,5 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Player;
 

@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;

@@ -4,7 +4,6 @@ using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Player;
 using Network;
 using Shared.Extensions;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Influence;
 

@@ -1,5 +1,4 @@
 using Common;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Common;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

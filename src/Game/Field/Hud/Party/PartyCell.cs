@@ -1,4 +1,3 @@
-using System.Globalization;
 using Common;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Drawing.Shapes;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>A band across the screen that fades out at both ends, between two lines of honey.</summary>

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Player;
-using Orv;
 using Shared.Actor;
 using Shared.StaticData.Infos;
 using Character = Orv.Character;

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Drawing.Lettering;
-
 namespace Honeymoor.Game.Field.Popups;
 
 public sealed partial class DamageLogPopup

@@ -4,7 +4,6 @@ using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Network;
-using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Popups;
 

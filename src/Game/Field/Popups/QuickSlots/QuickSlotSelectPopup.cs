@@ -1,7 +1,6 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Game.Player;
-using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Popups;
 

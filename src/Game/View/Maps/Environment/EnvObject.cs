@@ -1,6 +1,5 @@
 using System.Numerics;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.View.Maps;
 

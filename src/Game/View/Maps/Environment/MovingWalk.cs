@@ -1,7 +1,3 @@
-using System.Numerics;
-using Honeymoor.Engine.Drawing.Grounds;
-using Honeymoor.Game.View.Characters;
-
 namespace Honeymoor.Game.View.Maps;
 
 /// <summary>Moves a row of tiles along, and the land with them, while the party runs on the spot. Tiles that have left come back at the other end.</summary>

@@ -2,7 +2,6 @@ using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 
