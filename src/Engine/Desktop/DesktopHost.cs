@@ -47,7 +47,7 @@ public sealed class DesktopHost : IDisposable
         using var folderLock = DataFolderLock.TryTake(dataFolder);
         if (folderLock is null)
         {
-            var reason = $"{game} is already running.\nPlease look for its window.";
+            var reason = HostTexts.Fill(HostTexts.Current.AlreadyRunning, game);
             Console.Error.WriteLine(reason);
             if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
             return 1;
@@ -90,7 +90,7 @@ public sealed class DesktopHost : IDisposable
             // Nobody is there to close the message when the game was started for a set time.
             if (_options.Seconds is null && _window is not null)
             {
-                GameWindow.ShowMessage(_game, $"{error.Message}\n\nMore about it stands in {_logFile.Path}", _window);
+                GameWindow.ShowMessage(_game, $"{error.Message}\n\n{HostTexts.Fill(HostTexts.Current.MoreInLog, _logFile.Path)}", _window);
             }
             return 1;
         }

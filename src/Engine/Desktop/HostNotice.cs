@@ -33,7 +33,7 @@ internal sealed class HostNotice : IScreenPart, IDisposable
         _runtime = runtime;
         _game = game;
         _logPath = logPath;
-        _typeface = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf")) ?? SKTypeface.Default;
+        _typeface = FindTypeface();
         _name = new SKFont(_typeface, 120f);
         _heading = new SKFont(_typeface, 44f);
         _text = new SKFont(_typeface, 30f);
@@ -48,8 +48,8 @@ internal sealed class HostNotice : IScreenPart, IDisposable
     public void Tell(Exception error)
     {
         while (error is AggregateException { InnerException: { } cause }) error = cause;
-        if (error is ContentException or InvalidDataException) Show("A file of the game can't be read", error.Message);
-        else if (IsAlone) Show("The game can't go on", error.Message);
+        if (error is ContentException or InvalidDataException) Show(HostTexts.Current.CannotRead, error.Message);
+        else if (IsAlone) Show(HostTexts.Current.CannotGoOn, error.Message);
     }
 
     public void HandleInput() { }
@@ -84,6 +84,14 @@ internal sealed class HostNotice : IScreenPart, IDisposable
         if (_typeface != SKTypeface.Default) _typeface.Dispose();
     }
 
+    /// <summary>The game's own letters, or the system's where those lack the player's language.</summary>
+    private static SKTypeface FindTypeface()
+    {
+        var own = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-SemiBold.ttf")) ?? SKTypeface.Default;
+        using var font = new SKFont(own);
+        return font.ContainsGlyphs(HostTexts.Current.CannotGoOn) ? own : SKFontManager.Default.MatchCharacter(HostTexts.Current.CannotGoOn[0]) ?? own;
+    }
+
     private void DrawName(SKCanvas canvas)
     {
         canvas.Clear(Ground);
@@ -96,7 +104,7 @@ internal sealed class HostNotice : IScreenPart, IDisposable
         _title = title;
         _lines = Break(reason);
         _lines.Add("");
-        _lines.AddRange(Break($"More about it stands in {_logPath}"));
+        _lines.AddRange(Break(HostTexts.Fill(HostTexts.Current.MoreInLog, _logPath)));
         _until = _runtime.Clock.RealTime + StripSeconds;
     }
 

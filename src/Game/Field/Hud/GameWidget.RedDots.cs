@@ -2,7 +2,10 @@ using static Honeymoor.Game.Framework.EventType;
 
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>The red dots. Each is looked at anew after the events that can change it, and all when a part of the game opens.</summary>
+/// <summary>
+/// The red dots: something waits that the player can get at. Each is looked at anew after the events that can change it, and
+/// all when a part of the game opens.
+/// </summary>
 public partial class GameWidget
 {
     private readonly Dictionary<EventType, List<RedDotRule>> _redDotEventReceivers = [];
@@ -41,12 +44,12 @@ public partial class GameWidget
 
     private void AddRedDots()
     {
-        AddRedDot(_profile.Face, RedDotChecks.NameChange, BrevansUpdate);
-        AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward);
-        AddRedDot(_rankingButton, RedDotChecks.Ranking, DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
-        AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
-        AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset, CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared,
-            BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
+        AddRedDot(_profile.Face, () => Hub.Has(HudPopup.ProfilePopup) && RedDotChecks.NameChange(), BrevansUpdate);
+        AddRedDot(_mailButton, () => Hub.Has(HudPopup.MailPopup) && RedDotChecks.Mail(), DailyReset, MailUpdate, MailReward);
+        AddRedDot(_rankingButton, () => Hub.Has(HudPopup.RankingPopup) && RedDotChecks.Ranking(), DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
+        AddRedDot(_noticeButton, () => Hub.Has(HudPopup.NoticePopup) && RedDotChecks.Notice(), DailyReset, NoticeUpdate, NoticeUnreadToRead);
+        AddRedDot(_eventsButton, () => Hub.Has(HudPopup.ContentsEventPopup) && RedDotChecks.ContentsList(), DailyReset,
+            CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
         AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
         AddRedDot(_attendanceButton, static () => IsAttendanceOpen && RedDotChecks.Attendance(), DailyReset, AttendanceUpdate, AttendanceReward);
 
@@ -70,7 +73,7 @@ public partial class GameWidget
         UpdateMenuRedDots();
 
         void Add(MenuToggle toggle, Func<bool> condition, params ReadOnlySpan<EventType> receiveEvents) =>
-            AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && condition(), receiveEvents);
+            AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && Hub.LeadsSomewhere(toggle) && condition(), receiveEvents);
     }
 
     /// <summary>A menu shows what waits behind any of its entries.</summary>

@@ -42,6 +42,15 @@ public sealed class PopupHubTests : IDisposable
         Assert.Empty(OnView());
     }
 
+    /// <summary>Such entries show no red dot: nobody could follow it.</summary>
+    [Fact]
+    public void An_entry_leads_somewhere_when_its_popup_exists_or_is_anothers()
+    {
+        Assert.True(_hub.LeadsSomewhere(MenuToggle.Relic));
+        Assert.True(_hub.LeadsSomewhere(MenuToggle.DailyShop));
+        Assert.False(_hub.LeadsSomewhere(MenuToggle.Arena));
+    }
+
     [Fact]
     public void A_popup_that_needs_time_opens_once_however_often_it_is_asked_for()
     {

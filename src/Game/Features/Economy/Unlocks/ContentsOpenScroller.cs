@@ -3,13 +3,14 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Unlocks;
 
-/// <summary>The announced contents that are open, the latest first.</summary>
+/// <summary>The announced contents that are open: the one that is news between the two latest others, so that the row is even.</summary>
 /// <param name="isThere">Whether a content can be shown at all.</param>
 public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere) : CenterScroller(shownCells: 3, height: 270f)
 {
     private static readonly CellTemplate Template = new(static () => ContentsOpenCell.Create());
 
     private readonly List<TableContentUnLock> _dataList = [];
+    private long _newsTID;
     private long _currDataTID;
 
     /// <summary>Another content stands in the middle.</summary>
@@ -23,7 +24,7 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
     /// <summary>Brings a content to the middle.</summary>
     public void SetCurrData(long tID)
     {
-        _currDataTID = tID;
+        _newsTID = _currDataTID = tID;
         ReloadData();
     }
 
@@ -37,6 +38,7 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
         {
             if (row.isViewUnLockAlarm && !DataManager.Instance.CheckBlockCondition(row) && isThere(row)) _dataList.Insert(0, row);
         }
+        PutNewsBetweenOthers();
         ReloadAt(_dataList.FindIndex(row => row.ID == _currDataTID));
     }
 
@@ -51,5 +53,12 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
     {
         _currDataTID = CurrData?.ID ?? _currDataTID;
         Changed?.Invoke();
+    }
+    private void PutNewsBetweenOthers()
+    {
+        if (_dataList.Find(row => row.ID == _newsTID) is not { } news) return;
+        _dataList.Remove(news);
+        if (_dataList.Count < 2) _dataList.Clear();
+        _dataList.Insert(Math.Min(1, _dataList.Count), news);
     }
 }

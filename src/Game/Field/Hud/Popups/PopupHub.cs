@@ -47,6 +47,13 @@ public sealed class PopupHub
     /// <summary>Whether this part of the game exists.</summary>
     public bool Has(HudPopup id) => _places[(int)id].Make is not null;
 
+    /// <summary>Whether the part of the game behind a menu entry exists. Entries without a popup of their own share another one's.</summary>
+    public bool LeadsSomewhere(MenuToggle entry)
+    {
+        var places = Array.FindAll(_places, place => place.Row.Entry == entry);
+        return places.Length == 0 || Array.Exists(places, static place => place.Make is not null);
+    }
+
     /// <summary>The popup, made if need be; none when it isn't registered.</summary>
     public T? Get<T>(HudPopup id) where T : BasePopup => Get(id) as T;
 
