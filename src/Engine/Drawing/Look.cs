@@ -18,7 +18,11 @@ public sealed class Look : IDisposable
 {
     private const int FramesToRest = 15;
 
+    /// <summary>A screen that opens again within this time still has the images of its texts.</summary>
+    private const int FramesToPass = 1800;
+
     private float _followed;
+    private int _frames;
     private int _restingFrames = FramesToRest;
 
     /// <summary>Reads and checks all files. A mistake in them is a <see cref="ContentException"/> with file, place and reason.</summary>
@@ -62,7 +66,7 @@ public sealed class Look : IDisposable
     }
 
     /// <summary>
-    /// Tells the scale of the window in each frame. A single change is taken over at once; while somebody drags the edge of the
+    /// Called in each frame with the scale of the window. A single change is taken over at once; while somebody drags the edge of the
     /// window, the images stay and only stretch.
     /// </summary>
     public void Follow(float scale)
@@ -71,6 +75,7 @@ public sealed class Look : IDisposable
         if (scale != _followed) (_followed, _restingFrames) = (scale, 0);
         else if (!rests) _restingFrames++;
         if (rests || _restingFrames == FramesToRest) PixelScale = scale;
+        if (++_frames % FramesToPass == 0) Images.DropPassed();
     }
 
     public void Dispose()

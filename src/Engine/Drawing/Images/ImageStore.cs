@@ -18,6 +18,9 @@ public interface IStill
 
     StillKind Kind(StillForm form) => StillKind.Cover;
 
+    /// <summary>Likely to be replaced by another thing soon, as texts are: its images go when they were out of sight for a while.</summary>
+    bool IsPassing => false;
+
     /// <summary>Paints the thing with its area at 0, 0. Called once for each form and pixel scale.</summary>
     void Paint(SKCanvas canvas, StillForm form);
 }
@@ -28,13 +31,14 @@ public interface IStill
 /// </summary>
 public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
-    private const long UsualBytes = 160L << 20;
+    private const long UsualBytes = 160L << 20, PassingBytes = 48L << 20;
     private const int LongestSide = 8192, MostFilters = 300;
     private const float SameScale = 0.0001f, BesideTheGrid = 0.25f;
 
     private readonly record struct Key(IStill Thing, StillForm Form);
 
-    private readonly BoundedCache<Key, SKImage> _images = new(bytes, image => 4L * image.Width * image.Height);
+    private readonly BoundedCache<Key, SKImage> _images = new(bytes, BytesOf);
+    private readonly BoundedCache<Key, SKImage> _passing = new(PassingBytes, BytesOf);
     private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _filters = [];
     private readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> _prepared = [];
     private readonly SKPaint _paint = new();
@@ -47,7 +51,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         {
             if (field == value) return;
             field = value;
-            _images.Clear();
+            Clear();
         }
     } = 1;
 
@@ -57,7 +61,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
         TakePrepared();
         var key = new Key(thing, form);
-        if (!_images.TryGet(key, out var image)) image = _images.Add(key, Make(thing, form, PixelScale));
+        var images = thing.IsPassing ? _passing : _images;
+        if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
         var margin = MarginPixels(thing, form, PixelScale) / PixelScale;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint), isFadedLight: tint.Alpha < 255 && thing.Kind(form) == StillKind.Light);
     }
@@ -108,10 +113,21 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     /// <summary>Lays a colour over what an image shows, as strongly as its opacity says.</summary>
     internal SKColorFilter Cover(SKColor color) => Filter(color, SKBlendMode.SrcATop);
 
+    /// <summary>Lets go of the images of passing things that weren't drawn since the last call.</summary>
+    public void DropPassed() => _passing.DropUnused();
+
     public void Dispose()
     {
-        _images.Clear();
+        Clear();
         _paint.Dispose();
+    }
+
+    private static long BytesOf(SKImage image) => 4L * image.Width * image.Height;
+
+    private void Clear()
+    {
+        _images.Clear();
+        _passing.Clear();
     }
 
     private void TakePrepared()

@@ -86,6 +86,8 @@ public sealed class TextBlock : IStill, IDisposable
         canvas.Restore();
     }
 
+    bool IStill.IsPassing => true;
+
     float IStill.Margin(StillForm form) => 0;
 
     void IStill.Paint(SKCanvas canvas, StillForm form)

@@ -4,6 +4,17 @@ namespace Honeymoor.Engine.Tests.Drawing.Images;
 
 public sealed class ImageStoreTests
 {
+    private sealed class Word(bool isPassing) : IStill
+    {
+        public int Painted { get; private set; }
+
+        public bool IsPassing => isPassing;
+
+        public float Margin(StillForm form) => 0;
+
+        public void Paint(SKCanvas canvas, StillForm form) => Painted++;
+    }
+
     private sealed class Lamp : IStill
     {
         public float Margin(StillForm form) => 0;
@@ -35,5 +46,26 @@ public sealed class ImageStoreTests
             Assert.All([(below.Red, 200, lit.Red), (below.Green, 100, lit.Green), (below.Blue, 50, lit.Blue)],
                 channel => Assert.InRange(channel.Item3 - Math.Min(255, channel.Item1 + channel.Item2 * 128 / 255 * strength / 255), -2, 2));
         }
+    }
+
+    /// <summary>Drawn, out of sight for one period, drawn again, and then out of sight for two.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void Only_what_passes_is_forgotten_when_it_was_out_of_sight_for_long(bool isPassing, int painted)
+    {
+        using var images = new ImageStore();
+        using var surface = SKSurface.Create(new SKImageInfo(60, 60));
+        var word = new Word(isPassing);
+        Draw();
+        images.DropPassed();
+        Draw();
+        Assert.Equal(1, word.Painted);
+        images.DropPassed();
+        images.DropPassed();
+        Draw();
+        Assert.Equal(painted, word.Painted);
+
+        void Draw() => images.Draw(surface.Canvas, word, 0, 0, new(40, 40), SKColors.White);
     }
 }
