@@ -6,8 +6,6 @@ namespace Honeymoor.Server.Features;
 /// <summary>The arena: its lobby, its matches, its ranking and its tiers.</summary>
 internal static class ArenaRequests
 {
-    private const int ShownRanks = 100;
-
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqArenaDetail>(Describe);
@@ -44,7 +42,7 @@ internal static class ArenaRequests
                 Level: neighbour.BrevansLevel, Score: neighbour.ArenaTierScore))
             .Append((KID: turn.Player.ID, entity.Name, Profile: entity.PortraitID, Frame: entity.FrameID, Level: (int)entity.Level, Score: own))
             .OrderByDescending(entry => entry.Score)
-            .Take(ShownRanks)
+            .Take(Arena.ShownRanks)
             .Select((entry, index) => (entry.KID, index + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.Score)));
         turn.Send(answer);
     }

@@ -10,8 +10,6 @@ internal static class RankingRequests
     /// <summary>Its place among the rewards that are given once a day.</summary>
     private const long FieldReward = (long)eDefineMapType.Field;
 
-    private const int ShownRanks = 100;
-
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqFieldRank>((turn, _) =>
@@ -21,7 +19,7 @@ internal static class RankingRequests
         });
         table.Add<ReqFieldRanks>((turn, _) => turn.Send(new AnsFieldRanks
         {
-            Details = [.. All(turn).Take(ShownRanks)
+            Details = [.. All(turn).Take(Arena.ShownRanks)
                 .Select(entry => (entry.KID, entry.Rank, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade))],
         }));
         table.Add<ReqFieldRankerDetail>(ShowFormation);

@@ -6,8 +6,6 @@ namespace Honeymoor.Server.Features;
 /// <summary>The chaos ruins and their lobby.</summary>
 internal static class RuinRequests
 {
-    private const int ShownRanks = 100;
-
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqChaosRuinsSeason>((turn, _) => turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) }));
@@ -50,7 +48,7 @@ internal static class RuinRequests
         turn.Send(new AnsChaosRuinsRanks
         {
             TotalRanks = all.Count,
-            Details = [.. all.OrderByDescending(entry => entry.Score).Take(ShownRanks)
+            Details = [.. all.OrderByDescending(entry => entry.Score).Take(Arena.ShownRanks)
                 .Select((entry, index) => (entry.KID, index + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.Score))],
         });
     }

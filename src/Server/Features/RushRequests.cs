@@ -11,7 +11,8 @@ internal static class RushRequests
         table.Add<ReqBossRush>((turn, _) =>
         {
             var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
-            turn.Send(new AnsBossRush { Data = Rush.ToPacket(season, Rush.Find(turn, season)), Rank = 1 });
+            var record = Rush.Find(turn, season);
+            turn.Send(new AnsBossRush { Data = Rush.ToPacket(season, record), Rank = record.BestScore > 0 ? Rush.RankOf(turn, season, record.BestScore) : 0 });
         });
         table.Add<ReqBossRushEnter>((turn, request) => Tell(turn, Rush.Fight(turn, request.PresetNumber)));
         table.Add<ReqBossRushSweep>((turn, _) => Tell(turn, Rush.Sweep(turn)));
@@ -46,10 +47,18 @@ internal static class RushRequests
 
     private static void Rank(Turn turn, ReqBossRushRanks request)
     {
-        var answer = new AnsBossRushRanks();
+        var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
+        var all = Rush.Neighbours(turn, season)
+            .Select(entry => (KID: -entry.Row.ID, Name: entry.Row.BrevansName, Profile: entry.Row.BrevansProfile, Frame: 0L,
+                Level: entry.Row.BrevansLevel, entry.Phase, entry.Score))
+            .ToList();
         var entity = turn.Player.Entity;
-        if (Rush.FindSeason(turn) is { } season && Rush.Find(turn, season) is { BestScore: > 0 } record)
-            answer.Details.Add((turn.Player.ID, 1, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, record.BestPhase, record.BestScore));
-        turn.Send(answer);
+        if (Rush.Find(turn, season) is { BestScore: > 0 } own)
+            all.Add((turn.Player.ID, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, own.BestPhase, own.BestScore));
+        turn.Send(new AnsBossRushRanks
+        {
+            Details = [.. all.OrderByDescending(entry => entry.Score).Take(Arena.ShownRanks)
+                .Select((entry, index) => (entry.KID, index + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.Phase, entry.Score))],
+        });
     }
 }

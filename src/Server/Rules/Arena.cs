@@ -8,6 +8,9 @@ namespace Honeymoor.Server.Rules;
 /// <summary>Matches against the neighbours, who fight at the strength that their score stands for.</summary>
 internal static class Arena
 {
+    /// <summary>How many players a ranking names.</summary>
+    public const int ShownRanks = 100;
+
     private const double FirstScore = 1000;
 
     /// <summary>Points won against somebody far below, and what an equal or better one adds; the same for points lost.</summary>

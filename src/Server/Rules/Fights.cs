@@ -13,6 +13,9 @@ internal static class Fights
     public const TeamType OwnPlaces = TeamType.Team2;
     public const TeamType EnemyPlaces = TeamType.Team3;
 
+    /// <summary>What the skills of a hero add to his plain hits over a whole fight.</summary>
+    private const double SkillFactor = 1.5;
+
     public static LocalSimulator Prepare(Turn turn)
     {
         var simulator = new LocalSimulator(turn.World.Tables, (ulong)turn.World.Random.NextInt64());
@@ -36,6 +39,14 @@ internal static class Fights
     }
 
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
+
+    /// <summary>The damage that a neighbour's heroes do in so many seconds when nobody defends himself.</summary>
+    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) => neighbour.ArenaBotData.Sum(hero =>
+        LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * SkillFactor * seconds : 0);
+
+    /// <summary>The stats of a character at a level.</summary>
+    public static TableLevel? LevelOf(Turn turn, long character, long level) =>
+        turn.World.Group<LevelDataGroup>().FindTable(turn.World.Tables.Get<TableCharacter>(character)?.LevelLink ?? 0, level);
 
     private static HeroEntry Enter(Turn turn, Place place, (float X, float Z) position)
     {

@@ -16,9 +16,6 @@ internal static class Ruins
     /// <summary>Each level of damage adds a fifth to the reward.</summary>
     private const double GainPerLevel = 0.2;
 
-    /// <summary>What the skills of a hero add to his plain hits over a whole fight.</summary>
-    private const double SkillFactor = 1.5;
-
     /// <summary>The ruins of the running week. They follow each other in a circle, each for its own number of weeks.</summary>
     public static TableChaosRuins Row(Turn turn)
     {
@@ -83,12 +80,9 @@ internal static class Ruins
     /// <summary>What the neighbours would do at their levels.</summary>
     public static IEnumerable<(TableArenaBot Row, long Score)> Neighbours(Turn turn)
     {
-        var levels = turn.World.Group<LevelDataGroup>();
-        var time = Row(turn).BattleTime * SkillFactor / turn.World.Constants.ChaosRuinsScoreValue;
-        return Arena.Neighbours(turn, eDefineArenaType.Arena).Select(neighbour => (neighbour, (long)neighbour.ArenaBotData.Sum(hero =>
-            levels.FindTable(turn.World.Tables.Get<TableCharacter>(hero.Character)?.LevelLink ?? 0, hero.Level) is { } row
-                ? row.Attack * row.AttackSpeed / 10000 * time
-                : 0)));
+        var time = Row(turn).BattleTime;
+        return Arena.Neighbours(turn, eDefineArenaType.Arena)
+            .Select(neighbour => (neighbour, (long)(Fights.DamageOf(turn, neighbour, time) / turn.World.Constants.ChaosRuinsScoreValue)));
     }
 
     /// <summary>Sends the reward for the place that the player had when the week ended.</summary>

@@ -56,6 +56,24 @@ internal static class Rush
         return Keep(turn, season, row, best.BestPhase, best.BestScore, isSweep: true);
     }
 
+    /// <summary>How far the neighbours get: the last lord that falls, and the score.</summary>
+    public static IEnumerable<(TableArenaBot Row, int Phase, long Score)> Neighbours(Turn turn, TableBossRushSeason season)
+    {
+        if (turn.World.Tables.Get<TableBossRush>(season.BossRushID) is not { } row) yield break;
+        var lords = (turn.World.Group<BossRushMonsterDataGroup>().FindGroupData(row.MonsterGID) ?? []).OrderBy(lord => lord.Phase)
+            .Select(lord => (lord.Phase, Health: Fights.LevelOf(turn, lord.MonsterID, 1)?.Health ?? 1)).ToList();
+        foreach (var neighbour in Arena.Neighbours(turn, eDefineArenaType.Arena))
+        {
+            var damage = Fights.DamageOf(turn, neighbour, row.BattleTime / 1000.0);
+            var beaten = lords.TakeWhile(lord => (damage -= lord.Health) >= 0).Count();
+            var share = beaten < lords.Count ? 1 + damage / lords[beaten].Health : 0;
+            yield return (neighbour, beaten, ScoreOf(turn, row, beaten, share));
+        }
+    }
+
+    public static int RankOf(Turn turn, TableBossRushSeason season, long score) =>
+        1 + Neighbours(turn, season).Count(neighbour => neighbour.Score > score);
+
     public static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
     {
         SeasonTID = season.ID,
@@ -83,7 +101,7 @@ internal static class Rush
         };
         turn.Player.Rushes.Set(record);
         turn.Count(eDefineAccuCountDataType.BossRushClearCount, 1);
-        var result = new NtfBossRushResult { Data = ToPacket(season, record), IsSweep = isSweep, Rank = 1 };
+        var result = new NtfBossRushResult { Data = ToPacket(season, record), IsSweep = isSweep, Rank = RankOf(turn, season, record.BestScore) };
         if (turn.World.Group<BossRushRewardDataGroup>().FindGroupData(row.RewardGID)?.Find(reward => reward.Phase == phase) is { } reward)
         {
             result.RewardID = reward.ID;

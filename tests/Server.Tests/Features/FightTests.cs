@@ -43,6 +43,10 @@ public sealed class FightTests
         Assert.Equal((0L, false), (rush.Data.BestPhase, rush.IsSweep));
         Assert.InRange(rush.Data.LatestScore, 0, 99);
         Assert.NotEmpty(rush.Commands);
+        var rushRanks = (await game.Ask<AnsBossRushRanks>(new ReqBossRushRanks())).Details;
+        Assert.Equal(rushRanks.Select(entry => entry.Score).OrderDescending(), rushRanks.Select(entry => entry.Score));
+        Assert.InRange(rushRanks[0].Extra, 5, 10);
+        Assert.True(rush.Rank > rushRanks.Count);
 
         var ruins = await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter());
         Assert.Equal(10, ruins.Reward.Rewards.Single().Amount);
