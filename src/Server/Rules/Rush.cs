@@ -120,5 +120,5 @@ internal static class Rush
         return score + (long)((next - score) * share);
     }
 
-    private static void Pay(Turn turn, TableBossRush row) => turn.Purse.Pay((eDefineGoods)row.CostMetaID, row.CostValue, eErrorCode.IlligalBossrushDisable);
+    private static void Pay(Turn turn, TableBossRush row) => turn.Purse.Pay((eDefineGoods)row.CostMetaID, row.CostValue, eErrorCode.IlligalGoodsPrice);
 }
