@@ -4,16 +4,6 @@ using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 
-/// <summary>A costume of the player.</summary>
-public sealed class CostumeData(long tID)
-{
-    public long TID { get; } = tID;
-
-    public TableCharacterCostume? CostumeTable { get; } = TableManager.Instance.Get<TableCharacterCostume>(tID);
-
-    public long CharacterID => CostumeTable?.CharacterID ?? 0;
-}
-
 public sealed partial class DataManager
 {
     private const string FirstSkin = "_A";

@@ -23,6 +23,7 @@ public sealed class HeroStatScroller : Scroller
     private TableHeroGrade? _gradeTable;
     private TableSkill? _baseSkillTable;
     private long _mapRank;
+    private (float Now, float Before)[] _shownStats = [];
 
     public HeroStatScroller()
     {
@@ -76,6 +77,7 @@ public sealed class HeroStatScroller : Scroller
     {
         (_target, _heroTID, _mapRank) = (null, 0, 0);
         (_levelTable, _rankStatTable, _gradeTable, _baseSkillTable) = (null, null, null, null);
+        _shownStats = [];
     }
 
     public string GetStatValue(eDefineStatType statType)
@@ -95,13 +97,29 @@ public sealed class HeroStatScroller : Scroller
 
     protected override void OnFrame()
     {
-        if (IsDisplayRealTimeStatValue) RefreshActiveCellViews();
+        if (IsDisplayRealTimeStatValue && HasNews()) RefreshActiveCellViews();
     }
+
+    /// <summary>Whether a stat of the fighter has changed since it was last asked. Most frames bring nothing new, and texts are dear.</summary>
+    private bool HasNews()
+    {
+        var hasNews = _shownStats.Length != StatTypeList.Count;
+        if (hasNews) _shownStats = new (float, float)[StatTypeList.Count];
+        for (var i = 0; i < _shownStats.Length; i++)
+        {
+            var stats = GetLiveStats(StatTypeList[i]);
+            hasNews |= stats != _shownStats[i];
+            _shownStats[i] = stats;
+        }
+        return hasNews;
+    }
+
+    private (float Now, float Before) GetLiveStats(eDefineStatType statType) =>
+        _target?.SimulationCharacter?.Stat is { } stats ? (stats.GetStat(statType), stats.GetSrcStat(statType)) : default;
 
     private string GetLiveValue(eDefineStatType statType)
     {
-        var stats = _target?.SimulationCharacter?.Stat;
-        var (now, before) = (stats?.GetStat(statType) ?? 0f, stats?.GetSrcStat(statType) ?? 0f);
+        var (now, before) = GetLiveStats(statType);
         var skill = _target?.CharacterTable?.BasicSkillTable;
         var text = CharacterStatTypeHelper.GetStatText(statType, now, skill, false);
         var change = (int)(now - before);
