@@ -1,6 +1,6 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
 using Honeymoor.Play.Tests;
 using static Honeymoor.Bench.Game.LocalGame;
 

@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;

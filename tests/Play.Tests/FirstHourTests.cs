@@ -1,6 +1,6 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

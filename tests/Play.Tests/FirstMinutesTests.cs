@@ -1,7 +1,7 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.StaticData.Infos;
 using static Honeymoor.Play.Tests.Play;

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Influence;
 using Honeymoor.Game.Framework;

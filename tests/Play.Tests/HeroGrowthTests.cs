@@ -2,7 +2,6 @@ using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;

@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Game.Boot;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests;

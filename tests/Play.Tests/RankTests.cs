@@ -1,8 +1,8 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Field;

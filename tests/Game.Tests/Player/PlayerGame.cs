@@ -1,7 +1,6 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData;

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes;

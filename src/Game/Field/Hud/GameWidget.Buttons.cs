@@ -1,6 +1,6 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
 

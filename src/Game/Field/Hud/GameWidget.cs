@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;

@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Economy.ItemLog;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;

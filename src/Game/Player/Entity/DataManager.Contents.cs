@@ -1,4 +1,3 @@
-using Honeymoor.Game.Features.Economy.Quests;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;

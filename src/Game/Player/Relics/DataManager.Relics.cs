@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Player;

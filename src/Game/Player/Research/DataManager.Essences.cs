@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 
 namespace Honeymoor.Game.Player;
 

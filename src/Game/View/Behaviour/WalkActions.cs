@@ -1,7 +1,7 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
 using Orv;
 
 namespace Honeymoor.Game.View.Behaviour;

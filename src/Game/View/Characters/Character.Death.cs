@@ -1,6 +1,6 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
 

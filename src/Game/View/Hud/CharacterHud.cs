@@ -2,7 +2,6 @@ using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Surfaces;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;

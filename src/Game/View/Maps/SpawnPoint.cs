@@ -1,6 +1,5 @@
 using System.Numerics;
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;

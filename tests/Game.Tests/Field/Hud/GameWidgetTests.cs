@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;

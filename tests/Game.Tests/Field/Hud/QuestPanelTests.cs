@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;

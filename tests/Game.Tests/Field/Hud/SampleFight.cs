@@ -1,6 +1,5 @@
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Framework;
 using Honeymoor.Game.Player;

@@ -1,7 +1,6 @@
 using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;

@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Items;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData.Infos;
 

@@ -1,5 +1,4 @@
 using Common;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field;

@@ -1,4 +1,5 @@
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
+
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 

@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Missions;
-using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
 using Shared.StaticData.Infos;

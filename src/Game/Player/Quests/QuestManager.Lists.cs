@@ -1,8 +1,7 @@
 using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
-namespace Honeymoor.Game.Features.Economy.Quests;
+namespace Honeymoor.Game.Player;
 
 /// <summary>The server's list of quests, and quests that wait for time to pass.</summary>
 public sealed partial class QuestManager

@@ -1,8 +1,7 @@
 using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 
-namespace Honeymoor.Game.Features.Economy.Quests;
+namespace Honeymoor.Game.Player;
 
 /// <summary>What follows when the server has settled quests: rewards to show, the next quest, and bonuses for many missions.</summary>
 public sealed partial class QuestManager

@@ -1,6 +1,6 @@
 using Common;
 
-namespace Honeymoor.Game.Features.Economy.Quests;
+namespace Honeymoor.Game.Player;
 
 /// <summary>A mark on an element of the interface that a guide quest points to.</summary>
 public interface IGuideTarget

@@ -1,7 +1,6 @@
 using Common;
-using Honeymoor.Game.Player;
 
-namespace Honeymoor.Game.Features.Economy.Quests;
+namespace Honeymoor.Game.Player;
 
 /// <summary>
 /// All quests and missions on their way. The whole game reports here what happens; the manager counts it for the guide

@@ -1,7 +1,7 @@
 using Common;
 using Shared.StaticData.Infos;
 
-namespace Honeymoor.Game.Features.Economy.Quests;
+namespace Honeymoor.Game.Player;
 
 public sealed partial class QuestManager
 {
