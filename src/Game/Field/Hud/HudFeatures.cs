@@ -1,5 +1,3 @@
-using Honeymoor.Game.Features.Heroes;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>
@@ -20,7 +18,7 @@ internal static class HudFeatures
         Popups.FieldPopups.Join,
         Features.Heroes.Formation.FormationScreens.Join,
         Features.Heroes.Influence.InfluencePopup.Join,
-        HeroScreens.Join,
+        Features.Heroes.HeroScreens.Join,
         Features.Heroes.Pets.PetScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
         Features.Economy.Shop.ShopScreens.Join,
