@@ -55,6 +55,19 @@ public sealed class GameWidgetTests : IDisposable
     }
 
     [Fact]
+    public void Heroes_who_come_late_are_followed_like_the_others()
+    {
+        var late = _fight.Heroes[0];
+        _fight.Heroes.Remove(late);
+        Events.DispatchEvent(EventType.FormationUpdate);
+        _game.Host.Run(2);
+        Assert.False(late.IsFollowed);
+        _fight.Heroes.Add(late);
+        _game.Host.Run(2);
+        Assert.True(late.IsFollowed);
+    }
+
+    [Fact]
     public void The_boss_is_called_once_and_followed_to_its_end()
     {
         var events = _game.RecordEvents();

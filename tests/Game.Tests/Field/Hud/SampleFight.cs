@@ -89,6 +89,9 @@ public sealed class SampleFighter(long tID) : IFighter
 
     public float SkillReady { get; set; }
 
+    /// <summary>Somebody wants to know of the fighter's skills.</summary>
+    public bool IsFollowed => OnUseSkillEvent is not null;
+
     public bool IsAlive() => HealthPt > 0f;
 
     public float GetSkillCooltimeRatio() => SkillReady;

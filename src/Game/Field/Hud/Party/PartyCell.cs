@@ -64,7 +64,8 @@ public sealed class PartyCell : Component
     protected override void OnFrame()
     {
         if (Data is null) return;
-        if (Character is null) Character = Fight?.FindMyHero(Data.TID);
+        // Heroes come to the field after their places here.
+        if (Character is null) Bind(Fight?.FindMyHero(Data.TID));
         ShowFight();
     }
 

@@ -173,6 +173,7 @@ public sealed partial class GameOverPopup : BasePopup
     {
         var second = (int)MathF.Round(RestartTime - _currentTick);
         if (second == _shownSecond) return;
+        _shownSecond = second;
         _autoCloseTimerText.Text = Texts.Format(IsTimeOver ? "UI_TimeOut_AutoClose" : "UI_GameOver_Desc_9", second);
     }
 }
