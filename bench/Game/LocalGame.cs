@@ -111,6 +111,8 @@ public sealed class LocalGame : IAsyncDisposable
                     $"In {LongestWait} seconds {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', Host.Errors)}"));
             }
             Run(Frame);
+            // The server may have something to say that nobody asked for.
+            Thread.Sleep(1);
         }
     }
 

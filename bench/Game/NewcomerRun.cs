@@ -11,7 +11,7 @@ namespace Honeymoor.Bench.Game;
 public static class NewcomerRun
 {
     /// <summary>Each thing that is new gets a line for so long.</summary>
-    private const float SecondsInDetail = 900;
+    private const float SecondsInDetail = 3600;
 
     private const float SecondsPerVisit = 600f;
 
@@ -53,9 +53,7 @@ public static class NewcomerRun
             }
             if (Milestones.Contains(minute)) Report($"{minute} min", newcomer);
         }
-        var times = newcomer.News.Select(static news => news.Time).Where(static time => time < 300f).Prepend(0f).Append(300f).ToList();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"longest time without anything new in the first five minutes: {times.Zip(times.Skip(1), static (a, b) => b - a).Max():0} s"));
+        Console.WriteLine($"longest time without anything new: {LongestWait(newcomer, 300f)} in the first five minutes, {LongestWait(newcomer, minutes * 60f)} in all");
         for (var day = 1; day <= days; day++)
         {
             for (var visit = 0; visit < 2; visit++)
@@ -77,6 +75,13 @@ public static class NewcomerRun
         var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder;
         Console.WriteLine($"{after}: rank {Player.MaxMapRank}  {levels.Count} heroes, level {levels.Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum):N0}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  guide step {step}");
         if (Design.TryGetValue(after, out var expected)) Console.WriteLine($"  design: {expected}");
+    }
+
+    private static string LongestWait(Newcomer newcomer, float until)
+    {
+        var times = newcomer.News.Select(static news => news.Time).Where(time => time < until).Prepend(0f).Append(until).ToList();
+        var (from, to) = times.Zip(times.Skip(1)).MaxBy(static pair => pair.Second - pair.First);
+        return $"{Time(to - from)} from {Time(from)} on";
     }
 
     private static string Time(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);

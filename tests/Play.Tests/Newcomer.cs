@@ -16,7 +16,7 @@ namespace Honeymoor.Play.Tests;
 /// beatable. Looking, reading and tapping take the time that they take people.
 /// </summary>
 /// <param name="runFrame">Runs one frame of the game that lasts so many seconds.</param>
-public sealed class Newcomer(Action<float> runFrame)
+public sealed partial class Newcomer(Action<float> runFrame)
 {
     private const float Frame = 1f / 30f;
 
@@ -39,7 +39,7 @@ public sealed class Newcomer(Action<float> runFrame)
     private const long Formation = 103;
     private const long Training = 104;
     private const long AutoBoss = 105;
-    private const long Missions = 108;
+    private const long HeroBanner = 18001;
 
     private readonly List<(float Time, string What)> _news = [];
     private readonly HashSet<long> _open = [];
@@ -89,13 +89,14 @@ public sealed class Newcomer(Action<float> runFrame)
     public void ComeBack()
     {
         Ask(static () => Client.ReqAfkReward());
-        ClaimMissions();
+        Ask(static () => Client.ReqRewardAllMail());
+        _nextErrands = 0;
         // A new day, a new try.
         _triedRank = 0;
     }
 
     /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
-    private bool Act() => Read() || TakeReward() || FollowGuide() || Summon() || SendParty() || Grow() || CallBoss();
+    private bool Act() => Read() || TakeReward() || FollowGuide() || OpenGifts() || Summon() || SendParty() || Grow() || RunErrands() || CallBoss();
 
     private bool Read()
     {
@@ -118,50 +119,49 @@ public sealed class Newcomer(Action<float> runFrame)
         return true;
     }
 
-    /// <summary>Small errands: a walk, a soup, a purchase, a dish, the first pets. Missions are claimed when they are due.</summary>
+    /// <summary>Small things: a walk, a soup, whatever hangs in a shop window. All else is done where it belongs.</summary>
     private bool FollowGuide()
     {
         if (QuestManager.Instance.OpenGuideStep is not { } step) return false;
-        var quests = QuestManager.Instance;
         switch (step.ConditionType)
         {
-            case eDefineConditionType.MissionComplete:
-                return ClaimMissions();
-            case eDefineConditionType.MoveCharacter or eDefineConditionType.UseTypeItem or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD:
-            case eDefineConditionType.RunSummon when step.ValueType == (long)eDefineGachaType.Gacha_Pet:
+            case eDefineConditionType.MoveCharacter or eDefineConditionType.UseTypeItem:
                 Pass(SecondsPerScreen);
-                quests.UpdateQuest(step.ConditionType, step.ConditionID, step.ConditionCount, step.ConditionValue, step.ValueType);
+                QuestManager.Instance.UpdateQuest(step.ConditionType, step.ConditionID, step.ConditionCount, step.ConditionValue, step.ValueType);
                 Settle();
                 return true;
+            case eDefineConditionType.MissionComplete or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD when _followed != step.ConditionType:
+                // Once at once, and then whenever it is time for errands.
+                _followed = step.ConditionType;
+                _nextErrands = 0;
+                return false;
             default:
                 return false;
         }
     }
 
-    private bool ClaimMissions()
-    {
-        var due = QuestManager.Instance.QuestDataList.Where(static quest => quest.IsMissionCompleteEnabled()).Select(static quest => quest.QuestID).ToList();
-        if (due.Count == 0 || !IsOpen(Missions)) return false;
-        Pass(SecondsPerScreen);
-        return Ask(() => Client.ReqRewardMissionAll(due, []));
-    }
-
     private bool Summon()
     {
-        if (!IsOpen(Summons)) return false;
-        var price = TableManager.Instance.Group<GachaPriceDataGroup>()?.GetPriceList(18001)?
-            .Where(static price => price.PriceGoodsValue > 0 && price.GachaCount is 1 or 10
-                && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue)
-            .Where(static price => price.GachaCount == 10 || price.PriceGoodsID == eDefineGoods.FreeGacha_Daily_1)
-            .OrderBy(static price => price.Order).FirstOrDefault();
-        if (price is null) return false;
+        if (!IsOpen(Summons) || FindPrice(HeroBanner) is not { } price) return false;
         var heroes = Player.HeroDataList.Count;
-        Pass(SecondsPerScreen);
-        Ask(() => Client.ReqGachaPickUp(price.ID));
-        Pass(SecondsPerSummon);
+        Draw(price);
         SummonCount += price.GachaCount;
         if (Player.HeroDataList.Count > heroes) Tell($"{Player.HeroDataList.Count - heroes} new heroes");
         return true;
+    }
+
+    /// <summary>Ten at once, or one for free.</summary>
+    private static TableGachaPrice? FindPrice(long banner) => TableManager.Instance.Group<GachaPriceDataGroup>()?.GetPriceList(banner)?
+        .Where(static price => price.PriceGoodsValue > 0 && price.GachaCount is 1 or 10
+            && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue)
+        .Where(static price => price.GachaCount == 10 || price.PriceGoodsID == eDefineGoods.FreeGacha_Daily_1)
+        .OrderBy(static price => price.Order).FirstOrDefault();
+
+    private void Draw(TableGachaPrice price)
+    {
+        Pass(SecondsPerScreen);
+        Ask(() => Client.ReqGachaPickUp(price.ID));
+        Pass(SecondsPerSummon);
     }
 
     /// <summary>The best that the player has, with one Guard at least.</summary>
@@ -250,7 +250,7 @@ public sealed class Newcomer(Action<float> runFrame)
     private bool CallBoss()
     {
         if (World.BossRemainTimerEnabled || World.Pause) return false;
-        if (QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.KillTypeMonster }) return false;
+        if (QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.KillTypeMonster } && !IsOpen(AutoBoss)) return false;
         if (Player.MaxMapRank == _triedRank)
         {
             if (_beatenPower == 0)

@@ -13,7 +13,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A player tries their luck at the wheel, with both sides of the game.</summary>
 public sealed class WheelTests
 {
-    private const long AfterTheWheel = 10016;
+    private const long AfterTheWheel = 10025;
 
     [Fact]
     public async Task The_guide_opens_the_wheel_and_pays_for_the_first_spin()

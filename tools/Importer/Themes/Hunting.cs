@@ -22,7 +22,7 @@ public static class Hunting
     private static readonly TimeSpan AwayInterval = TimeSpan.FromMinutes(20);
 
     /// <summary>While a party fights a boss it doesn't hunt, so his first fall also brings what so many monsters would have.</summary>
-    private const int KillsPerFirstClear = 40;
+    private const int KillsPerFirstClear = 20;
 
     /// <summary>Ten-thousandths of a chance a kill.</summary>
     private const int EssenceRate = 1000;

@@ -20,19 +20,12 @@ public static class Quests
         var quests = design.Sheet("quests");
         var parts = design.Sheet("unlocks").ToDictionary(unlock => unlock["Key"]);
         var guide = quests.Where(IsGuide).ToList();
-        var begun = guide.Where(step => step["Part"].Length == 0 || parts[step["Part"]].Int("IsBuilt") == 1).ToList();
+        var begun = guide.Where(IsOpen).ToList();
         foreach (var step in guide) content.Add(GuideStep(step, guide, begun, parts, content));
         var missions = quests.Where(quest => !IsGuide(quest)).ToList();
         var previous = missions.Where(quest => quest.Long("NextQuestID") > 0).ToDictionary(quest => quest.Long("NextQuestID"), quest => quest.ID);
-        foreach (var mission in missions) content.Add(Mission(mission, previous, content));
-        content.AddAll(design.Sheet("mission-bonus").Select(bonus => new TableMissionCompleteBonus
-        {
-            ID = bonus.ID,
-            QuestType = bonus.Enum<eDefineQuestType>("QuestType"),
-            RefreshTime = bonus.Enum<eDefineRefreshTime>("RefreshTime"),
-            CompleteCount = bonus.Long("CompleteCount"),
-            Reward = content.Packages.Of(bonus["Reward"]),
-        }));
+        foreach (var mission in missions) content.Add(Mission(mission, IsOpen(mission), previous, content));
+        content.AddAll(design.Sheet("mission-bonus").Select(bonus => Bonus(bonus, missions, IsOpen, content)));
 
         content.AddAll(design.Sheet("unlocks").Select(unlock => new TableContentUnLock
         {
@@ -44,6 +37,8 @@ public static class Quests
             UnLockIcon = AssetKey.Icon(unlock["Icon"]),
             UiMoveType = unlock.Enum<eDefineUiMoveType>("UiMoveType"),
         }));
+
+        bool IsOpen(SheetRow quest) => quest["Part"].Length == 0 || parts[quest["Part"]].Int("IsBuilt") == 1;
     }
 
     private static bool IsGuide(SheetRow quest) => quest.Enum<eDefineQuestType>("QuestType") == eDefineQuestType.GuideQuest;
@@ -68,19 +63,38 @@ public static class Quests
         return row;
     }
 
-    /// <summary>Missions show the task as the title, in lists alone and on the field with the progress below it.</summary>
-    private static TableQuest Mission(SheetRow mission, Dictionary<long, long> previous, GameContent content)
+    /// <summary>
+    /// Missions show the task as the title, in lists alone and on the field with the progress below it. What needs a part of the
+    /// game that isn't built yet isn't asked for; whoever has it from an earlier version has done it.
+    /// </summary>
+    private static TableQuest Mission(SheetRow mission, bool isOpen, Dictionary<long, long> previous, GameContent content)
     {
         var first = mission.ID;
         while (previous.TryGetValue(first, out var before)) first = before;
         // A repeated mission is followed by itself.
         var isRepeated = mission.Enum<eDefineQuestType>("QuestType") == eDefineQuestType.RepeatMission;
         var row = Quest(mission, first, isRepeated ? mission.ID : mission.Long("NextQuestID"), content);
-        row.ConditionCount = mission.Long("ConditionCount");
+        row.ConditionCount = isOpen ? mission.Long("ConditionCount") : 0;
+        row.StartQuest = (byte)(isOpen ? row.StartQuest : 0);
         row.QuestOrder = mission.Int("QuestOrder");
         row.TitleTID = Task(mission, content);
         row.ConditionTID = content.Texts.Add("Quest", "Title", "Progress", "Progress");
         return row;
+    }
+
+    /// <summary>A bonus asks for the same share of the missions, however many of them there are already.</summary>
+    private static TableMissionCompleteBonus Bonus(SheetRow bonus, List<SheetRow> missions, Func<SheetRow, bool> isOpen, GameContent content)
+    {
+        var type = bonus.Enum<eDefineQuestType>("QuestType");
+        var all = missions.FindAll(mission => mission.Enum<eDefineQuestType>("QuestType") == type);
+        return new TableMissionCompleteBonus
+        {
+            ID = bonus.ID,
+            QuestType = type,
+            RefreshTime = bonus.Enum<eDefineRefreshTime>("RefreshTime"),
+            CompleteCount = bonus.Long("CompleteCount") * all.Count(isOpen) / all.Count,
+            Reward = content.Packages.Of(bonus["Reward"]),
+        };
     }
 
     private static TableQuest Quest(SheetRow quest, long first, long next, GameContent content)
