@@ -13,7 +13,7 @@ public sealed class PanelSprite(Ground ground, Figure figure) : ISprite
     /// <summary>How large a hero stands in the panel; who is larger is kept inside.</summary>
     private const float Closeness = 2f;
 
-    private static readonly SKRect Part = new(290f, 240f, 790f, 880f);
+    private static readonly SKRect Part = new(290f, 100f, 790f, 960f);
 
     private readonly ViewSprite _view = new(ground, Part);
     private readonly StandingSprite _figure = new(figure);

@@ -25,6 +25,8 @@ internal sealed class SpeechBubble
     /// <param name="top">The upper end of the head.</param>
     public void Draw(SKCanvas canvas, Look look, float x, float top, bool hasSign, double seconds)
     {
+        // Nobody is there to say it.
+        if (x is < 0f or > Screen.Width) return;
         if (Text.Length == 0)
         {
             if (hasSign) look.Icons[Sign].Draw(canvas, x, top - SignSize / 2f - Gap / 2f + SignJump * MathF.Sin((float)(seconds % Math.Tau) * 4f), SignSize);
@@ -32,7 +34,7 @@ internal sealed class SpeechBubble
         }
         var block = _block ??= look.Type.Layout(Text, new TextStyle(look.Type.Size("small"), SKColors.White), LongestLine);
         var (wide, high) = (block.TextWidth + PadX * 2f, block.Height + PadY * 2f);
-        // Bubbles at the edge of the screen stay on it.
+        // A bubble near the edge of the screen stays on it.
         var left = Math.Clamp(x - wide / 2f, Gap, Math.Max(Gap, Screen.Width - Gap - wide));
         var area = new SKRect(left, top - Gap - high, left + wide, top - Gap);
         look.Surfaces[Plate].Draw(canvas, area);
