@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Player;
+using Shared.StaticData.Infos;
 
 namespace Network;
 
@@ -49,7 +50,7 @@ public sealed partial class Client
     private void NtfChaosRuinsResult(NtfChaosRuinsResult message)
     {
         // Without its row there is no map to show the fight on.
-        if (Tables.Get<Shared.StaticData.Infos.TableChaosRuins>(message.TID) is not { } row) return;
+        if (Tables.Get<TableChaosRuins>(message.TID) is not { } row) return;
         var ruins = Player.ChaosRuinData;
         ruins.TID = message.TID;
         ruins.CommandList.Clear();

@@ -2,6 +2,7 @@ using Honeymoor.Engine.Behaviour;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 using Orv;
+using Shared.StaticData.Infos;
 using Combatant = Shared.Actor.Character;
 
 namespace Honeymoor.Game.View.Behaviour;
@@ -20,7 +21,7 @@ public abstract class CharacterTask : BehaviourNode
 
     protected static WorldManager World => WorldManager.Instance;
 
-    protected static Shared.StaticData.Infos.TableConstant Constants => TableManager.Instance.Constants;
+    protected static TableConstant Constants => TableManager.Instance.Constants;
 
     public override void Create(SceneObject owner) => _character = owner.GetComponent<Character>();
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Common;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
@@ -16,7 +18,7 @@ public sealed partial class Character
     private const float ProtectedHealth = 0.9f;
 
     /// <summary>Missiles start and followers ride this high over the floor.</summary>
-    private static readonly System.Numerics.Vector3 ProjectileHeight = new(0f, 0.5f, 0f);
+    private static readonly Vector3 ProjectileHeight = new(0f, 0.5f, 0f);
 
     /// <summary>The character used a skill.</summary>
     public event Action? OnUseSkillEvent;
@@ -152,7 +154,7 @@ public sealed partial class Character
     {
         var costumeTID = CostumeTID;
         return costumeTID != 0 && Tables.Get<TableCharacterCostume>(costumeTID) is { ChangeProjecttile: true } costume
-            ? Honeymoor.Game.Player.DataManager.GetCostumeTemplatePath(row.Template, costume.Skin)
+            ? DataManager.GetCostumeTemplatePath(row.Template, costume.Skin)
             : row.Template;
     }
 }

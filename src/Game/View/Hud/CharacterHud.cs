@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Common;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Surfaces;
@@ -102,7 +103,7 @@ public sealed class CharacterHud : Component
         if (ShowCooltime && Character?.SimulationCharacter is { RemainActiveSkillCoolTimes: [var (_, left), ..] }) Tell(left);
         if (Runtime.Services.Find<ICheats>() is { ShowMonsterDistance: true } && Character is { IsMonster: true } monster
             && CharacterManager.Instance.MyLeader is { } leader)
-            Tell(System.Numerics.Vector3.Distance(leader.Object.Position, monster.Object.Position));
+            Tell(Vector3.Distance(leader.Object.Position, monster.Object.Position));
     }
 
     private int GetDamageNum(CrowdHud crowd, long serial)

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Player;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 
@@ -110,7 +111,7 @@ public sealed partial class ShopPopup
     private static bool IsListed(eDefineShopType shopType, ShopProductData product, HashSet<long> calendars) => shopType switch
     {
         eDefineShopType.Default => !product.IsGone()
-            && (TableManager.Instance.Group<Shared.StaticData.PopUpPackageDataGroup>()?.FindTable(product.ProductID) is not { } offer
+            && (TableManager.Instance.Group<PopUpPackageDataGroup>()?.FindTable(product.ProductID) is not { } offer
                 || PopUpPackageData.CheckCondition(offer)),
         eDefineShopType.VIP => Player.DisplayShopVipProduct(product.ProductID)
             && (Player.GetShopVipProductCount(product.ProductID).Row is not { } calendar || calendars.Add(calendar.ID)),

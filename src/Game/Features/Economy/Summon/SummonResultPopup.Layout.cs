@@ -103,10 +103,11 @@ public sealed partial class SummonResultPopup
         var draws = packs.Where(static pack => pack.Count > 0).OrderBy(static pack => SummonRules.TierOf(pack[0])).ThenBy(static pack => pack[0].IsNew)
             .Take(^MostCards..).ToList();
         _random ??= new Random((int)Runtime.Clock.Frame);
-        _grid.Columns = draws.Count > FewCards ? 8 : 5;
-        (_grid.ColumnGap, _grid.RowGap) = draws.Count > FewCards ? (6f, 10f) : (8f, 38f);
+        var areMany = draws.Count > FewCards;
+        _grid.Columns = areMany ? 8 : 5;
+        (_grid.ColumnGap, _grid.RowGap) = areMany ? (6f, 10f) : (8f, 38f);
         CentreLastRow(draws.Count - 1);
-        _best.Width = draws.Count > FewCards ? 290f : draws.Count > 1 ? 340f : 480f;
+        _best.Width = areMany ? 290f : draws.Count > 1 ? 340f : 480f;
         _best.Reset();
         _itemList.Clear();
         for (var i = _others.Length - 1; i >= 0; i--)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Honeymoor.Engine.Motion;
 using Shared.StaticData.Infos;
 
@@ -71,8 +72,8 @@ public sealed partial class CartoonEventPopup : BasePopup, ICartoonPopup
         foreach (var panel in _panels)
         {
             panel.FadeTo(1f, AppearSeconds).InRealTime();
-            panel.LocalScale = new System.Numerics.Vector3(0.85f, 0.85f, 1f);
-            panel.ScaleTo(System.Numerics.Vector3.One, AppearSeconds).With(Ease.OutBack).InRealTime();
+            panel.LocalScale = new Vector3(0.85f, 0.85f, 1f);
+            panel.ScaleTo(Vector3.One, AppearSeconds).With(Ease.OutBack).InRealTime();
             yield return ResourceManager.GetWaitForSeconds(PanelSeconds);
         }
         IsPlaying = false;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Honeymoor.Game.View.Maps;
 
 /// <summary>Moves a row of tiles along, and the land with them, while the party runs on the spot. Tiles that have left come back at the other end.</summary>
@@ -26,7 +28,7 @@ public sealed class MovingWalk : Component
         if (MathF.Abs(step) <= LeastStep) return;
         if (Ground is not null) Ground.Walked -= step;
         if (Tiles.Count < 2) return;
-        foreach (var tile in Tiles) tile.LocalPosition += new System.Numerics.Vector3(step, 0f, 0f);
+        foreach (var tile in Tiles) tile.LocalPosition += new Vector3(step, 0f, 0f);
         _totalDelta += step;
         if (MathF.Abs(_totalDelta) < MaxDelta) return;
         var (first, last) = (Tiles.MinBy(static tile => tile.LocalPosition.X)!, Tiles.MaxBy(static tile => tile.LocalPosition.X)!);
