@@ -11,7 +11,9 @@ public sealed class RankTests
     /// <summary>The list is rounded to three digits.</summary>
     private const double Tolerance = 0.015;
 
-    private static readonly Sheet Ranks = new DesignFolder(Path.Combine(RepositoryFolder.Path, "design")).Sheet("ranks");
+    private static readonly DesignFolder Design = new(Path.Combine(RepositoryFolder.Path, "design"));
+    private static readonly Sheet Ranks = Design.Sheet("ranks");
+    private static readonly ModeBook.MissingGrowth StandIn = Design.Document<ModeBook>("modes").StandIn;
     private static readonly StaticDataContext Tables = Load();
 
     [Fact]
@@ -29,8 +31,8 @@ public sealed class RankTests
     [Fact]
     public void Monsters_give_as_much_as_planned() => AssertAtEveryRank((rank, map) =>
     [
-        (rank.Double("GoldPerKill"), AverageDrop(map, rank, eDefineDropType.Gold)),
-        (rank.Double("HeroExpPerKill"), AverageDrop(map, rank, eDefineDropType.HeroExp)),
+        (rank.Double("GoldPerKill") * StandIn.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.Gold)),
+        (rank.Double("HeroExpPerKill") * StandIn.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.HeroExp)),
         (rank.Double("KeeperExpPerKill"), AverageDrop(map, rank, eDefineDropType.BrevansExp)),
     ]);
 

@@ -31,6 +31,14 @@ public sealed class FirstMinutesTests
     }
 
     [Fact]
+    public async Task Every_bonus_for_missions_can_be_reached()
+    {
+        await using var play = await Begin();
+        Assert.All(TableManager.Instance.Rows<TableMissionCompleteBonus>(), static bonus =>
+            Assert.InRange(bonus.CompleteCount, 1, QuestManager.Instance.FindQuestDataList(bonus.QuestType)!.Count));
+    }
+
+    [Fact]
     public async Task Every_step_of_the_guide_leads_to_a_screen()
     {
         await using var play = await Begin(isHunting: true);

@@ -12,6 +12,7 @@ public sealed record ModeBook(
     ModeBook.RequestMode Requests,
     ModeBook.WheelMode Wheel,
     ModeBook.AwayMode Away,
+    ModeBook.MissingGrowth StandIn,
     IReadOnlyList<ModeBook.AttendanceDay> Attendance,
     IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
@@ -58,6 +59,12 @@ public sealed record ModeBook(
     public sealed record WheelMode(string Price, IReadOnlyList<IReadOnlyList<WheelSlot>> Wheels);
 
     public sealed record WheelSlot(int Weight, string Reward);
+
+    /// <summary>From a rank on, hunting brings so many times the gold and hero experience, until all parts of the game are built.</summary>
+    public sealed record MissingGrowth(int FromRank, double Times)
+    {
+        public double At(int rank) => rank < FromRank ? 1 : Times;
+    }
 
     public sealed record AwayMode(double Share, int MinMinutes, int MaxMinutes);
 

@@ -31,33 +31,36 @@ public static class Hunting
     public static void Import(DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks").ToDictionary(rank => rank.Int("Rank"));
+        var standIn = design.Document<ModeBook>("modes").StandIn;
         foreach (var area in design.Sheet("areas"))
         {
             var first = ranks[area.Int("StartRank")];
             var last = ranks[area.Int("MaxRank")];
             content.AddAll(
             [
-                Growing(area.ID, 1, eDefineDropType.Gold, first, last, "GoldPerKill"),
-                Growing(area.ID, 2, eDefineDropType.HeroExp, first, last, "HeroExpPerKill"),
-                Growing(area.ID, 3, eDefineDropType.BrevansExp, first, last, "KeeperExpPerKill"),
+                Growing(area.ID, 1, eDefineDropType.Gold, first, last, rank => PerKill(rank, "GoldPerKill")),
+                Growing(area.ID, 2, eDefineDropType.HeroExp, first, last, rank => PerKill(rank, "HeroExpPerKill")),
+                Growing(area.ID, 3, eDefineDropType.BrevansExp, first, last, rank => rank.Double("KeeperExpPerKill")),
                 Rare(area.ID, 4, eDefineDropType.MonsterEssence, EssenceRate),
                 Rare(area.ID, 5, eDefineDropType.RelicPiece, RelicPieceRate),
             ]);
             content.AddAll(ranks.Values.Where(rank => area.Int("StartRank") <= rank.Int("Rank") && rank.Int("Rank") <= area.Int("MaxRank"))
-                .Select(rank => FirstClear(area, rank, content)));
+                .Select(rank => FirstClear(area, rank, PerKill, content)));
         }
-        ImportAwayRewards(design, ranks, content);
+        ImportAwayRewards(design, ranks, PerKill, content);
+
+        double PerKill(SheetRow rank, string column) => rank.Double(column) * standIn.At(rank.Int("Rank"));
     }
 
-    private static TableRegionDrop Growing(long area, int number, eDefineDropType type, SheetRow first, SheetRow last, string column)
+    private static TableRegionDrop Growing(long area, int number, eDefineDropType type, SheetRow first, SheetRow last, Func<SheetRow, double> perKill)
     {
         // The amount is a whole number, so the chance carries the rest of the first rank's average.
-        var amount = first.Double(column);
+        var amount = perKill(first);
         var quantity = (long)Math.Ceiling(amount);
         var ranks = last.Int("Rank") - first.Int("Rank");
         var drop = Drop(area, number, type, (int)Math.Round(Always * amount / quantity));
         drop.DropQuantity = quantity;
-        drop.RankUpQntWeight = Math.Round(Math.Pow(last.Double(column) / amount, 1.0 / ranks), 5);
+        drop.RankUpQntWeight = Math.Round(Math.Pow(perKill(last) / amount, 1.0 / ranks), 5);
         return drop;
     }
 
@@ -80,23 +83,24 @@ public static class Hunting
         DropRateMax = (int)Always,
     };
 
-    private static TableRankReward FirstClear(SheetRow area, SheetRow rank, GameContent content) => new()
+    private static TableRankReward FirstClear(SheetRow area, SheetRow rank, Func<SheetRow, string, double> perKill, GameContent content) => new()
     {
         ID = rank.Long("Rank"),
         MapID = area.ID,
         RankMin = rank.Int("Rank"),
         RankMax = rank.Int("Rank"),
         Reward = content.Packages.Of(FormattableString.Invariant(
-            $"{rank["FirstClear"]}; gold {Kills(rank, "GoldPerKill")}; hero-exp {Kills(rank, "HeroExpPerKill")}")),
+            $"{rank["FirstClear"]}; gold {Kills(perKill(rank, "GoldPerKill"))}; hero-exp {Kills(perKill(rank, "HeroExpPerKill"))}")),
     };
 
-    private static long Kills(SheetRow rank, string column) => (long)Math.Round(KillsPerFirstClear * rank.Double(column));
+    private static long Kills(double perKill) => (long)Math.Round(KillsPerFirstClear * perKill);
 
     /// <summary>
     /// Away rewards are hunting rewards at a share of the speed. A row holds what one interval gives at its rank; a part of an
     /// interval gives its share, each amount rounded down.
     /// </summary>
-    private static void ImportAwayRewards(DesignFolder design, Dictionary<int, SheetRow> ranks, GameContent content)
+    private static void ImportAwayRewards(
+        DesignFolder design, Dictionary<int, SheetRow> ranks, Func<SheetRow, string, double> perKill, GameContent content)
     {
         var kills = KillsPerMinute * design.Document<ModeBook>("modes").Away.Share * AwayInterval.TotalMinutes;
         var monsters = design.Sheet("spawns")
@@ -112,8 +116,8 @@ public static class Hunting
                 MaxRank = rank,
                 PackageID = content.Packages.Of(
                 [
-                    Goods(eDefineGoods.Gold, rewards.Double("GoldPerKill")),
-                    Goods(eDefineGoods.HeroExp, rewards.Double("HeroExpPerKill")),
+                    Goods(eDefineGoods.Gold, perKill(rewards, "GoldPerKill")),
+                    Goods(eDefineGoods.HeroExp, perKill(rewards, "HeroExpPerKill")),
                     Goods(eDefineGoods.BrevansExp, rewards.Double("KeeperExpPerKill")),
                     Goods(eDefineGoods.RelicPiece, RelicPieceRate / Always),
                     .. present.Select(monster =>
