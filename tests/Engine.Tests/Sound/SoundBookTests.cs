@@ -49,6 +49,17 @@ public sealed class SoundBookTests
         Assert.Equal(1f, best);
     }
 
+    [Fact]
+    public void A_string_rings_without_a_tick()
+    {
+        using var folder = Write("""{ "harp": { "kind": "String", "softness": 1 } }""", """{ "note": { "room": 0, "notes": ["0 harp D4 1 0.5"] } }""");
+        var left = new SoundBook(folder.Path).RecordEffect("note").Where(static (_, i) => i % AudioClip.Channels == 0).ToArray();
+        var loudest = left.Max(static sample => Math.Abs((int)sample));
+        // A tick is one sample that stands away from both its neighbours.
+        var tick = Enumerable.Range(1, left.Length - 2).Max(i => Math.Abs(left[i] - (left[i - 1] + left[i + 1]) / 2));
+        Assert.True(tick < 0.05f * loudest, $"{tick} of {loudest}");
+    }
+
     [Theory]
     [InlineData("""{ "note": { "notes": ["0 harp H4 1 0.5"] } }""", "effects.json, note: \"H4\"")]
     [InlineData("""{ "note": { "notes": ["0 lute C4 1 0.5"] } }""", "No instrument is called \"lute\"")]

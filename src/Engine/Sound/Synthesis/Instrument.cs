@@ -67,7 +67,8 @@ internal sealed record Instrument(
         }
         var strength = 0.5f / MathF.Max(1e-4f, loop.Max(MathF.Abs));
 
-        var (last, passedIn, passedOut) = (0f, 0f, 0f);
+        // The wave comes round from its end; beginning with silence here would tick once.
+        var (last, passedIn, passedOut) = (loop[^1], loop[^1], loop[^1]);
         for (int i = 0, at = 0; i < samples.Length; i++, at = at + 1 == whole ? 0 : at + 1)
         {
             var heard = loop[at];
