@@ -97,6 +97,8 @@ public partial class GameWidget
         _partyControl.Kind = _isSteering ? ButtonKind.Primary : ButtonKind.Info;
         var depth = _isSteering ? _menus.Bounds.Height : 0f;
         _bottom.Animate(_bottom.LocalPosition.Y, depth, SinkSeconds, y => _bottom.LocalPosition = new(0f, y, 0f)).InRealTime();
+        // Their red dots would still look over the edge.
+        _menus.FadeTo(_isSteering ? 0f : 1f, SinkSeconds).InRealTime();
     }
 
     private static bool IsAnyOpen(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => !calendar.IsExpired());
