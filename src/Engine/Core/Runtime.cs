@@ -126,8 +126,21 @@ public sealed class Runtime
     private int FindLowestSeen()
     {
         var lowest = _screenParts.Count - 1;
-        while (lowest > 0 && !_screenParts[lowest].CoversScreen) lowest--;
+        while (lowest > 0 && !Covers(_screenParts[lowest])) lowest--;
         return Math.Max(0, lowest);
+    }
+
+    /// <summary>A part that fails to tell hides nothing; drawing it reports what is wrong with it.</summary>
+    private static bool Covers(IScreenPart part)
+    {
+        try
+        {
+            return part.CoversScreen;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
     }
 
     private void DestroyDying()

@@ -49,4 +49,17 @@ public sealed class CoverTests
             return land.Draws > before.Item1;
         }
     }
+
+    [Fact]
+    public void A_page_that_cannot_be_drawn_leaves_the_rest_of_the_screen()
+    {
+        using var host = new HeadlessHost();
+        var land = new Painting();
+        host.Scene.Add(land).AddComponent(new Canvas(0));
+        host.Scene.Add(new Plate("page.unheard")).AddComponent(new Canvas(1));
+        host.Run(1, draw: true);
+
+        Assert.True(land.Draws > 0);
+        Assert.NotEmpty(host.Errors);
+    }
 }
