@@ -86,7 +86,7 @@ public sealed partial class Client
         Player.SetServerTime(message.ServerTime);
         ReportOpenFalls();
         // The machine has slept, and the party went on alone.
-        if (gone.TotalMinutes >= Tables.Constants.MinAfkMinute) ReqAfkPrevReward();
+        if (IsInPlay && gone.TotalMinutes >= Tables.Constants.MinAfkMinute) ReqAfkPrevReward();
     }
 
     private void AnsLoginProcess(AnsLogin message)

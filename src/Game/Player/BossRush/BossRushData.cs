@@ -114,11 +114,7 @@ public sealed class BossRushData
     public bool IsPlayableCondition()
     {
         var player = DataManager.Instance;
-        if (BossRushTable is not { } row || !IsBossRushLobbyEnabled()
-            || player.IsLocked(ContentsBlockTID))
-        {
-            return false;
-        }
+        if (BossRushTable is not { } row || !IsBossRushLobbyEnabled() || player.IsLocked(ContentsBlockTID)) return false;
         if (IsBossRushStartEnabled() && (player.BrevansData.GetGoods(eDefineGoods.BossRushTicket) >= 1 || player.IsAdRewardable(row.ADRewardGroupID)))
             return true;
         var next = TableManager.Instance.Group<BossRushScoreRewardDataGroup>()?.FindGroupData(row.ScoreRewardGID)?.Find(

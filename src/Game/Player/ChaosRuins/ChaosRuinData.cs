@@ -77,11 +77,7 @@ public sealed class ChaosRuinData
     public bool IsPlayableCondition()
     {
         var player = DataManager.Instance;
-        if (TableData is not { } row || TryGetSeasonReset(out _)
-            || player.IsLocked(row.ContentUnLockID))
-        {
-            return false;
-        }
+        if (TableData is not { } row || TryGetSeasonReset(out _) || player.IsLocked(row.ContentUnLockID)) return false;
         return (row.MetaType == eDefineMetaType.Goods && player.BrevansData.GetGoods((eDefineGoods)row.MetaID) >= row.Value)
             || player.IsAdRewardable(row.ADRewardGroupID);
     }
