@@ -84,6 +84,17 @@ public sealed class TestGame : IAsyncDisposable
         return messages;
     }
 
+    /// <summary>Reports so many fallen caplings.</summary>
+    /// <returns>The gold that they brought.</returns>
+    public async Task<long> Hunt(int kills)
+    {
+        const long capling = 1210101;
+        var answer = await Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, kills).Select(serial => (serial, capling))] });
+        return answer.Drops.SelectMany(drop => drop.Reward.Rewards)
+            .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold })
+            .Sum(line => line.Amount);
+    }
+
     public async Task<T> Next<T>() where T : IMessage => Assert.IsType<T>(await Next());
 
     public async Task<IMessage> Next()

@@ -16,7 +16,7 @@ public sealed class DisturbanceTests
         Assert.Equal(eErrorCode.DataBaseError, await game.Refused(hunt));
         await server.Server.Faults.SetDiskFull(false);
 
-        var gold = GoldOf((await game.Ask<AnsDrop>(hunt)).Drops);
+        var gold = await game.Hunt(AnsDrop.MostRepeated);
         await server.Restart();
         await using var again = await server.Connect();
         await again.LogIn("Lumo");
@@ -59,9 +59,4 @@ public sealed class DisturbanceTests
         server.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Single((await game.Everything(new ReqContentsAccess { ContentType = eDefineContentsType.Mission })).OfType<NtfDailyReset>());
     }
-
-    private static long GoldOf(IEnumerable<(int, long, bool, RewardResultPacket Reward)> drops) => drops
-        .SelectMany(drop => drop.Reward.Rewards)
-        .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold })
-        .Sum(line => line.Amount);
 }

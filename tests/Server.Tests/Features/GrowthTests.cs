@@ -3,15 +3,13 @@ namespace Honeymoor.Server.Tests.Features;
 /// <summary>What opens later on the first day, reached by hunting.</summary>
 public sealed class GrowthTests
 {
-    private const long Capling = 1210101;
-
     [Fact]
     public async Task Relics_are_dug_up_and_raised_with_their_copies()
     {
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         Assert.Equal(eErrorCode.IlligalRelicLevelUpCost, await game.Refused(new ReqRelicPickUp { Count = 20 }));
-        for (var i = 0; i < 12; i++) await Hunt(game, 1000);
+        for (var i = 0; i < 12; i++) await game.Hunt(1000);
         var messages = await game.Everything(new ReqRelicPickUp { Count = 20 });
 
         Assert.Equal(20, messages.OfType<AnsRelicPickUp>().Single().Reward.Rewards.Sum(line => line.Amount));
@@ -32,7 +30,7 @@ public sealed class GrowthTests
         const long Caplings = 4101;
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
-        for (var i = 0; i < 12; i++) await Hunt(game, 1000);
+        for (var i = 0; i < 12; i++) await game.Hunt(1000);
         var messages = await game.Everything(new ReqMonsterResearchLevelUp { List = [(Caplings, 20)] });
 
         Assert.Single(messages.OfType<NtfAddMonsterEssence>());
@@ -149,7 +147,4 @@ public sealed class GrowthTests
         await game.Select();
         Assert.Equal(1, game.Entity.MapTID);
     }
-
-    private static Task Hunt(TestGame game, int kills) =>
-        game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, kills).Select(serial => (serial, Capling))] });
 }

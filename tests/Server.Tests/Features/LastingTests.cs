@@ -3,8 +3,6 @@ namespace Honeymoor.Server.Tests.Features;
 /// <summary>What lasts for a while: dishes, offers, the rest of neighbours and the time spent here.</summary>
 public sealed class LastingTests
 {
-    private const long Capling = 1210101;
-
     [Fact]
     public async Task A_dish_sweetens_the_hunt_and_two_of_them_last_twice_as_long()
     {
@@ -12,19 +10,19 @@ public sealed class LastingTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = honeyToast, Variable2 = 2 });
-        var plain = await Hunt(game);
+        double plain = await game.Hunt(1000);
 
         var start = server.Clock.Now;
         Assert.Equal(start.AddMinutes(30), (await game.Ask<NtfAddBuff>(new ReqUseItem { TID = honeyToast, Count = 1 })).Value);
         Assert.Equal(start.AddHours(1), (await game.Ask<NtfAddBuff>(new ReqUseItem { TID = honeyToast, Count = 1 })).Value);
-        Assert.InRange(await Hunt(game) / plain, 1.25, 1.35);
+        Assert.InRange(await game.Hunt(1000) / plain, 1.25, 1.35);
 
         await server.Restart();
         await using var later = await server.Connect();
         await later.LogIn("Lumo");
         Assert.Equal([(honeyToast, start.AddHours(1))], (await later.Select()).OfType<AnsBuffs>().Single().Buffs);
         server.Clock.Advance(TimeSpan.FromMinutes(61));
-        Assert.InRange(await Hunt(later) / plain, 0.95, 1.05);
+        Assert.InRange(await later.Hunt(1000) / plain, 0.95, 1.05);
     }
 
     [Fact]
@@ -118,11 +116,4 @@ public sealed class LastingTests
         server.Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal([(beHere, 1)], (await game.Ask<AnsRewardQuest>(new ReqRewardQuest { TIDs = [beHere] })).TIDs);
     }
-
-    /// <returns>The gold of a thousand caplings.</returns>
-    private static async Task<double> Hunt(TestGame game) =>
-        (await game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, 1000).Select(serial => (serial, Capling))] }))
-            .Drops.SelectMany(drop => drop.Reward.Rewards)
-            .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold })
-            .Sum(line => (double)line.Amount);
 }

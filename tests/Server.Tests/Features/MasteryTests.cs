@@ -2,7 +2,7 @@ namespace Honeymoor.Server.Tests.Features;
 
 public sealed class MasteryTests
 {
-    private const long Capling = 1210101;
+    private const int ManyKills = 20_000;
     private const long MoreAttack = 8301, MoreGold = 8311;
 
     [Fact]
@@ -26,23 +26,17 @@ public sealed class MasteryTests
         Assert.Equal(eErrorCode.IlligalMasteryLevelMember, await game.Refused(Save(2, (10, MoreGold))));
         Assert.Equal(eErrorCode.IlligalMasteryOverLevel, await game.Refused(Save(2, (10, MoreAttack), (20, MoreGold), (30, 8321))));
 
-        var plain = await Hunt(game);
+        double plain = await game.Hunt(ManyKills);
         await game.Ask<AnsSaveMastery>(Save(2, (10, MoreAttack), (20, MoreGold)));
-        Assert.InRange(await Hunt(game) / plain, 1.01, 1.03);
+        Assert.InRange(await game.Hunt(ManyKills) / plain, 1.01, 1.03);
         // The field may use another preset than the one that was looked at last.
         var use = await game.Ask<AnsSelectMasteryPreset>(new ReqSelectMasteryPreset { Presets = [(eContentsType.Field, 5)] });
         Assert.Equal([(eContentsType.Field, 5L)], use.Presets);
-        Assert.InRange(await Hunt(game) / plain, 0.99, 1.01);
+        Assert.InRange(await game.Hunt(ManyKills) / plain, 0.99, 1.01);
 
         var kept = (await game.Select()).OfType<AnsMasterys>().Single();
         Assert.Equal((20, 2, "Gold"), (kept.Level, kept.SelectedType, kept.Masterys.Single().Name));
         Assert.Equal([(10, MoreAttack), (20, MoreGold)], kept.Masterys.Single().Members);
         Assert.Equal(20, game.Entity.MasteryLevel);
     }
-
-    /// <returns>The gold of many caplings.</returns>
-    private static async Task<double> Hunt(TestGame game) =>
-        (await game.Ask<AnsDrop>(new ReqDrop { Drops = [.. Enumerable.Range(1, 20_000).Select(serial => (serial, Capling))] }))
-            .Drops.SelectMany(drop => drop.Reward.Rewards)
-            .Where(line => line is { Type: eDefineMetaType.Goods, TID: (long)eDefineGoods.Gold }).Sum(line => (double)line.Amount);
 }
