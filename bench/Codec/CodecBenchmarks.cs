@@ -14,7 +14,8 @@ namespace Honeymoor.Bench.Codec;
 [MemoryDiagnoser]
 [GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory)]
 [CategoriesColumn]
-public abstract class CodecBenchmarks<TMessage, TTwin> where TMessage : IMessage, new()
+public abstract class CodecBenchmarks<TMessage, TTwin>
+    where TMessage : IMessage, new()
     where TTwin : class
 {
     private readonly TMessage _message;

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Honeymoor.Protocol.Tests.Messages;
 
 /// <summary>Fills every travelling member of a message with values that its place on the wire can hold.</summary>
-/// <param name="numbers">What 64-bit and 32-bit numbers are chosen from, where they fit; by default they can be anything.</param>
+/// <param name="numbers">What whole numbers of 16 bits and more are chosen from, where they fit; by default they can be anything.</param>
 internal sealed class RandomMessage(int seed, IReadOnlyList<long>? numbers = null)
 {
     private static readonly string[] Texts = ["", "Linde", "Königin Ödön", "여왕", "ผึ้ง", "🐝"];

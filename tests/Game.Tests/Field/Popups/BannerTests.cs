@@ -33,10 +33,21 @@ public sealed class BannerTests : IDisposable
 
     public static TheoryData<string, Action<Control>> Banners => new()
     {
-        { nameof(BossAppearAnimator), canvas => { var banner = canvas.Place<BossAppearAnimator>(); banner.SetData(1300001, MapID,
-            Rank); banner.PlayAnimation(); } },
-        { nameof(RankUpAnimator), canvas => { canvas.Place<RankUpAnimator>().PlayAnimation(true, true, -1, 0f); canvas.Place<RankUpRewardAnimator>()
-            .PlayAnimation(true, SampleRewards.Packet(items: 3), ""); } },
+        {
+            nameof(BossAppearAnimator), canvas =>
+            {
+                var banner = canvas.Place<BossAppearAnimator>();
+                banner.SetData(1300001, MapID, Rank);
+                banner.PlayAnimation();
+            }
+        },
+        {
+            nameof(RankUpAnimator), canvas =>
+            {
+                canvas.Place<RankUpAnimator>().PlayAnimation(true, true, -1, 0f);
+                canvas.Place<RankUpRewardAnimator>().PlayAnimation(true, SampleRewards.Packet(items: 3), "");
+            }
+        },
         { nameof(RankChangeAnimator), canvas => canvas.Place<RankChangeAnimator>().PlayAnimation(true, true, MapID, 20, -1, 0f, null, "") },
         { nameof(TimeOutAnimator), canvas => canvas.Place<TimeOutAnimator>().PlayAnimation() },
     };

@@ -49,8 +49,8 @@ public sealed class MapTemplatesTests
             if (map is not ArenaMap) continue;
             for (var slot = 0; slot < 25; slot++)
             {
-                Assert.True(map.Object.Find($"MySpawnPoints/SpawnPoint_{slot}")!.Position.X < map.Object.Find(
-                    $"EnemySpawnPoints/SpawnPoint_{slot}")!.Position.X);
+                var (mine, enemys) = (map.Object.Find($"MySpawnPoints/SpawnPoint_{slot}")!, map.Object.Find($"EnemySpawnPoints/SpawnPoint_{slot}")!);
+                Assert.True(mine.Position.X < enemys.Position.X);
             }
         }
         Assert.Empty(game.Host.Errors);

@@ -26,8 +26,8 @@ public sealed class HeroStatScrollerTests : IDisposable
         const long hero = 1100601;
         var stats = Place(new HeroStatScroller());
         var line = TableManager.Instance.Rows<TableHeroPotentialPower>()
-            .First(static row => TableManager.Instance.Get<StatusDelta>(
-                row.OptionID) is { StatType: eDefineStatType.Attack, CalculationType: eDefineCalculationType.Rate });
+            .First(static row => TableManager.Instance.Get<StatusDelta>(row.OptionID)
+                is { StatType: eDefineStatType.Attack, CalculationType: eDefineCalculationType.Rate });
         var rate = TableManager.Instance.Get<StatusDelta>(line.OptionID)!.Value;
         DataManager.Instance.UpdatePotential(hero, [(line.ID, false)]);
 
