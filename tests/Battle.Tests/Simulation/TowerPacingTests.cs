@@ -1,6 +1,3 @@
-using Shared.Simulation;
-using Shared.Util;
-
 namespace Honeymoor.Battle.Tests.Simulation;
 
 /// <summary>
@@ -12,8 +9,6 @@ public sealed class TowerPacingTests
 
     /// <summary>Another party may pass a floor that suits this one badly.</summary>
     private const int Tries = 3;
-
-    private static readonly Rect Ground = new(Top: -40, Bottom: -120, Left: 0, Right: 200);
 
     /// <summary>An hour, a day, a week, a month and three months after the start.</summary>
     [Theory]
@@ -28,25 +23,16 @@ public sealed class TowerPacingTests
         Assert.InRange(reached, floor * 0.88, floor * 1.15);
     }
 
-    /// <param name="health">Of a hero on average. Growth beyond levels lifts health, attack and defense alike.</param>
+    /// <param name="health">Of a hero on average.</param>
     private static bool Beats(long[] party, int level, double health, int floor)
     {
         var tables = GameData.Tables;
-        var simulator = new LocalSimulator(tables, seed: 1);
-        simulator.Prepare(Ground);
         var growth = (float)(health / party.Average(hero =>
             tables.Group<LevelDataGroup>()!.FindTable(tables.Get<TableCharacter>(hero)!.LevelLink, level)!.Health));
-        (eDefineStatType, float)[] grown = [(eDefineStatType.Health, growth), (eDefineStatType.Attack, growth), (eDefineStatType.Defense, growth)];
-        for (var place = 0; place < party.Length; place++)
+        return Trial.Wins(tables, party, level, growth, FloorTicks, context =>
         {
-            var style = (int)tables.Get<TableCharacter>(party[place])!.Keyword_CombatStyle;
-            simulator.Context.AddCharacter(TeamType.Team1, party[place], level, 0, 0, 0,
-                new Vector3(70 - style * 7, 0, -94 + place % 5 * 7), statCelibrate: grown);
-        }
-        foreach (var enemy in tables.GetGroup<TableTowerEnemyGroup>()!.GetList().Where(enemy => enemy.GroupID == floor))
-            simulator.Context.AddCharacter(TeamType.Team2, enemy.Character, floor, 0, 0, 0, new Vector3(110 + enemy.Slot / 3 * 7, 0, -87 + enemy.Slot % 3 * 7));
-        simulator.Begin(delaySkills: false);
-        simulator.RunToEnd(FloorTicks);
-        return simulator.Context.GetTeam(TeamType.Team2)!.All(static enemy => enemy.IsDead);
+            foreach (var enemy in tables.GetGroup<TableTowerEnemyGroup>()!.GetList().Where(enemy => enemy.GroupID == floor))
+                context.AddCharacter(TeamType.Team2, enemy.Character, floor, 0, 0, 0, new Vector3(110 + enemy.Slot / 3 * 7, 0, -87 + enemy.Slot % 3 * 7));
+        });
     }
 }
