@@ -30,9 +30,10 @@ public sealed class DisturbanceTests
         await using var old = await server.Join("Lumo");
         await using var game = await server.Connect();
         // The old connection is told last that it is over, so it stays open for a while.
-        server.Server.Faults.Delay = TimeSpan.FromMilliseconds(400);
+        server.Server.Faults.Delay = TimeSpan.FromSeconds(2);
         var login = game.LogIn("Lumo");
-        await Task.Delay(100, TestContext.Current.CancellationToken);
+        // A busy machine may take a while to hear of the login.
+        await Task.Delay(700, TestContext.Current.CancellationToken);
         await old.Send(new ReqDrop { Drops = [(1, Capling), (2, Capling)] });
         await login;
         server.Server.Faults.Delay = TimeSpan.Zero;
