@@ -91,7 +91,6 @@ public partial class GameScene
         _timeWithoutInput = 0f;
         CharacterManager.Instance.NeedUpdateBehaviorManager = true;
         World.LoadMapComplete();
-        Runtime.Log.Info($"Map {row.ID} entered");
     }
 
     /// <summary>Opens the curtain before a map that is ready.</summary>
@@ -108,6 +107,7 @@ public partial class GameScene
             DungeonWidget?.Object.SetActive(false);
         }
         else OnInitalizeGame();
+        Runtime.Log.Info($"Map {row.ID} entered");
     }
 
     private void BendWorld(BaseMap map)
