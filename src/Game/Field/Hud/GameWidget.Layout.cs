@@ -17,7 +17,6 @@ public partial class GameWidget
 
     private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
     private readonly Control _popupLayer;
-    private readonly bool _ownsPopupLayer;
     private readonly PortraitDialog _portraitDialog = new();
 
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
@@ -78,7 +77,7 @@ public partial class GameWidget
         // Stories are told above the player's goals, so that nothing below is out of reach meanwhile.
         var story = _portraitDialog.AsControl();
         story.Margin = new Edges(0f, 0f, 0f, 760f);
-        return _ownsPopupLayer ? new Control { Children = [_main, story, _popupLayer] } : new Control { Children = [_main, story] };
+        return new Control { Children = [_main, story] };
     }
 
     private Row Head()

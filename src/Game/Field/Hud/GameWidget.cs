@@ -14,12 +14,10 @@ public partial class GameWidget : BaseWidget
 {
     private int _fullScreenPopups;
 
-    public GameWidget() : this(null) { }
-
-    /// <param name="popupLayer">Where popups lie; none for right above the screen. It sleeps with the screen.</param>
-    public GameWidget(Control? popupLayer)
+    /// <param name="popupLayer">Where popups lie. It sleeps with the screen.</param>
+    public GameWidget(Control popupLayer)
     {
-        (_popupLayer, _ownsPopupLayer) = (popupLayer ?? new Control("Popups"), popupLayer is null);
+        _popupLayer = popupLayer;
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
         _quickSlot = new QuickSlot { OnClickEmpty = () => OnClickQuickSlotSelect() };
         Hub = new PopupHub(this, _popupLayer, () => CloseAllPopup());

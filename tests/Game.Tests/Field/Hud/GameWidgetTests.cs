@@ -21,7 +21,7 @@ public sealed class GameWidgetTests : IDisposable
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
         _game.Host.Run(2);
         _fight = FightingPlayer.Enter(_game);
-        _hud = UIManager.Instance.RootCanvas!.Place<GameWidget>();
+        _hud = HudSamples.PlaceWidget(UIManager.Instance.RootCanvas!);
         _game.Host.Run(2);
         _hud.InitializeWidget();
         _game.Host.RunSeconds(0.5f);

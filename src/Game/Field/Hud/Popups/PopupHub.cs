@@ -1,6 +1,5 @@
 using Honeymoor.Game.Player;
 
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>
