@@ -75,6 +75,8 @@ public abstract class CenterScroller : Scroller
 
     private void FollowScrolling()
     {
-        if (!_isJumping && EntryCount > 0) Choose((int)(ListView.ScrollPosition / Step + 0.5), jumpToTarget: false);
+        if (_isJumping || EntryCount == 0) return;
+        var middle = (int)(ListView.ScrollPosition / Step + 0.5);
+        if (middle != Chosen) Choose(middle, jumpToTarget: false);
     }
 }
