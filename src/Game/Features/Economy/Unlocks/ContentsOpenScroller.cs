@@ -21,12 +21,8 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
     /// <summary>The content in the middle.</summary>
     public TableContentUnLock? CurrData => _dataList.ElementAtOrDefault(Chosen);
 
-    /// <summary>Brings a content to the middle.</summary>
-    public void SetCurrData(long tID)
-    {
-        _newsTID = _currDataTID = tID;
-        ReloadData();
-    }
+    /// <summary>Says what is news; it stands in the middle once the data is loaded anew.</summary>
+    public void SetCurrData(long tID) => _newsTID = _currDataTID = tID;
 
     public TableContentUnLock? DataAt(int entry) => _dataList.ElementAtOrDefault(entry);
 
@@ -54,6 +50,7 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
         _currDataTID = CurrData?.ID ?? _currDataTID;
         Changed?.Invoke();
     }
+
     private void PutNewsBetweenOthers()
     {
         if (_dataList.Find(row => row.ID == _newsTID) is not { } news) return;
