@@ -1,10 +1,11 @@
 using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Framework;
+using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Unlocks;
 
 public sealed class ContentsOpenSamples : ScreenSamples
 {
-    public ContentsOpenSamples() => Add(static canvas => canvas.Place(new ContentsOpenPopup(static _ => true)), static view => view.OpenPopup(118));
+    public ContentsOpenSamples() => Add(static canvas => canvas.Place(new ContentsOpenPopup(static _ => true)), static view => view.OpenPopup(ContentIDs.Pets));
 }
