@@ -55,6 +55,27 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_level_that_waits_for_the_server_is_not_bought_for_the_next_hero()
+    {
+        const long wim = 1100101;
+        await using var play = await Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = wim, Variable2 = 1 },
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
+        var (first, next) = (Player.HeroDataList[0], Player.HeroDataList[1]);
+        EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, first);
+        play.Until(static () => Find<HeroInformationPopup>() is not null);
+        play.Settle();
+
+        Assert.True(Client.ReqContentsAccess(eDefineContentsType.Mission, 0, static () => { }));
+        ButtonWith("exp")!.Click();
+        Find<HeroInformationPopup>()!.SetData(next);
+        play.Until(static () => Client.IsIdle);
+        play.Game.Host.Run(2);
+        play.Settle();
+        Assert.Equal((1, 1), (first.Level, next.Level));
+    }
+
+    [Fact]
     public async Task Spare_cards_buy_a_grade()
     {
         const long freeTen = 1800120;

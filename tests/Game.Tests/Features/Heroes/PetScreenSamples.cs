@@ -63,7 +63,7 @@ public sealed class PetScreenSamples : ScreenSamples
             var view = new GrowthButtons("UI_PetInfo_NotOwned", static () => false, static () => { });
             canvas.Add(new Plate("sheet") { Width = 1032f, Padding = 38f, Anchor = Anchor.Center, Children = [view.AsControl()] });
             return view;
-        }, view => view.Show(isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true),
+        }, view => view.Show(GrownPets.Lumo, isOwned: true, new GrowthStep(1_234_567, 89_000, IsMax: false, CanRise: true, IsWanted: true),
         new GrowthStep(2, 5, IsMax: false, CanRise: false), decomposes: false));
     }
 }

@@ -138,6 +138,7 @@ public sealed partial class HeroInformationPopup
         var canLevelUp = !isMaxLevel && HeroExp >= _heroTierTable!.HeroExpCost && hero.Stack >= _heroTierTable.HeroCost;
         var isMaxGrade = hero.Grade >= _maxHeroGrade;
         _growthButtons.Show(
+            hero.TID,
             hero.Level > 0,
             new GrowthStep(HeroExp, _heroTierTable?.HeroExpCost ?? 0, isMaxLevel, canLevelUp, HeroGuide.WantsLevels),
             new GrowthStep(hero.Stack, _gradeTable?.HeroCost ?? 0, isMaxGrade, !isMaxGrade && hero.Stack >= _gradeTable?.HeroCost, HeroGuide.WantsGrades),

@@ -26,6 +26,7 @@ public sealed class GrowthButtons : BasePanel
     private bool _isHeld;
     private bool _isOwed;
     private float _sinceLevelUp;
+    private long _tID;
 
     /// <param name="notOwnedTID">Stands in place of the buttons for somebody whom the player doesn't have.</param>
     /// <param name="tryLevelUp">Asks the server for one level, or says why not and returns false.</param>
@@ -44,10 +45,11 @@ public sealed class GrowthButtons : BasePanel
         init => _levelUpButton.Icon = value;
     }
 
-    /// <summary>Shows where somebody stands.</summary>
+    /// <summary>Shows where somebody stands. A level that still waits for the server is never bought for the next one shown.</summary>
     /// <param name="decomposes">Cards that no grade needs any more can be traded in.</param>
-    public void Show(bool isOwned, GrowthStep level, GrowthStep grade, bool decomposes)
+    public void Show(long tID, bool isOwned, GrowthStep level, GrowthStep grade, bool decomposes)
     {
+        if (tID != _tID) (_tID, _isHeld, _isOwed) = (tID, false, false);
         _buttons.SetActive(isOwned);
         _notOwnedText.SetActive(!isOwned);
 

@@ -62,6 +62,7 @@ public sealed class PetInformationPopup : BasePopup
 
         var isMaxLevel = pet.Level >= pet.MaxLevel;
         _growthButtons.Show(
+            pet.TID,
             isOwned,
             new GrowthStep(PetExp, pet.LevelTable?.PetCostExp ?? 0, isMaxLevel, !isMaxLevel && pet.IsLevelUpEnabled()),
             new GrowthStep(pet.Count, pet.GradeTable?.PetCostGrade ?? 0, pet.Grade >= pet.MaxGrade, pet.IsGradeUpEnabled()),
