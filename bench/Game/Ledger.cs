@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Network;
 
 namespace Honeymoor.Bench.Game;

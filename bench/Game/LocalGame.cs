@@ -1,7 +1,7 @@
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;

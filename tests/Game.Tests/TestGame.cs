@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
+using Honeymoor.Game.Boot;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -11,8 +13,10 @@ public sealed class TestGame : IDisposable
 {
     private static readonly string ContentPath = Path.Combine(AppContext.BaseDirectory, "content");
 
-    // The rows are only read, so all tests share them.
-    private static readonly Lazy<StaticInfoAsset> Tables = new(new ContentFolder(ContentPath).ReadGameTables);
+    // Running games write into their rows, so each has some of its own; the next game takes them over.
+    private static readonly ConcurrentBag<StaticInfoAsset> FreeTables = [];
+
+    private readonly Lazy<StaticInfoAsset> _tables = new(static () => FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
 
     public TestGame(int pixelWidth = 540, int pixelHeight = 960)
     {
@@ -20,7 +24,7 @@ public sealed class TestGame : IDisposable
         Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
         StandardServices.AddTo(Runtime, Folder);
         GameAssets.Register(Runtime, ContentPath);
-        Runtime.Services.Get<Assets>().Register(GameAssets.Tables, () => Tables.Value, inBackground: true, GameAssets.Tables);
+        Runtime.Services.Get<Assets>().Register(GameAssets.Tables, () => _tables.Value, inBackground: true, GameAssets.Tables);
 
         Runtime.Scenes.Register("Empty", _ => { });
         Runtime.Scenes.Load("Empty");
@@ -42,7 +46,7 @@ public sealed class TestGame : IDisposable
     public TestGame WithTables(int language = PrefsManager.English)
     {
         PrefsManager.SetLanguage(language);
-        Wait(TableManager.Instance.LoadDataAsync());
+        Wait(TableManager.Instance.LoadDataAsync);
         return this;
     }
 
@@ -56,8 +60,9 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Runs frames until a task is done; its failure is the test's.</summary>
-    public void Wait(Task task)
+    public void Wait(Func<Task> begin)
     {
+        var task = Begin(begin);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Host.Run(1);
@@ -87,7 +92,23 @@ public sealed class TestGame : IDisposable
     public void Dispose()
     {
         Host.Dispose();
+        if (_tables.IsValueCreated) FreeTables.Add(_tables.Value);
         Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>What the task awaits resumes on the game's thread, as when the game itself begins it.</summary>
+    private Task Begin(Func<Task> begin)
+    {
+        var outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Runtime.MainThread);
+        try
+        {
+            return begin();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outer);
+        }
     }
 
     private sealed class Recorder : IEventListener

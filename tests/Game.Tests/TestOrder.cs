@@ -1,5 +1,15 @@
+using System.Runtime.CompilerServices;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// The managers of the game are found through static slots, so only one game runs at a time.
-[assembly: Parallelization(Mode = ParallelMode.None)]
+// Each test plays on a thread of its own, and a game belongs to its thread.
+[assembly: Parallelization(Mode = ParallelMode.All)]
+
+namespace Honeymoor.Game.Tests;
+
+internal static class TestOrder
+{
+    /// <summary>Tests wait for work in the background while they turn the clock; it must not wait for them.</summary>
+    [ModuleInitializer]
+    internal static void AddThreads() => ThreadPool.SetMinThreads(64, 64);
+}

@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests;
 

@@ -1,5 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests;

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 using static Honeymoor.Play.Tests.Play;
@@ -14,9 +14,9 @@ public sealed class AgreementTests
     private static TableManager Tables => TableManager.Instance;
 
     [Fact]
-    public async Task After_a_day_of_everything_both_sides_know_the_same()
+    public void After_a_day_of_everything_both_sides_know_the_same()
     {
-        await using var play = await Begin(With(
+        using var play = Begin(With(
         [
             Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150),
             Command(eAdminCommandType.AllHeroes, 300), Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20),

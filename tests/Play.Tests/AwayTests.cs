@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 
@@ -14,14 +14,14 @@ public sealed class AwayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Who_comes_back_finds_what_the_party_earned(bool isConnectionLost)
+    public void Who_comes_back_finds_what_the_party_earned(bool isConnectionLost)
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Settle();
 
         play.Server.Clock.Advance(TimeSpan.FromHours(3));
-        if (isConnectionLost) await play.Server.Restart();
+        if (isConnectionLost) Do(() => play.Server.Restart());
         ConnectionPopup? popup = null;
         play.Until(() => (popup = UIManager.Instance.RootCanvas!.GetComponentInChildren<ConnectionPopup>()) is { IsActive: true }, secondsPerFrame: 0.1f);
         play.Settle();

@@ -5,7 +5,7 @@ using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Features.Economy.Missions;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
@@ -17,12 +17,12 @@ namespace Honeymoor.Play.Tests;
 public sealed class BagTests
 {
     [Fact]
-    public async Task Boxes_are_opened_all_at_once_or_for_one_choice()
+    public void Boxes_are_opened_all_at_once_or_for_one_choice()
     {
         const long crate = 2302;
         const long invitation = 2401;
         const long korr = 1102001;
-        await using var play = await Begin(With(Give(crate, 3), Give(invitation, 2)), isHunting: true);
+        using var play = Begin(With(Give(crate, 3), Give(invitation, 2)), isHunting: true);
         var bag = Open<InventoryPopup>(play, eDefineUiMoveType.InvenPopupExpendablesTab);
 
         play.Tap(Thing(bag, "3"));
@@ -41,10 +41,10 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task Missions_pay_and_earn_their_bonus()
+    public void Missions_pay_and_earn_their_bonus()
     {
         long[] daily = [11001, 11002, 11003];
-        await using var play = await Begin(
+        using var play = Begin(
             With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]),
             isHunting: true);
         var missions = Open<MissionPopup>(play, eDefineUiMoveType.MissionPopupDailyTab);
@@ -60,9 +60,9 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task A_dish_is_served_when_the_curtain_falls()
+    public void A_dish_is_served_when_the_curtain_falls()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         var cook = Open<DailyCookPopup>(play, eDefineUiMoveType.DailyCookPopup);
         var ladder = TableManager.Instance.Constants.ADRewardID_DailyCook;
 
@@ -77,10 +77,10 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task A_dish_strengthens_the_party_for_half_an_hour()
+    public void A_dish_strengthens_the_party_for_half_an_hour()
     {
         const long pepperPie = 2201;
-        await using var play = await Begin(With(Give(pepperPie, 1)), isHunting: true);
+        using var play = Begin(With(Give(pepperPie, 1)), isHunting: true);
         var bag = Open<InventoryPopup>(play, eDefineUiMoveType.InvenPopupCookTab);
         var plain = Damage();
 

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 
@@ -21,9 +21,9 @@ public sealed class DropTests
     [InlineData(nameof(AnsDrop), nameof(AnsLogin))]
     [InlineData(nameof(AnsDrop), nameof(AnsBrevansList))]
     [InlineData(nameof(AnsDrop), nameof(AnsSelectBrevans))]
-    public async Task Each_fall_is_paid_once(string cutAt, string? cutAgainAt)
+    public void Each_fall_is_paid_once(string cutAt, string? cutAgainAt)
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Hunt(10);
         var loot = new Loot();
         var map = play.World.LoadedMaps.Count;
@@ -50,15 +50,15 @@ public sealed class DropTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_server_that_dies_in_the_middle_of_a_fight_pays_once_as_well(bool hasHeard)
+    public void A_server_that_dies_in_the_middle_of_a_fight_pays_once_as_well(bool hasHeard)
     {
-        await using var play = await Begin();
+        using var play = Begin();
         var loot = new Loot();
         play.Server.Server.Faults.IsSilent = true;
         if (!hasHeard) play.Server.Server.Faults.CutAt(nameof(ReqDrop));
         Assert.True(Client.ReqDrop([(1, Capling), (2, Capling)]));
-        await Task.Delay(200, TestContext.Current.CancellationToken);
-        await play.Server.Kill();
+        Thread.Sleep(200);
+        Do(() => play.Server.Kill());
 
         play.Until(() => Client.IsIdle && loot.Falls >= 2);
         play.Settle();
@@ -68,10 +68,10 @@ public sealed class DropTests
     [Theory]
     [InlineData(nameof(ReqUpdateQuest))]
     [InlineData(nameof(AnsUpdateQuest))]
-    public async Task The_guide_counts_each_step_once(string cutAt)
+    public void The_guide_counts_each_step_once(string cutAt)
     {
         const long fiveMonsters = 10002;
-        await using var play = await Begin();
+        using var play = Begin();
         play.FollowGuide(fiveMonsters);
         play.Settle();
         var quest = QuestManager.Instance.FindQuestData(fiveMonsters)!;
@@ -87,14 +87,14 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_full_disk_puts_payment_off()
+    public void A_full_disk_puts_payment_off()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         var loot = new Loot();
-        await play.Server.Server.Faults.SetDiskFull(true);
+        Do(() => play.Server.Server.Faults.SetDiskFull(true));
         Client.ReqDrop(Enumerable.Range(1, AnsDrop.MostRepeated).Select(static serial => (serial, Capling)));
         play.Until(static () => Client.ErrorCode == eErrorCode.DataBaseError);
-        await play.Server.Server.Faults.SetDiskFull(false);
+        Do(() => play.Server.Server.Faults.SetDiskFull(false));
         Client.ReqDrop([(AnsDrop.MostRepeated + 1, Capling)]);
         play.Until(() => loot.Falls > AnsDrop.MostRepeated);
         play.Settle();
@@ -102,13 +102,13 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_game_that_starts_anew_means_other_falls_by_the_same_numbers()
+    public void A_game_that_starts_anew_means_other_falls_by_the_same_numbers()
     {
-        await using var play = await Begin(static async server =>
+        using var play = Begin(static async server =>
         {
             await using var player = await server.Join("Lumo");
             await player.Ask<AnsDrop>(new ReqDrop { Drops = [(1, Capling)] });
-            PrefsManager.SetString("LocalAccount", "Lumo");
+            return "Lumo";
         });
         var loot = new Loot();
         play.Server.Server.Faults.CutAt(nameof(ReqDrop));
@@ -126,27 +126,23 @@ public sealed class DropTests
     [InlineData(nameof(AnsCreateBrevans))]
     [InlineData(nameof(AnsHeroes))]
     [InlineData(nameof(AnsSelectBrevans))]
-    public async Task The_first_sign_in_gets_there_all_the_same(string cutAt)
+    public void The_first_sign_in_gets_there_all_the_same(string cutAt)
     {
-        await using var play = await Begin(server =>
-        {
-            server.Server.Faults.CutAt(cutAt);
-            return Task.CompletedTask;
-        });
+        using var play = BeginWith(faults => faults.CutAt(cutAt));
         Assert.Equal("Honeymoor", Player.BrevansData.Name);
         play.Hunt(1);
     }
 
     [Fact]
-    public async Task A_restarted_server_remembers_what_it_answered()
+    public void A_restarted_server_remembers_what_it_answered()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Hunt(20);
         Assert.True(Client.ReqHeroLevelUp(Player.HeroDataList[0].TID));
         play.Settle();
         var goods = Enum.GetValues<eDefineGoods>().ToDictionary(static type => type, static type => Player.BrevansData.GetGoods(type));
 
-        await play.Server.Restart();
+        Do(() => play.Server.Restart());
         play.Until(static () => Client.IsReconnectFlow);
         play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
         play.Settle();
@@ -156,9 +152,9 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_silent_server_is_left_and_found_again()
+    public void A_silent_server_is_left_and_found_again()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Server.Server.Faults.IsSilent = true;
         play.Until(static () => Client.IsReconnectFlow, secondsPerFrame: 1f / 3f);
         play.Server.Server.Faults.IsSilent = false;
@@ -167,9 +163,9 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task Without_a_server_the_game_ends_with_a_word()
+    public void Without_a_server_the_game_ends_with_a_word()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Server.Server.Faults.RefuseConnects = true;
         Client.DisconnectClient(reconnectEnabled: true);
         play.Until(static () => GlobalManager.Instance.Quitted, secondsPerFrame: 1f / 3f);
@@ -177,66 +173,68 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_refused_login_ends_the_game_as_well()
+    public void A_refused_login_ends_the_game_as_well()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Server.Server.Faults.Refuse(nameof(ReqLoginWithKorvath), eErrorCode.DataBaseError);
         Client.DisconnectClient(reconnectEnabled: true);
         play.Until(static () => GlobalManager.Instance.Quitted);
     }
 
     [Fact]
-    public async Task Whoever_is_sent_away_stays_away()
+    public void Whoever_is_sent_away_stays_away()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Server.Server.Faults.Push(new NtfKick { Reason = "Closing time", Message = "See you tomorrow." });
         play.Until(static () => GlobalManager.Instance.Quitted);
-        await play.Server.Server.DisposeAsync();
+        Do(() => play.Server.Server.DisposeAsync().AsTask());
         play.Until(static () => !Client.IsConnect);
         play.Game.Host.Run(60);
         Assert.False(Client.IsReconnectFlow);
     }
 
     [Fact]
-    public async Task A_second_device_takes_the_place_of_the_first()
+    public void A_second_device_takes_the_place_of_the_first()
     {
-        await using var play = await Begin();
-        await using var other = await play.Server.Connect();
-        await other.LogIn(Client.PID);
+        using var play = Begin();
+        var account = Client.PID;
+        var other = Do(play.Server.Connect);
+        Do(() => other.LogIn(account));
         play.Until(static () => !Client.IsConnect);
         play.Game.Host.Run(60);
         Assert.False(Client.IsReconnectFlow);
-        Assert.NotEmpty(await other.Select());
+        Assert.NotEmpty(Do(() => other.Select()));
+        Do(() => other.DisposeAsync().AsTask());
     }
 
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 30)]
-    public async Task Slow_lines_do_no_harm(bool isByteByByte, int delay)
+    public void Slow_lines_do_no_harm(bool isByteByByte, int delay)
     {
-        await using var play = await Begin(server =>
+        using var play = BeginWith(faults =>
         {
-            server.Server.Faults.IsByteByByte = isByteByByte;
-            server.Server.Faults.Delay = TimeSpan.FromMilliseconds(delay);
-            return Task.CompletedTask;
+            faults.IsByteByByte = isByteByByte;
+            faults.Delay = TimeSpan.FromMilliseconds(delay);
         });
         play.Hunt(5);
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);
     }
 
     [Fact]
-    public async Task Two_players_dont_get_into_each_others_way()
+    public void Two_players_dont_get_into_each_others_way()
     {
-        await using var play = await Begin();
-        await using var other = await play.Server.Join("Pebbin");
+        using var play = Begin();
+        var other = Do(() => play.Server.Join("Pebbin"));
         var theirs = Task.Run(async () =>
         {
             for (var round = 1; round <= 50; round++)
                 Assert.Equal(round, (await other.Ask<AnsDrop>(new ReqDrop { Drops = [(round, Capling)] })).Drops.Single().Serial);
         });
         for (var round = 0; round < 20; round++) play.Hunt(1);
-        await theirs;
+        Do(() => theirs);
         Assert.Equal("Honeymoor", Player.BrevansData.Name);
         Assert.NotEqual(other.Entity.KID, Client.KID);
+        Do(() => other.DisposeAsync().AsTask());
     }
 }

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 
@@ -9,9 +9,9 @@ namespace Honeymoor.Play.Tests;
 public sealed class FirstHourTests
 {
     [Fact]
-    public async Task A_new_player_stands_on_the_field_with_a_hero()
+    public void A_new_player_stands_on_the_field_with_a_hero()
     {
-        await using var play = await Begin();
+        using var play = Begin();
 
         Assert.Equal("Honeymoor", Player.BrevansData.Name);
         Assert.Equal((1, 1), (Player.MapRank, Player.MaxMapRank));
@@ -24,30 +24,30 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task Whoever_has_played_before_goes_on()
+    public void Whoever_has_played_before_goes_on()
     {
-        await using var play = await Begin(static async server =>
+        using var play = Begin(static async server =>
         {
-            await using (await server.Join("Lumo")) PrefsManager.SetString("LocalAccount", "Lumo");
+            await using (await server.Join("Lumo")) return "Lumo";
         });
         Assert.Equal("Lumo", Player.BrevansData.Name);
     }
 
     [Fact]
-    public async Task A_taken_name_gets_a_number()
+    public void A_taken_name_gets_a_number()
     {
-        await using var play = await Begin(static async server =>
+        using var play = Begin(static async server =>
         {
-            await using (await server.Join("Honeymoor")) { }
+            await using (await server.Join("Honeymoor")) return null;
         });
         Assert.Equal("Honeymoor 2", Player.BrevansData.Name);
     }
 
     [Fact]
-    public async Task Heroes_grow_and_friends_join()
+    public void Heroes_grow_and_friends_join()
     {
         const long freeTen = 1800120;
-        await using var play = await Begin();
+        using var play = Begin();
         var hero = Player.HeroDataList[0].TID;
         play.Hunt(20);
         var exp = Player.BrevansData.GetGoods(eDefineGoods.HeroExp);
@@ -74,10 +74,10 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task Quests_are_counted_rewarded_and_followed()
+    public void Quests_are_counted_rewarded_and_followed()
     {
         const long walk = 10001;
-        await using var play = await Begin();
+        using var play = Begin();
         var gold = Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
         QuestManager.Instance.UpdateQuest(eDefineConditionType.MoveCharacter, 0, 1);
@@ -92,9 +92,9 @@ public sealed class FirstHourTests
     }
 
     [Fact]
-    public async Task A_beaten_rank_leads_to_the_next()
+    public void A_beaten_rank_leads_to_the_next()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         Assert.True(Client.ReqClearMap());
         play.Settle();
         Assert.True(Client.ReqEnterMap(Player.MapID, 2));

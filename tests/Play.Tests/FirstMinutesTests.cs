@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.StaticData.Infos;
@@ -14,9 +15,9 @@ public sealed class FirstMinutesTests
     private const float FiveMinutes = 300f;
 
     [Fact]
-    public async Task The_first_five_minutes_keep_their_pace()
+    public void The_first_five_minutes_keep_their_pace()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var newcomer = new Newcomer(seconds => play.Game.Host.Run(1, seconds));
         newcomer.PlayUntil(FiveMinutes);
@@ -31,17 +32,17 @@ public sealed class FirstMinutesTests
     }
 
     [Fact]
-    public async Task Every_bonus_for_missions_can_be_reached()
+    public void Every_bonus_for_missions_can_be_reached()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         Assert.All(TableManager.Instance.Rows<TableMissionCompleteBonus>(), static bonus =>
             Assert.InRange(bonus.CompleteCount, 1, QuestManager.Instance.FindQuestDataList(bonus.QuestType)!.Count));
     }
 
     [Fact]
-    public async Task Every_step_of_the_guide_leads_to_a_screen()
+    public void Every_step_of_the_guide_leads_to_a_screen()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         var tables = TableManager.Instance;

@@ -4,7 +4,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server.Tests;
@@ -19,9 +19,9 @@ public sealed class FormationTests
     private static Dictionary<long, int> Team => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict;
 
     [Fact]
-    public async Task The_best_team_takes_the_field()
+    public void The_best_team_takes_the_field()
     {
-        await using var play = await Begin(Summon, isHunting: true);
+        using var play = Begin(Summon, isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
 
         var editor = Open(play);
@@ -37,9 +37,9 @@ public sealed class FormationTests
     }
 
     [Fact]
-    public async Task Heroes_are_dragged_from_the_list_and_over_the_board()
+    public void Heroes_are_dragged_from_the_list_and_over_the_board()
     {
-        await using var play = await Begin(Summon, isHunting: true);
+        using var play = Begin(Summon, isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var first = Player.HeroDataList[0].TID;
         var editor = Open(play);
@@ -58,12 +58,12 @@ public sealed class FormationTests
         Assert.Equal(new Dictionary<long, int> { [second] = 0, [first] = 4 }, Team);
     }
 
-    private static async Task Summon(TestServer server)
+    private static async Task<string?> Summon(TestServer server)
     {
         const long freeTen = 1800120;
         await using var player = await server.Join("Lumo");
         await player.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = freeTen });
-        PrefsManager.SetString("LocalAccount", "Lumo");
+        return "Lumo";
     }
 
     private static FormationPopup Open(Play play)

@@ -2,7 +2,7 @@ using Common;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Influence;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -18,9 +18,9 @@ public sealed class GuideTests
     private static QuestData? Step => QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest);
 
     [Fact]
-    public async Task The_team_and_its_training_count()
+    public void The_team_and_its_training_count()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Hunt(400);
         Reach(play, FullTeam);
         BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));

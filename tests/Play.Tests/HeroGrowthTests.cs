@@ -5,7 +5,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
@@ -21,9 +21,9 @@ public sealed class HeroGrowthTests
     private static HeroData Hero => Player.HeroDataList[0];
 
     [Fact]
-    public async Task The_guide_leads_to_the_hero_who_rises_while_the_button_is_held()
+    public void The_guide_leads_to_the_hero_who_rises_while_the_button_is_held()
     {
-        await using var play = await Begin(
+        using var play = Begin(
             With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
         FinishQuest(play, 10001, eDefineConditionType.MoveCharacter, 0, 1);
         play.Until(static () => QuestManager.Instance.FindQuestData(LevelUpQuest) is not null);
@@ -55,10 +55,10 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_level_that_waits_for_the_server_is_not_bought_for_the_next_hero()
+    public void A_level_that_waits_for_the_server_is_not_bought_for_the_next_hero()
     {
         const long wim = 1100101;
-        await using var play = await Begin(With(
+        using var play = Begin(With(
             new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = wim, Variable2 = 1 },
             new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
         var (first, next) = (Player.HeroDataList[0], Player.HeroDataList[1]);
@@ -76,10 +76,10 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Spare_cards_buy_a_grade()
+    public void Spare_cards_buy_a_grade()
     {
         const long freeTen = 1800120;
-        await using var play = await Begin(static async server =>
+        using var play = Begin(static async server =>
         {
             await using var player = await server.Join("Lumo");
             for (var day = 0; day < 4; day++)
@@ -87,7 +87,7 @@ public sealed class HeroGrowthTests
                 await player.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = freeTen });
                 server.Clock.Advance(TimeSpan.FromDays(1));
             }
-            PrefsManager.SetString("LocalAccount", "Lumo");
+            return "Lumo";
         }, isHunting: true);
         var hero = Player.HeroDataList.MaxBy(static hero => hero.Stack)!;
         var cards = hero.Stack;

@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
@@ -18,17 +18,17 @@ public sealed class HuntTests
     [InlineData("the disk is full")]
     [InlineData("the clock is set back")]
     [InlineData("the machine sleeps")]
-    public async Task The_hunt_goes_on_when(string happens)
+    public void The_hunt_goes_on_when(string happens)
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         var loot = new Loot();
         play.Until(() => loot.Falls > 0);
         var map = WorldManager.Instance.MapTable;
 
-        await Disturb(play.Server, happens);
+        Do(() => Disturb(play.Server, happens));
         var before = Falls;
         play.Until(() => Falls > before + 1);
-        await play.Server.Server.Faults.SetDiskFull(false);
+        Do(() => play.Server.Server.Faults.SetDiskFull(false));
         before = Falls;
         play.Until(() => Falls > before);
 

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 
@@ -9,10 +9,10 @@ namespace Honeymoor.Play.Tests;
 public sealed class NeighbourTests
 {
     [Fact]
-    public async Task The_party_is_given_something_when_it_comes_by()
+    public void The_party_is_given_something_when_it_comes_by()
     {
         const long grumbark = 51301201;
-        await using var play = await Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 21 }), isHunting: true);
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 21 }), isHunting: true);
         Assert.True(Client.ReqEnterMap(1, 20));
         play.Until(static () => Player.MapID == 1 && CharacterManager.Instance.NpcList.Count > 0);
         var potions = Player.FindItemData(2101)!.StackCount;

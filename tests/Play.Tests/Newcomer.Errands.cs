@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Player;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 

@@ -4,7 +4,8 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Pets;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests;
 using static Honeymoor.Play.Tests.Play;
@@ -18,9 +19,9 @@ public sealed class PetTests
     private const long Lumo = 1900101, Pebbin = 1900201, Drizz = 1900301;
 
     [Fact]
-    public async Task A_pet_is_taken_along_and_rises_while_the_button_is_held()
+    public void A_pet_is_taken_along_and_rises_while_the_button_is_held()
     {
-        await using var play = await Begin(With(Give(Lumo, 1), Give(Pebbin, 1), Treats(500)), isHunting: true);
+        using var play = Begin(With(Give(Lumo, 1), Give(Pebbin, 1), Treats(500)), isHunting: true);
         var list = OpenPets(play);
 
         // The first tap offers what can be done, the second takes it back.
@@ -46,10 +47,10 @@ public sealed class PetTests
     }
 
     [Fact]
-    public async Task Spare_cards_buy_grades_for_all_at_once_or_for_one()
+    public void Spare_cards_buy_grades_for_all_at_once_or_for_one()
     {
         // The first grade takes one spare card, the second two. Everybody begins with a Lumo.
-        await using var play = await Begin(With(Give(Lumo, 3), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);
+        using var play = Begin(With(Give(Lumo, 3), Give(Pebbin, 2), Give(Drizz, 1)), isHunting: true);
         var list = OpenPets(play);
         play.TapUntil(() => FindControl<Button>(list.Control, static button => button.Icon == "upgrade"),
             static () => Find<PetUpgradeResultListPopup>() is not null);

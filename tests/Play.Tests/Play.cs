@@ -1,8 +1,9 @@
 using Common;
 using Honeymoor.Game.Boot;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests;
+using Honeymoor.Server;
 using Honeymoor.Server.Tests;
 using Network;
 using Shared.StaticData.Infos;
@@ -10,7 +11,7 @@ using Shared.StaticData.Infos;
 namespace Honeymoor.Play.Tests;
 
 /// <summary>The whole game without a window, signed in with the real server over a real socket.</summary>
-public sealed class Play : IAsyncDisposable
+public sealed class Play : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
@@ -26,15 +27,14 @@ public sealed class Play : IAsyncDisposable
 
     public static DataManager Player => DataManager.Instance;
 
-    /// <param name="prepare">Done when the game runs but hasn't signed in.</param>
+    /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
-    public static async Task<Play> Begin(Func<TestServer, Task>? prepare = null, bool isHunting = false)
+    public static Play Begin(Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false)
     {
-        var server = await TestServer.Create(isDeveloperMode: true);
-        var play = new Play(server);
-        if (prepare is not null) await prepare(server);
+        var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
+        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) PrefsManager.SetString("LocalAccount", player);
         if (!isHunting) play.Game.Runtime.Services.Add<IGameWorld>(play.World);
-        var signIn = LocalSignIn.Begin(play.Game.Runtime, server.Server.Port, TestServer.Token);
+        var signIn = LocalSignIn.Begin(play.Game.Runtime, play.Server.Server.Port, TestServer.Token);
         play.Until(() => signIn.IsDone);
         play.Settle();
         // From here on the player stands on the field.
@@ -43,13 +43,25 @@ public sealed class Play : IAsyncDisposable
         return play;
     }
 
+    /// <summary>A new player whose server misbehaves.</summary>
+    public static Play BeginWith(Action<ServerFaults> fault) => Begin(server =>
+    {
+        fault(server.Server.Faults);
+        return Task.FromResult<string?>(null);
+    });
+
     /// <summary>Prepares a player whom the commands of developers have helped.</summary>
-    public static Func<TestServer, Task> With(params ReqAdminCommand[] commands) => async server =>
+    public static Func<TestServer, Task<string?>> With(params ReqAdminCommand[] commands) => async server =>
     {
         await using var player = await server.Join("Lumo");
         foreach (var command in commands) await player.Ask<AnsAdminCommand>(command);
-        PrefsManager.SetString("LocalAccount", "Lumo");
+        return "Lumo";
     };
+
+    /// <summary>Waits for the other side, whose work must not resume on the game's thread while that one waits.</summary>
+    public static void Do(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
+
+    public static T Do<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
     public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(SpinWait.SpinUntil(() =>
@@ -94,10 +106,10 @@ public sealed class Play : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         Assert.Empty(Game.Host.Errors);
         Game.Dispose();
-        await Server.DisposeAsync();
+        Do(() => Server.DisposeAsync().AsTask());
     }
 }

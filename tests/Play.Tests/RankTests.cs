@@ -1,7 +1,8 @@
 using Common;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
@@ -14,17 +15,17 @@ public sealed class RankTests
     private static WorldManager World => WorldManager.Instance;
 
     [Fact]
-    public async Task A_fallen_boss_leads_to_the_next_rank_and_the_next_boss()
+    public void A_fallen_boss_leads_to_the_next_rank_and_the_next_boss()
     {
-        await using var play = await BeginWithBoss();
+        using var play = BeginWithBoss();
         play.Until(static () => Player.MapRank == 2);
         play.Until(static () => World.BossRemainTimerEnabled);
     }
 
     [Fact]
-    public async Task A_lost_fight_lets_the_party_try_again()
+    public void A_lost_fight_lets_the_party_try_again()
     {
-        await using var play = await BeginWithBoss();
+        using var play = BeginWithBoss();
         play.Until(static () => World.BossRemainTimerStarted);
         World.BossRemainTime = 0.01f;
         play.Until(static () => World.Pause);
@@ -35,9 +36,9 @@ public sealed class RankTests
     }
 
     [Fact]
-    public async Task Bosses_come_without_asking_once_that_is_open()
+    public void Bosses_come_without_asking_once_that_is_open()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Game.Host.RunSeconds(8f);
         Assert.False(World.IsAutoBossSummon);
@@ -53,9 +54,9 @@ public sealed class RankTests
     }
 
     /// <summary>A new player who lets the bosses come by themselves.</summary>
-    private static async Task<Play> BeginWithBoss()
+    private static Play BeginWithBoss()
     {
-        var play = await Begin(isHunting: true);
+        var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Game.Host.RunSeconds(1f);
         World.ChangeAutoBossSummon(true, raiseEvent: true);

@@ -1,6 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Play.Tests;
 

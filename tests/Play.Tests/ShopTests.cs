@@ -4,7 +4,8 @@ using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Tests;
 using Shared.StaticData;
 using static Honeymoor.Play.Tests.Play;
@@ -18,9 +19,9 @@ public sealed class ShopTests
     private const long MorningParcel = 16001;
 
     [Fact]
-    public async Task The_morning_parcel_is_free_once_a_day()
+    public void The_morning_parcel_is_free_once_a_day()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         hud.OnClickDailyShop();
@@ -47,9 +48,9 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task A_week_of_shopping_pays_twice_whatever_is_tapped_first()
+    public void A_week_of_shopping_pays_twice_whatever_is_tapped_first()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         for (var day = 1; day <= 7; day++)
         {
             if (day > 1) play.Server.Clock.Advance(TimeSpan.FromDays(1));
@@ -69,11 +70,11 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task A_milestone_brings_an_offer_that_goes_when_it_is_bought()
+    public void A_milestone_brings_an_offer_that_goes_when_it_is_bought()
     {
         ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 },
             rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
-        await using var play = await Begin(With(rank, rubies), isHunting: true);
+        using var play = Begin(With(rank, rubies), isHunting: true);
         play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
 
         // As the celebration of the rank does.

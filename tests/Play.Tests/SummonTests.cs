@@ -1,7 +1,8 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.Tests;
@@ -15,9 +16,9 @@ public sealed class SummonTests
     private const long SummonTen = 10005;
 
     [Fact]
-    public async Task The_guide_leads_to_the_first_summons_and_counts_them()
+    public void The_guide_leads_to_the_first_summons_and_counts_them()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         play.FollowGuide(SummonTen);

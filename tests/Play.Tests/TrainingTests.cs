@@ -2,7 +2,7 @@ using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Influence;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -16,9 +16,9 @@ public sealed class TrainingTests
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
     [Fact]
-    public async Task Stats_rise_step_by_step_as_far_as_the_gold_goes()
+    public void Stats_rise_step_by_step_as_far_as_the_gold_goes()
     {
-        await using var play = await Begin();
+        using var play = Begin();
         play.Hunt(200);
         var attack = Player.GetInfluenceList(FirstBoard)!.Find(static line => line.StatType == eDefineStatType.Attack)!;
         BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));

@@ -3,7 +3,8 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Roulette;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -16,9 +17,9 @@ public sealed class WheelTests
     private const long AfterTheWheel = 10025;
 
     [Fact]
-    public async Task The_guide_opens_the_wheel_and_pays_for_the_first_spin()
+    public void The_guide_opens_the_wheel_and_pays_for_the_first_spin()
     {
-        await using var play = await Begin(isHunting: true);
+        using var play = Begin(isHunting: true);
         var hud = Hud(play);
         CloseGreetings(play);
         Assert.Null(WheelButton(hud));
@@ -37,10 +38,10 @@ public sealed class WheelTests
     }
 
     [Fact]
-    public async Task Tickets_become_spins_until_they_run_out()
+    public void Tickets_become_spins_until_they_run_out()
     {
         const long tickets = 24;
-        await using var play = await Begin(With(
+        using var play = Begin(With(
             new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = tickets }), isHunting: true);
         Hud(play).OnClickRoulleteEvent();
         play.Until(static () => Find<RouletteEventPopup>() is not null);

@@ -43,6 +43,6 @@ public sealed partial class Client
     {
         Player.UpdateAccessory(message.HeroTID, [message.AccessoryTID]);
         Player.CheckAccessoryPopupPackage(checkEnabled: true);
-        Raise(EventType.AccessoryLevelUp, message.HeroTID, message.AccessoryTID);
+        GameEvents.AccessoryLevelUp.Raise(message.HeroTID, message.AccessoryTID);
     }
 }

@@ -29,5 +29,5 @@ public sealed partial class Client
         Player.EnterArena();
     }
 
-    private void NtfArenaRewardInfo(NtfArenaRewardInfo message) => Raise(EventType.ArenaSeasonReward, message.PrevArena, message.CurrentArena);
+    private void NtfArenaRewardInfo(NtfArenaRewardInfo message) => GameEvents.ArenaSeasonReward.Raise(message.PrevArena, message.CurrentArena);
 }

@@ -36,13 +36,13 @@ public sealed partial class Client
     private void AnsCarnivalMissionRewards(AnsCarnivalMissionRewards message)
     {
         foreach (var tID in message.MissionTIDs) FindCarnivalOfMission(tID)?.GetMissionData(tID)?.State = 1;
-        Raise(EventType.CarnivalMissionRewarded, new RewardData(message.Reward));
+        GameEvents.CarnivalMissionRewarded.Raise(new RewardData(message.Reward));
     }
 
     private void AnsCarnivalShopBuy(AnsCarnivalShopBuy message)
     {
         FindCarnivalOfProduct(message.TID)?.SetShopProductData(message.TID, message.TotalCount);
-        Raise(EventType.CarnivalProductPurchased, new RewardData(message.Reward));
+        GameEvents.CarnivalProductPurchased.Raise(new RewardData(message.Reward));
     }
 
     private static CarnivalData? FindCarnivalOfMission(long tID) =>

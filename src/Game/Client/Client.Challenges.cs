@@ -45,7 +45,7 @@ public sealed partial class Client
     }
 
     private void AnsChaosRuinsReward(AnsChaosRuinsReward message) =>
-        Raise(EventType.ChaosRuinSeasonReward, message.TID, message.Rank, message.Score, message.Rate);
+        GameEvents.ChaosRuinSeasonReward.Raise(message.TID, message.Rank, message.Score, message.Rate);
 
     private void NtfChaosRuinsResult(NtfChaosRuinsResult message)
     {

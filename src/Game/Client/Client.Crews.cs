@@ -51,21 +51,21 @@ public sealed partial class Client
     {
         (Crews.ReservedCrewID, Crews.ReservedJoinCode) = (message.CrewID, message.JoinCode);
         Crews.CreateCrewUsingReserved(CrewGradeType.Master);
-        Raise(EventType.UpdateCrewTab, message.CrewID);
+        GameEvents.UpdateCrewTab.Raise(message.CrewID);
         Raise(EventType.UpdateCrewPopup);
     }
 
     private void AnsJoinCrew(AnsJoinCrew message)
     {
         Crews.Append(message.CrewData, message.CrewMemberList);
-        Raise(EventType.UpdateCrewTab, message.CrewData.CrewID);
+        GameEvents.UpdateCrewTab.Raise(message.CrewData.CrewID);
         Raise(EventType.UpdateCrewPopup);
     }
 
     private void NtfMyCrewList(NtfMyOrloList message)
     {
         Crews.Update(message.CrewMemberList);
-        Raise(EventType.UpdateCrewMember, false);
+        GameEvents.UpdateCrewMember.Raise(false);
     }
 
     private void AnsCrewMemberList(AnsCrewMemberList message) => Crews.Update(message.CrewMemberList);
@@ -117,7 +117,7 @@ public sealed partial class Client
     {
         if (Crews.GetCrewDataByCrewID(crewID) is not { } crew) return;
         crew.Delete(kID);
-        Raise(EventType.UpdateCrewMember, byMe);
+        GameEvents.UpdateCrewMember.Raise(byMe);
     }
 
     private void AnsRecommendCrewList(AnsRecommendCrewList message)
@@ -133,7 +133,7 @@ public sealed partial class Client
         if (message.SearchType is not (byName or byInviteCode)) return;
         Crews.SetRecommandCrew(message.CrewData);
         if (message.SearchType == byName) Raise(EventType.UpdateCrewSearchPopup);
-        else if (Crews.RecommendCrews is [var found, ..]) Raise(EventType.ShowJoinCrewPopup, found);
+        else if (Crews.RecommendCrews is [var found, ..]) GameEvents.ShowJoinCrewPopup.Raise(found);
     }
 
     private void NtfCrewList(NtfCrewList message)

@@ -44,7 +44,7 @@ public sealed partial class Client
     {
         var old = Player.DungeonData.GetLevel(message.TID);
         Player.DungeonData.SetLevel(message.TID, message.Level, checkPopupPackage: true);
-        Raise(EventType.DungeonReward, new RewardData(message.Reward), old < message.Level);
+        GameEvents.DungeonReward.Raise(new RewardData(message.Reward), old < message.Level);
         Quests.UpdateQuest(eDefineConditionType.DungeonClear, message.TID, _requestDungeonClearCount);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Client
     {
         var (step1, step2, _) = Player.DungeonData.GetPassInfo(message.DungeonTID);
         Player.DungeonData.SetPassInfo(message.DungeonTID, step1, step2, message.UnlockStep);
-        Raise(EventType.DungeonPassUnlock, message.UnlockStep);
+        GameEvents.DungeonPassUnlock.Raise(message.UnlockStep);
     }
 
     private void AnsDungeonPassReward(AnsDungeonPassReward message)
@@ -87,6 +87,6 @@ public sealed partial class Client
         Player.BrevansData.TowerLevel = message.Level;
         // A floor that is cleared again counts as reached again.
         Player.CheckPackage(eDefinePopUpPackageType.TowerFloor, 0, old == message.Level ? old - 1 : old, message.Level);
-        Raise(EventType.TowerReward, new RewardData(message.Reward));
+        GameEvents.TowerReward.Raise(new RewardData(message.Reward));
     }
 }

@@ -75,12 +75,12 @@ public sealed partial class Client
     private void NtfUpdateCostume(NtfUpdateCostume message)
     {
         Player.SetCostumeData(message.TID, init: false);
-        Raise(EventType.CostumeUpdate, message.TID);
+        GameEvents.CostumeUpdate.Raise(message.TID);
     }
 
     private void AnsEquipCostume(AnsEquipCostume message)
     {
-        Raise(EventType.CostumeEquip, message.TID);
+        GameEvents.CostumeEquip.Raise(message.TID);
         if (Tables.Get<TableCharacterCostume>(message.TID) is { } row) Quests.UpdateQuest(eDefineConditionType.CostumeEquip, row.CharacterID, 1);
     }
 }

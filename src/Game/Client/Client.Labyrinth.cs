@@ -60,11 +60,11 @@ public sealed partial class Client
         Raise(EventType.Labyrinth_ChangeFloor);
     }
 
-    private void AnsLabyrinthReturn(AnsLabyrinthReturn message) => Raise(EventType.Labyrinth_Return, message.Score, message.Reward);
+    private void AnsLabyrinthReturn(AnsLabyrinthReturn message) => GameEvents.LabyrinthReturn.Raise(message.Score, message.Reward);
 
     private void AnsLabyrinthBuy(AnsLabyrinthBuy message)
     {
         if (!Player.LabyrinthTradePurchaseList.Contains(message.TID)) Player.LabyrinthTradePurchaseList.Add(message.TID);
-        Raise(EventType.Labyrinth_BuyItem, message.TID);
+        GameEvents.LabyrinthBuyItem.Raise(message.TID);
     }
 }

@@ -38,14 +38,14 @@ public sealed partial class Client
             skipped = fromID != previous.ID;
         }
         Player.SetMasteryData([message.TID]);
-        if (skipped) Raise(EventType.MasterySkillBundleUnlock, fromID, message.TID);
-        else Raise(EventType.MasterySkillUnlock, message.TID);
+        if (skipped) GameEvents.MasterySkillBundleUnlock.Raise(fromID, message.TID);
+        else GameEvents.MasterySkillUnlock.Raise(message.TID);
         Quests.UpdateQuest(eDefineConditionType.MasteryUnlock, message.TID, 1, Player.GetTraitMasteryInfoTotalCount(), overwrite: true);
     }
 
     private void AnsResetTraitMastery(AnsResetTraitMastery message)
     {
         Player.ResetTraitMasteryInfo();
-        Raise(EventType.MasteryResetComplete, message.Token);
+        GameEvents.MasteryResetComplete.Raise(message.Token);
     }
 }

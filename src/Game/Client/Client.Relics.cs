@@ -55,12 +55,12 @@ public sealed partial class Client
             relic.ResetStack();
             relic.IsLock = false;
         }
-        Raise(EventType.RelicDecompose, message.GroupID, message.SellStack);
+        GameEvents.RelicDecompose.Raise(message.GroupID, message.SellStack);
     }
 
     private void AnsRelicPickUp(AnsRelicPickUp message)
     {
-        Raise(EventType.RelicPickUp, new RewardData(message.Reward));
+        GameEvents.RelicPickUp.Raise(new RewardData(message.Reward));
         Quests.UpdateQuest(eDefineConditionType.RelicSummon, 0, message.Reward.Rewards.Sum(static line => line.Amount));
     }
 
@@ -78,20 +78,20 @@ public sealed partial class Client
 
     private void NtfUpdateAncientRelic(NtfUpdateAncientRelic message) => AnsAncientRelics(message);
 
-    private void AnsAncientRelicPickUp(AnsAncientRelicPickUp message) => Raise(EventType.AncientRelicPickUp, new RewardData(message.Reward));
+    private void AnsAncientRelicPickUp(AnsAncientRelicPickUp message) => GameEvents.AncientRelicPickUp.Raise(new RewardData(message.Reward));
 
     private void AnsAncientRelicLevelUp(AnsAncientRelicLevelUp message)
     {
         if (FindAncientRelic(message.TID) is not { } relic) return;
         relic.UpdateLevel(message.Level);
         relic.IsLock = false;
-        Raise(EventType.AncientRelicUpgradeSuccess, message.TID);
+        GameEvents.AncientRelicUpgradeSuccess.Raise(message.TID);
     }
 
     private void AnsAncientRelicInit(AnsAncientRelicInit message)
     {
         foreach (var tID in message.Deletes) Player.RemoveRelic(eDefineRelicType.AncientRelic, tID);
-        Raise(EventType.AncientRelicReset, new RewardData(message.Reward));
+        GameEvents.AncientRelicReset.Raise(new RewardData(message.Reward));
     }
 
     private void AnsAncientRelicFix(AnsAncientRelicFix message)
@@ -103,7 +103,7 @@ public sealed partial class Client
             if (!message.IsFix && Player.BrevansSaveData is { } save && save.HasAncientRelicReserveLock(message.TID))
                 save.ToggleAncientRelicReserveLock(message.TID);
         }
-        Raise(EventType.AncientRelicFix, message.TID);
+        GameEvents.AncientRelicFix.Raise(message.TID);
     }
 
     private static AncientRelicData? FindAncientRelic(long tID) => Player.GetRelicData(eDefineRelicType.AncientRelic, tID) as AncientRelicData;

@@ -47,21 +47,21 @@ public sealed partial class Client
             Player.SetMonsterResearchData(tID, level, rewarded: false);
             results.Add((tID, level, gain));
         }
-        Raise(EventType.MonsterLabLevelUp, results);
+        GameEvents.MonsterLabLevelUp.Raise(results);
     }
 
     private void AnsMonsterResearchReward(AnsMonsterResearchReward message)
     {
         Player.GetMonsterResearchData(message.TID)?.IsRewarded = true;
         Raise(EventType.MonsterLabUpdate);
-        Raise(EventType.MonsterLabRewarded, new RewardData(message.Reward));
+        GameEvents.MonsterLabRewarded.Raise(new RewardData(message.Reward));
     }
 
     private void AnsMonsterResearchCompleteReward(AnsMonsterResearchCompleteReward message)
     {
         Player.SetMonsterResearchRewardData(message.TID, message.Level);
         Raise(EventType.MonsterLabUpdate);
-        Raise(EventType.MonsterLabRewarded, new RewardData(message.Reward));
+        GameEvents.MonsterLabRewarded.Raise(new RewardData(message.Reward));
     }
 
     private void AnsSummonMonster(AnsSummonMonster message)

@@ -90,7 +90,7 @@ public sealed partial class Client
     private void AnsGachaCostume(AnsGachaCostume message)
     {
         Player.GachaCostumeData.AddRewardPackage(message.TID, message.PackageID);
-        Raise(EventType.GachaCostumeRewardEffect, new RewardData(message.Reward), message.PackageID);
+        GameEvents.GachaCostumeRewardEffect.Raise(new RewardData(message.Reward), message.PackageID);
     }
 
     private void AnsGachaCostumeRewarded(AnsGachaCostumeRewarded message)

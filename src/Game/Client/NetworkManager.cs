@@ -3,13 +3,19 @@ namespace Network;
 /// <summary>Owns the running game's one connection to its server.</summary>
 public sealed class NetworkManager : Singleton<NetworkManager>
 {
-    private Client? _client;
+    // Games side by side, each on its thread, share this object but not what it holds.
+    [ThreadStatic] private static Client? _client;
+    [ThreadStatic] private static bool _isInit;
 
     /// <summary>There from the moment that the managers are made, connected or not.</summary>
     public Client Client => _client ?? throw new InvalidOperationException("There is no running game yet.");
 
     /// <summary>The first connection was begun; later ones go through <see cref="GlobalManager.ConnectNetwork"/>.</summary>
-    public bool IsInit { get; private set; }
+    public bool IsInit
+    {
+        get => _isInit;
+        private set => _isInit = value;
+    }
 
     public void Init(string host, int port)
     {

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 
 namespace Honeymoor.Game.Field;
@@ -30,12 +31,6 @@ public partial class GameScene
         UpdateBattleEvent(data);
         switch (data.Type)
         {
-            case EventType.EnterMap:
-                EnterMap();
-                break;
-            case EventType.ExitMap:
-                ExitMap();
-                break;
             case EventType.AccountDeleteConfirmPopup:
                 EventManager.Instance.DispatchEvent(EventType.ExitMap);
                 GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
@@ -12,30 +13,19 @@ public partial class GameScene
 {
     private const int PromotionLocation = 1, EnteredStep = 7;
 
-    private Routine? _entering;
     private Routine? _spawningBoss;
 
-    public void EnterMap()
+    public override void EnterMap()
     {
-        _entering?.Stop();
-        _entering = StartRoutine(Enter());
+        Runtime.Services.Get<ItemLogData>().Init();
+        base.EnterMap();
     }
 
-    public void ExitMap()
+    public override void ExitMap()
     {
-        CharacterManager.Instance.NeedUpdateBehaviorManager = false;
-        SimulationManager.Instance.Context.Clear();
-        if (MapObject is not { } map) return;
-        SetLoadingPopupEnabled(true);
-        SoundManager.Instance.StopMusic();
-        SoundManager.Instance.StopEffect();
+        if (MapObject is not null) World.EventMonsterSummonTID = 0;
         StopDungeonBossSpawnRoutine();
-        // The map first: its points know their characters, and whatever is left then belongs to nobody.
-        map.ReturnResources();
-        ResourceManager.Instance.ReturnViewResources(character: true);
-        map.Object.DestroyNow();
-        MapObject = null;
-        World.EventMonsterSummonTID = 0;
+        base.ExitMap();
     }
 
     /// <summary>Begins the game on the map that has been entered.</summary>
@@ -63,40 +53,9 @@ public partial class GameScene
 
     public void StopDungeonBossSpawnRoutine() => _spawningBoss?.Stop();
 
-    private IEnumerator<Wait> Enter()
-    {
-        SetLoadingPopupEnabled(true);
-        ExitMap();
-        Runtime.Services.Get<ItemLogData>().Init();
-        if (World.MapTable is not { } row) yield break;
-        var made = Core.InstantiateAsync(row.Template, _world);
-        if (made.Result?.GetComponent<BaseMap>() is { } map)
-        {
-            MapObject = map;
-            map.Table = row;
-            map.ReturnResources();
-            // Shown at once, the ground would be painted within the next frame.
-            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
-            map.SetBackground();
-            // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
-            yield return Wait.NextFrame;
-            if (GlobalManager.Instance.Quitted) yield break;
-            Present(map, row);
-        }
-        else World.OfferWayBack();
-        CameraManager.Instance.StopSequence();
-        CameraManager.Instance.ResetFollowTarget();
-        World.AutoSpawnPaused = false;
-        StartRoutine(OnWebviewCall());
-        _timeWithoutInput = 0f;
-        CharacterManager.Instance.NeedUpdateBehaviorManager = true;
-        World.LoadMapComplete();
-    }
-
     /// <summary>Opens the curtain before a map that is ready.</summary>
-    private void Present(BaseMap map, TableMap row)
+    protected override void Begin(BaseMap map, TableMap row)
     {
-        BendWorld(map);
         if (map.ChosenCamera is { } camera) CameraManager.Instance.SetCameraData(camera);
         SoundManager.Instance.PlayMusic(row.BGM);
         SetLoadingPopupEnabled(false);
@@ -107,14 +66,13 @@ public partial class GameScene
             DungeonWidget?.Object.SetActive(false);
         }
         else OnInitalizeGame();
-        Runtime.Log.Info($"Map {row.ID} entered");
     }
 
-    private void BendWorld(BaseMap map)
+    protected override void OnEntered()
     {
-        if (_curvedWorldController is not { } bend) return;
-        bend.Enabled = true;
-        (bend.BendSize, bend.BendOffset) = map.GetCurvedValue();
+        StartRoutine(OnWebviewCall());
+        _timeWithoutInput = 0f;
+        CharacterManager.Instance.NeedUpdateBehaviorManager = true;
     }
 
     /// <summary>Plays what a map begins with, when the player sees it for the first time. True when there is something to play.</summary>
@@ -160,7 +118,7 @@ public partial class GameScene
     private void OnInitalizeDungeonGame(BaseMap map)
     {
         ResetSoundVolume();
-        if (_curvedWorldController is { } bend) bend.Enabled = false;
+        Bend.Enabled = false;
         World.SetSemiPause(true);
         World.SemiPausePlayEnabled = true;
         Widget?.Object.SetActive(false);

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
@@ -10,18 +11,12 @@ using Honeymoor.Game.View.Pools;
 namespace Honeymoor.Game.Field;
 
 /// <summary>
-/// The scene of the field and of dungeons: it builds each map that the world names, begins it and takes it down again.
+/// The scene of the field and of dungeons.
 /// What lies over the map are its <see cref="Widget"/> and <see cref="DungeonWidget"/>, whose layouts set them here.
 /// </summary>
-public partial class GameScene : BaseScene
+public partial class GameScene : BattleScene
 {
     public const string SceneName = "GameScene";
-
-    /// <summary>Drawn before all canvases.</summary>
-    private const int WorldOrder = -10;
-
-    private SceneObject? _world;
-    private WorldBendController? _curvedWorldController;
 
     public IMapWidget? Widget { get; set; }
 
@@ -31,21 +26,9 @@ public partial class GameScene : BaseScene
 
     public ICartoonPopup? CartoonEventPopup { get; set; }
 
-    /// <summary>The map that has been entered; none between maps.</summary>
-    public BaseMap? MapObject { get; private set; }
-
-    protected static WorldManager World => WorldManager.Instance;
-
     private static bool IsDungeon => World.MapTable is { MapType: eDefineMapType.Dungeon };
 
     private IFieldService? Service => Runtime.Services.Find<IFieldService>();
-
-    public override void PauseScene()
-    {
-        SoundManager.Instance.PauseEffect(World.Pause);
-        ResourceManager.Instance.SetViewPause(World.Pause);
-        MapObject?.SetPause(World.Pause);
-    }
 
     /// <summary>The ring that steers the party lies below all controls, so it takes only what they leave.</summary>
     protected override Control CreateLayout()
@@ -75,23 +58,14 @@ public partial class GameScene : BaseScene
     {
         DataManager.Instance.SimulationPlaying = false;
         DataManager.Instance.RankRewardReqDateTime = DateTime.MinValue;
-        _world = Object.Scene!.Add(new SceneObject("World"));
-        var camera = new SceneObject("Main Camera");
-        _world.Add(camera);
-        CameraManager.Instance.MainCamera = camera.AddComponent(new WorldCamera { DrawOrder = WorldOrder });
-        camera.AddComponent(new CrowdHud());
-        _curvedWorldController = camera.AddComponent(new WorldBendController());
-        ResourceManager.Instance.SetPoolViews(_world);
         base.OnCreated();
     }
 
     protected override void OnStart()
     {
-        Clock.Scale = 1f;
         GlobalManager.Instance.GameNetworkDisconnected = false;
         World.Playing = true;
         World.Joystick = Joystick;
-        World.WorldBendController = _curvedWorldController;
         Service?.CancelAllLocalPush();
         Service?.GetPushAllow();
         base.OnStart();

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field;
 
 /// <summary>Why a fight with a boss or a summoned monster ended without a victory.</summary>

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.View;
 
 namespace Honeymoor.Game.Field;

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
@@ -21,6 +22,10 @@ namespace Honeymoor.Game.Field;
 public sealed partial class WorldManager : PersistentManager<WorldManager>, IGameWorld
 {
     private readonly ConcurrentQueue<Action> _reservedMapLoad = new();
+
+    /// <summary>For each kind of map the scene in which it is played.</summary>
+    private readonly Dictionary<eDefineMapType, string> _scenes = [];
+
     private bool _isMapLoading;
 
     /// <summary>The field has begun; the title ends it.</summary>
@@ -84,6 +89,13 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public Vector3 GetWorldBendPosition(Vector3 position) =>
         WorldBendController.Exists() && WorldBendController.IsActiveAndEnabled ? WorldBendController.Transform(position) : position;
 
+    /// <summary>Says in which scene maps of some kinds are played. A map of a kind without a scene is one that isn't there.</summary>
+    public void AddScene<T>(string name, params ReadOnlySpan<eDefineMapType> mapTypes) where T : BattleScene, new()
+    {
+        if (!Runtime.Scenes.CanLoad(name)) BaseScene.Register<T>(Runtime, name);
+        foreach (var type in mapTypes) _scenes.Add(type, name);
+    }
+
     /// <summary>Loads the map that the player's state names when the load begins.</summary>
     public void LoadMap() => LoadMap(() => LoadMapInternal(DataManager.Instance.MapID));
 
@@ -129,16 +141,16 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         AutoSpawnPaused = true;
         MapTable = TableManager.Instance.Get<TableMap>(mapID);
         Clock.Scale = 1f;
-        if (MapTable is not { } map)
+        if (MapTable is not { } map || !_scenes.TryGetValue(map.MapType, out var scene))
         {
             // Nobody will enter this map, so nobody else would let the next load begin.
-            Runtime.Log.Error($"There is no map {mapID}.");
+            Runtime.Log.Error(MapTable is null ? $"There is no map {mapID}." : $"There is no scene for maps like {mapID}.");
             LoadMapComplete();
             OfferWayBack();
             return;
         }
         SetFloor(map);
-        if (SceneName(map.MapType) is { } scene && scene != GlobalManager.Instance.GetLastScene()?.Name)
+        if (scene != GlobalManager.Instance.GetLastScene()?.Name)
         {
             ClearPools();
             GlobalManager.Instance.LoadScene(scene, completeFunc: static () => EventManager.Instance.DispatchEvent(EventType.EnterMap));
@@ -154,7 +166,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         Runtime.Services.Add<IGameWorld>(this);
         MapTemplates.Register(Runtime);
         EffectTemplates.Register(Runtime);
-        if (!Runtime.Scenes.CanLoad(GameScene.SceneName)) BaseScene.Register<GameScene>(Runtime, GameScene.SceneName);
+        AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Field, eDefineMapType.Dungeon);
     }
 
     protected override void OnLateFrame()
@@ -168,18 +180,6 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         _isMapLoading = true;
         load();
     }
-
-    private static string? SceneName(eDefineMapType type) => type switch
-    {
-        eDefineMapType.Field or eDefineMapType.Dungeon => GameScene.SceneName,
-        eDefineMapType.Arena => "ArenaScene",
-        eDefineMapType.Labyrinth => "LabyrinthScene",
-        eDefineMapType.Tower => "TowerScene",
-        eDefineMapType.RuinsOfChaos => "RuinScene",
-        eDefineMapType.BossRush => "BossRushScene",
-        eDefineMapType.Special => "SpecialDungeonScene",
-        _ => null,
-    };
 
     private static void ClearPools()
     {

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Network;
 
 namespace Honeymoor.Game.Tests.Client;

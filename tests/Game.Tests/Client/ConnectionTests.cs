@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Network;
 

@@ -1,6 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.View;
 using Shared.StaticData.Infos;

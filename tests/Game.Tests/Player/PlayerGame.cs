@@ -1,7 +1,8 @@
 using System.Globalization;
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
+using Honeymoor.Game.Boot;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;

@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Screens;

@@ -1,6 +1,6 @@
 using System.Text;
 using System.Text.Json;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Screens;
 

@@ -1,7 +1,7 @@
 using System.Reflection;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Screens;
 
@@ -23,7 +23,7 @@ public sealed class ScreenTests
         .SelectMany(type => ((ScreenSamples)Activator.CreateInstance(type)!).Screens).ToDictionary();
 
     public static TheoryData<string> Screens =>
-        [.. Concrete<BaseView>(typeof(BaseView).Assembly).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel)))
+        [.. GameCode.Assemblies.SelectMany(Concrete<BaseView>).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel)))
             .Select(type => type.FullName!).Order()];
 
     [Theory]
@@ -32,7 +32,7 @@ public sealed class ScreenTests
     {
         using var game = new TestGame().WithTables();
         var faults = new List<string>();
-        var view = Open(game, typeof(BaseView).Assembly.GetType(screen)!);
+        var view = Open(game, GameCode.Assemblies.Select(assembly => assembly.GetType(screen)).First(static type => type is not null)!);
         faults.AddRange(UnboundFields(view));
 
         foreach (var (language, use) in Languages)
@@ -82,7 +82,7 @@ public sealed class ScreenTests
     private static void UseLanguage(TestGame game, int language)
     {
         PrefsManager.SetLanguage(language);
-        game.Wait(TableManager.Instance.LoadTextAsync());
+        game.Wait(() => TableManager.Instance.LoadTextAsync());
         EventManager.Instance.DispatchEvent(EventType.Language);
     }
 

@@ -1,7 +1,7 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Screens;
@@ -15,7 +15,7 @@ public sealed class TextIdTests
         using var game = new TestGame().WithTables();
         var texts = TableManager.Instance.TextTableData;
 
-        var asked = Literals(typeof(BaseView).Assembly.Location).Concat(Literals(typeof(TextTableData).Assembly.Location))
+        var asked = GameCode.Assemblies.Append(typeof(TextTableData).Assembly).SelectMany(static assembly => Literals(assembly.Location))
             .Where(text => text.StartsWith("UI_", StringComparison.Ordinal) || text.StartsWith("System_", StringComparison.Ordinal)).ToHashSet();
 
         Assert.Contains("UI_Common_Time_1", asked);

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.View;

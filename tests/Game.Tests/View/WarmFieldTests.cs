@@ -1,5 +1,6 @@
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.View;
 

@@ -4,6 +4,7 @@ using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes;
@@ -11,7 +12,7 @@ namespace Honeymoor.Game.Features.Heroes;
 /// <summary>The screens where heroes are looked at and grow.</summary>
 internal static class HeroScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         var hub = hud.Hub;
         hub.Add(HudPopup.HeroListPopup, static () => new HeroListPopup());

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Player;
@@ -135,7 +136,7 @@ public partial class GameWidget
         On(EventType.EventMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
         On(EventType.EventMonsterRewarded, data =>
         {
-            if (data.Get<bool>(3)) FieldPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));
+            if (data.Get<bool>(3)) FightPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));
             _eventSummonGauge.Object.SetActive(false);
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());

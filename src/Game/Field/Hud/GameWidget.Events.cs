@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Player;
@@ -17,50 +18,14 @@ public partial class GameWidget
         EventType.OpenCollectionDirectly, EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
     ];
 
-    private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
-    private readonly Dictionary<eDefineMetaType, Action<long>> _explanations = [];
-
-    /// <summary>Says what the screen does on an event. One answer for each kind.</summary>
-    public void On(EventType type, Action<EventData> reaction) => _reactions.Add(type, reaction);
-
-    /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
-    public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
-
-    public override void UpdateEvent(EventData data)
+    protected override void AddUsualReactions()
     {
-        var type = data.Type;
-        try
-        {
-            if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
-            else base.UpdateEvent(data);
-        }
-        finally
-        {
-            UpdateRedDot(type);
-        }
-    }
-
-    private void ExplainReward(eDefineMetaType type, long tID, string descriptionTID)
-    {
-        if (_explanations.TryGetValue(type, out var explain))
-        {
-            explain(tID);
-            return;
-        }
-        var popup = Hub.Own<RewardToolTipPopup>();
-        popup.SetData(type, tID, descriptionTID);
-        popup.OpenPopup();
-    }
-
-    /// <summary>What happens where no part of the game has an answer of its own.</summary>
-    private void AddUsualReactions()
-    {
-        _reactions.TryAdd(EventType.OpenPartyDetailPopup,
+        OnUnlessAnswered(EventType.OpenPartyDetailPopup,
             static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
-        foreach (var type in AskForScreens) _reactions.TryAdd(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
+        foreach (var type in AskForScreens) OnUnlessAnswered(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
     }
 
-    private void AddReactions()
+    protected override void AddReactions()
     {
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
         On(EventType.PortraitDialog, data => ShowPortraitDialog(data.ArgList.Count < 2 || data.Get<bool>(1), data.Get<long>(0)));
@@ -70,8 +35,6 @@ public partial class GameWidget
         On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
         On(EventType.QuestUpdate, _ => RefreshGuide());
-        On(EventType.RewardToolTip,
-            data => ExplainReward((eDefineMetaType)data.Get<int>(0), data.Get<long>(1), data.ArgList.ElementAtOrDefault(2) as string ?? ""));
         On(EventType.EnableDamageMeter, _ => _meterButton.SetActive(!_meterButton.ActiveSelf));
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
@@ -87,8 +50,6 @@ public partial class GameWidget
             if (Player.GetADRemoveData() is not null) (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (false, null);
             _offers.Refresh();
         });
-        On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
-        On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
         On(EventType.OpenFormationPopup, _ => Hub.OpenPopup(HudPopup.FormationPopup));
         On(EventType.QuestShortcut, data => OpenGuideQuestShortcut((eDefineUiMoveType)data.Get<int>(0), data.Get<long>(1)));
         On(EventType.OpenContentsEventPopup, _ => OnClickContentsEventList());

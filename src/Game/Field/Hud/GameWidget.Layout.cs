@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Field.Popups;
@@ -16,7 +17,6 @@ public partial class GameWidget
     ];
 
     private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
-    private readonly Control _popupLayer;
     private readonly PortraitDialog _portraitDialog = new();
 
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };

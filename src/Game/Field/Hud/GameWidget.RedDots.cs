@@ -1,46 +1,14 @@
-using static Honeymoor.Game.Framework.EventType;
+using Honeymoor.Game.Hud;
+using static Honeymoor.Framework.EventType;
 
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>
-/// The red dots: something waits that the player can get at. Each is looked at anew after the events that can change it, and
-/// all when a part of the game opens.
-/// </summary>
+/// <summary>Where something waits on the field's screen.</summary>
 public partial class GameWidget
 {
-    private readonly Dictionary<EventType, List<RedDotRule>> _redDotEventReceivers = [];
+    public override Pressable ButtonOf(MenuToggle toggle) => _menuButtons[toggle];
 
-    private readonly record struct RedDotRule(Pressable Button, Func<bool> Condition)
-    {
-        public void Check() => Button.HasDot = Condition();
-    }
-
-    /// <summary>The button of a menu or of one of its entries, for marks of its own.</summary>
-    public Pressable ButtonOf(MenuToggle toggle) => _menuButtons[toggle];
-
-    /// <summary>Puts a red dot on a button while a condition holds.</summary>
-    /// <param name="receiveEvents">When to look anew.</param>
-    public void AddRedDot(Pressable button, Func<bool> condition, params ReadOnlySpan<EventType> receiveEvents)
-    {
-        var rule = new RedDotRule(button, condition);
-        foreach (var type in receiveEvents)
-        {
-            if (!_redDotEventReceivers.TryGetValue(type, out var rules)) _redDotEventReceivers.Add(type, rules = []);
-            rules.Add(rule);
-        }
-        rule.Check();
-    }
-
-    public void UpdateRedDot(EventType type)
-    {
-        // A part of the game that opens shows at once what already waits in it.
-        var rules = type == ContentsOpen
-            ? _redDotEventReceivers.Values.SelectMany(static rules => rules).Distinct()
-            : _redDotEventReceivers.GetValueOrDefault(type);
-        if (rules is null) return;
-        foreach (var rule in rules) rule.Check();
-        UpdateMenuRedDots();
-    }
+    protected override void OnRedDotsChanged() => UpdateMenuRedDots();
 
     private void AddRedDots()
     {

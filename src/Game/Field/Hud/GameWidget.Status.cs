@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using System.Globalization;
 using Common;
 using Honeymoor.Engine.Motion;

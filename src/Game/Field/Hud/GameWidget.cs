@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Popups;
@@ -10,17 +11,13 @@ namespace Honeymoor.Game.Field.Hud;
 /// The screen over the field: the party, its boss, the player's goals and the way to every other part of the game. Those
 /// parts join in by themselves, see <see cref="HudFeatures"/>.
 /// </summary>
-public partial class GameWidget : BaseWidget
+public partial class GameWidget : HudWidget
 {
-    private int _fullScreenPopups;
-
-    /// <param name="popupLayer">Where popups lie. It sleeps with the screen.</param>
-    public GameWidget(Control popupLayer)
+    /// <param name="popupLayer">Where popups lie.</param>
+    public GameWidget(Control popupLayer) : base(popupLayer)
     {
-        _popupLayer = popupLayer;
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
         _quickSlot = new QuickSlot { OnClickEmpty = () => OnClickQuickSlotSelect() };
-        Hub = new PopupHub(this, _popupLayer, () => CloseAllPopup());
         _offers = new OfferButtons(Hub);
         _profile = new ProfilePanel { OnClick = () => OnClickProfile() };
         Hub.Changed += UpdateMenuOnView;
@@ -29,8 +26,9 @@ public partial class GameWidget : BaseWidget
     /// <summary>One of them shows, by the kind of the fight.</summary>
     private BossHPGauge[] BossGauges => [_bossHPGauge, _bossTimerGauge, _eventSummonGauge];
 
-    /// <summary>All popups over the field.</summary>
-    public PopupHub Hub { get; }
+    protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.All;
+
+    protected override Control Covered => _main;
 
     private static DataManager Player => DataManager.Instance;
 
@@ -74,35 +72,15 @@ public partial class GameWidget : BaseWidget
         return false;
     }
 
-    public override void CloseAllPopup() => Hub.CloseAllPopup();
-
-    /// <summary>Whether something is open that others have to wait for.</summary>
-    public virtual bool IsAnyPopupEnabled() => Hub.IsAnyEnabled(PopupRules.Counted);
-
     protected override void OnStart()
     {
-        AddReactions();
-        Hub.Add(HudPopup.ContentsOpenPopup, () => new ContentsOpenPopup(IsThere) { GroupID = FieldPopups.NewsGroup });
-        foreach (var join in HudFeatures.All) join(this);
-        AddUsualReactions();
+        Hub.Add(HudPopup.ContentsOpenPopup, () => new ContentsOpenPopup(IsThere) { GroupID = FightPopups.NewsGroup });
+        base.OnStart();
         AddRedDots();
         RefreshPreset();
-        base.OnStart();
         UpdateMenuOnView();
         RefreshGuide();
         StartRoutine(BeginAutoBossSummon());
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        _popupLayer.SetActive(true);
-    }
-
-    protected override void OnDisabled()
-    {
-        if (_popupLayer.Exists()) _popupLayer.SetActive(false);
-        base.OnDisabled();
     }
 
     protected override void OnFrame()
@@ -134,12 +112,5 @@ public partial class GameWidget : BaseWidget
         {
             if (Hub.IsOnView(menu)) ShowEntries(menu);
         }
-    }
-
-    /// <summary>What a full screen covers needn't be drawn. Several may lie on each other.</summary>
-    private void CountFullScreenPopup(int change)
-    {
-        _fullScreenPopups = Math.Max(0, _fullScreenPopups + change);
-        _main.Opacity = _fullScreenPopups > 0 ? 0f : 1f;
     }
 }

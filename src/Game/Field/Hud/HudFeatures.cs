@@ -1,20 +1,12 @@
+using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>
-/// The parts of the game that open over the field. Each has a method of its own, next to its popups, that says how they are
-/// made and what they answer to:
-/// <code>
-/// internal static void Join(GameWidget hud)
-/// {
-///     hud.Hub.Add(HudPopup.HelpPopup, static () => new HelpPopup());
-///     hud.On(EventType.ShowHelp, data => hud.Hub.OpenUnlessOpen&lt;HelpPopup&gt;(HudPopup.HelpPopup)?.SetData(data.Get&lt;long&gt;(0)));
-/// }
-/// </code>
-/// </summary>
+/// <summary>The parts of the game that open over the field.</summary>
 internal static class HudFeatures
 {
-    public static IReadOnlyList<Action<GameWidget>> All { get; } =
+    public static IReadOnlyList<Action<HudWidget>> All { get; } =
     [
+        Popups.FightPopups.Join,
         Popups.FieldPopups.Join,
         Features.Heroes.Formation.FormationScreens.Join,
         Features.Heroes.Influence.InfluencePopup.Join,

@@ -1,79 +1,25 @@
-using Common;
-using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>The field's own popups and what they answer to.</summary>
+/// <summary>The popups that only the field has, and what they answer to.</summary>
 internal static class FieldPopups
 {
-    /// <summary>Popups that come up by themselves wait for each other, and for the banner of a new rank.</summary>
-    public const int NewsGroup = 1;
-
-    /// <summary>Rewards that need no more than to be shown, each with a popup of its own.</summary>
-    private static readonly (EventType Event, HudPopup Popup)[] PlainRewards =
-    [
-        (EventType.MailReward, HudPopup.MailRewardPopup), (EventType.CollectionRewarded, HudPopup.CollectionRewardPopup),
-        (EventType.BossRushWorldReward, HudPopup.BossRushRewardPopup), (EventType.GachaCostumeReward, HudPopup.GachaCostumeRewardPopup),
-    ];
-
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.AfkPopup, static () => new ConnectionPopup());
         hud.Hub.Add(HudPopup.GameOverPopup, static () => new GameOverPopup());
         hud.Hub.Add(HudPopup.RankControlPopup, static () => new RankControlPopup());
-        hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
-        hud.Hub.Add(HudPopup.BuffListPopup, static () => new BuffListPopup());
         hud.Hub.Add(HudPopup.QuickMenuPopup, static () => new QuickMenuPopup());
         hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
         hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
-        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = NewsGroup });
-        hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
-
-        hud.Hub.Add(HudPopup.SeasonPassRewardPopup, static () => new CommonRewardPopup());
-        hud.Hub.Add(HudPopup.SuppressionQuickRewardPopup, static () => new CommonRewardPopup());
-        foreach (var (type, popup) in PlainRewards)
-        {
-            hud.Hub.Add(popup, static () => new CommonRewardPopup());
-            hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
-        }
-        hud.On(EventType.PassRewarded,
-            data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(data.Get<RewardResultPacket>(0)),
-                TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
         hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
-        hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(EventType.CutscenePopup, data => PlayCutscene(hud, data.Get<long>(0)));
-        hud.On(EventType.GachaResult,
-            data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
-        hud.On(EventType.BrevanLevelUp, data =>
-        {
-            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
-            popup.SetData(data.Get<long>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
-            popup.OpenPopup();
-        });
-        hud.On(EventType.QuestReward, data =>
-        {
-            foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0))
-                hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
-        });
     }
 
-    /// <summary>What quickly beaten guests of the field have left.</summary>
-    public static void ShowQuickReward(GameWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, new RewardData(reward));
-
-    private static void ShowReward(GameWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
-    {
-        if (hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;
-        if (titleTID is not null) popup.SetTitle(titleTID);
-        popup.SetReward(reward);
-        popup.OpenPopup();
-    }
-
-    private static void ShowAwayReward(GameWidget hud, int minutes, RewardResultPacket reward)
+    private static void ShowAwayReward(HudWidget hud, int minutes, RewardResultPacket reward)
     {
         if (hud.Hub.IsPopupEnabled(HudPopup.AfkPopup) || minutes < TableManager.Instance.TableConstant?.MinAfkMinute) return;
         if (hud.Hub.Get<ConnectionPopup>(HudPopup.AfkPopup) is not { } popup) return;
@@ -81,7 +27,7 @@ internal static class FieldPopups
         popup.OpenPopup();
     }
 
-    private static void PlayCutscene(GameWidget hud, long gid)
+    private static void PlayCutscene(HudWidget hud, long gid)
     {
         const int story = 0;
         if (TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid).FirstOrDefault() is not { } first)

@@ -5,8 +5,14 @@ public sealed partial class DataManager
 {
     private static readonly BuildSettings PlainSettings = new();
 
+    [ThreadStatic] private static string? _serverZone;
+
     /// <summary>The zone whose servers the game plays on.</summary>
-    public static string ServerZone { get; set; } = "real";
+    public static string ServerZone
+    {
+        get => _serverZone ?? "real";
+        set => _serverZone = value;
+    }
 
     /// <summary>None until it is downloaded.</summary>
     public CDNConfig? CDNConfig { get; set; }

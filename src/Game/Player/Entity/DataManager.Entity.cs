@@ -57,7 +57,7 @@ public sealed partial class DataManager
         }
         if (packet.RelicPickUpLevel != relicLevel)
         {
-            Dispatch(EventType.RelicSummonLevelUp, relicLevel, packet.RelicPickUpLevel);
+            GameEvents.RelicSummonLevelUp.Raise(relicLevel, packet.RelicPickUpLevel);
             CheckPackage(eDefinePopUpPackageType.RelicLevel, 0, relicLevel, packet.RelicPickUpLevel);
         }
     }

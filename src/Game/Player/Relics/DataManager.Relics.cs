@@ -32,7 +32,7 @@ public sealed partial class DataManager
         relic.CopyData(record);
         // The player wanted this one spared as soon as it comes.
         if (relic is { Level: 1, IsFix: false } && BrevansSaveData?.HasAncientRelicReserveLock(record.TID) == true)
-            Dispatch(EventType.AncientRelicReserveFix, record.TID);
+            GameEvents.AncientRelicReserveFix.Raise(record.TID);
     }
 
     public bool RemoveRelic(eDefineRelicType type, long tID) => RelicDataDictionary.Remove((type, tID));

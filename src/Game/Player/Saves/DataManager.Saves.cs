@@ -38,11 +38,12 @@ public sealed partial class DataManager
 
     private void OpenSaveFiles()
     {
+        var tables = TableManager.Instance;
         var folder = Runtime.Services.Get<Device>().DataFolder;
         var password = Settings.SavePassword;
-        _settingsFile = new SaveFile<SaveData>(Path.Combine(folder, "Save.sav"), password);
-        _arenaFile = new SaveFile<ArenaSaveData>(Path.Combine(folder, "ArenaSave.sav"), password, ArenaFormat.Create(Runtime.Log));
-        _mailFile = new SaveFile<MailSaveData>(Path.Combine(folder, "MailSave.sav"), password);
+        _settingsFile = new SaveFile<SaveData>(tables, Path.Combine(folder, "Save.sav"), password);
+        _arenaFile = new SaveFile<ArenaSaveData>(tables, Path.Combine(folder, "ArenaSave.sav"), password, ArenaFormat.Create(Runtime.Log));
+        _mailFile = new SaveFile<MailSaveData>(tables, Path.Combine(folder, "MailSave.sav"), password);
     }
 
     private IEnumerator<Wait> LoadDataAsync()

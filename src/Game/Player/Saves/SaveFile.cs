@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Player;
 /// One of the files that hold the player's state. However often somebody asks for a write, there is one at the end of the
 /// frame, and the wish stands until the file is written.
 /// </summary>
-internal sealed class SaveFile<T>(string path, string password, JsonSerializerOptions? format = null) where T : class
+internal sealed class SaveFile<T>(TableManager tables, string path, string password, JsonSerializerOptions? format = null) where T : class
 {
     /// <summary>Seconds until a write that failed is tried again.</summary>
     private const double RetryTime = 10;
@@ -21,7 +21,7 @@ internal sealed class SaveFile<T>(string path, string password, JsonSerializerOp
     public void Reserve() => _wished++;
 
     /// <summary>The stored record; none when there is no file. One that can't be read is reported and set aside.</summary>
-    public T? Read() => TableManager.Instance.LoadTable<T>(path, EncryptionType.AES, password, format);
+    public T? Read() => tables.LoadTable<T>(path, EncryptionType.AES, password, format);
 
     /// <summary>Writes a record that somebody asked to be stored, before the call returns.</summary>
     /// <param name="now">Reading of the game's clock in seconds.</param>
@@ -31,7 +31,7 @@ internal sealed class SaveFile<T>(string path, string password, JsonSerializerOp
         if (!IsReserved || now < _notBefore) return false;
         _notBefore = now + RetryTime;
         var wish = _wished;
-        if (!TableManager.Instance.SaveTable(record, path, EncryptionType.AES, password, format)) return false;
+        if (!tables.SaveTable(record, path, EncryptionType.AES, password, format)) return false;
         _written = wish;
         _notBefore = 0;
         return true;
@@ -46,7 +46,7 @@ internal sealed class SaveFile<T>(string path, string password, JsonSerializerOp
         _isWriting = true;
         try
         {
-            if (!await TableManager.Instance.SaveTableAsync(record, path, EncryptionType.AES, password, format)) return;
+            if (!await tables.SaveTableAsync(record, path, EncryptionType.AES, password, format)) return;
             _written = wish;
             _notBefore = 0;
         }

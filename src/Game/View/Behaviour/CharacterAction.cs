@@ -121,10 +121,10 @@ public abstract class CharacterAction : CharacterTask
         switch (row.NPCType)
         {
             case eDefineNPCType.LabyrinthShop:
-                EventManager.Instance.DispatchEvent(EventType.Labyrinth_ApproachShop, near);
+                GameEvents.LabyrinthApproachShop.Raise(near);
                 break;
             case eDefineNPCType.LabyrinthPortal:
-                EventManager.Instance.DispatchEvent(EventType.Labyrinth_ApproachPortal, near);
+                GameEvents.LabyrinthApproachPortal.Raise(near);
                 break;
             default:
                 if (near && row is { PackageID: not 0, PackageCount: > 0 }) AskForGift(row.ID);

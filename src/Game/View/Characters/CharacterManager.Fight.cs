@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.View.Characters;
 

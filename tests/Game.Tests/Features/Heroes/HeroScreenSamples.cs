@@ -3,7 +3,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;

@@ -3,7 +3,8 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
 using Shared.StaticData;

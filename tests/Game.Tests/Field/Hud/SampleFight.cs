@@ -1,7 +1,8 @@
 using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Framework;
+using Honeymoor.Game.Hud;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

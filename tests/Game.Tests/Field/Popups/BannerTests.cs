@@ -3,7 +3,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Player;
 using Honeymoor.Game.Tests.Screens;
@@ -23,7 +23,7 @@ public sealed class BannerTests : IDisposable
     public BannerTests()
     {
         // Reading the save brought back the few texts of the title.
-        _game.Game.Wait(TableManager.Instance.LoadTextAsync());
+        _game.Game.Wait(() => TableManager.Instance.LoadTextAsync());
         HuntingPlayer.Fill(Rank);
         _game.Game.Host.Scene.Add(_canvas);
         _game.TakeLog();

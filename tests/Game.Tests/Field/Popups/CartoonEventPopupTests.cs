@@ -1,5 +1,5 @@
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Popups;

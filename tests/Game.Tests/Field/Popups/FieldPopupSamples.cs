@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Player;
@@ -41,10 +41,10 @@ public sealed class FieldPopupSamples : ScreenSamples
             view.OpenPopup();
             view.UpdateEvent(Event(SampleRewards.Packet(items: 20)));
 
-            static Game.Framework.EventData Event(RewardResultPacket reward)
+            static Honeymoor.Framework.EventData Event(RewardResultPacket reward)
             {
-                var data = new Game.Framework.EventData();
-                data.Init(Game.Framework.EventType.FakeDropUpdate, [reward]);
+                var data = new Honeymoor.Framework.EventData();
+                data.Init(Honeymoor.Framework.EventType.FakeDropUpdate, [reward]);
                 return data;
             }
         });

@@ -3,8 +3,9 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.View;
 

@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
 
 namespace Honeymoor.Game.Tests.Field.Popups;

@@ -1,4 +1,4 @@
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData;
 using Shared.StaticData.Rules;
 

@@ -1,5 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 
@@ -19,7 +19,7 @@ public sealed class ResourceManagerTests : IDisposable
     public void An_asset_is_loaded_once_until_its_key_is_released()
     {
         Assert.Equal("ruby 1", Core.LoadAsset<string>("icons/ruby"));
-        _game.Wait(Core.LoadAssetAsync<string>("icons/ruby"));
+        _game.Wait(() => Core.LoadAssetAsync<string>("icons/ruby"));
         Assert.Equal(1, _loads);
         Assert.Null(Core.LoadAsset<string>("../../secret"));
         Assert.Null(Core.LoadAsset<string>("icons/unknown"));
@@ -35,7 +35,7 @@ public sealed class ResourceManagerTests : IDisposable
     {
         var coming = Core.LoadAssetAsync<string>("icons/ruby");
         Assert.NotNull(Core.LoadAsset<string>("icons/ruby"));
-        _game.Wait(coming);
+        _game.Wait(() => coming);
         Assert.Equal(1, _loads);
     }
 

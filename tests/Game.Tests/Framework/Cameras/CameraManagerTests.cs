@@ -1,6 +1,6 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

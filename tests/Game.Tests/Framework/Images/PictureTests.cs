@@ -1,6 +1,6 @@
 using System.Reflection;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData;
 using SkiaSharp;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Framework;

@@ -1,5 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

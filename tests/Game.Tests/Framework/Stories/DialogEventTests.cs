@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Framework;

@@ -1,5 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -41,7 +41,7 @@ public sealed class TableManagerTests : IDisposable
         var assets = _game.Runtime.Services.Get<Assets>();
         assets.Register<StaticInfoAsset>(GameAssets.Tables, () => throw new InvalidDataException("tables/TableItem.json: broken"), true, GameAssets.Tables);
 
-        _game.Wait(ResourceManager.Instance.LoadData());
+        _game.Wait(() => ResourceManager.Instance.LoadData());
 
         Assert.Contains("TableItem", ResourceManager.Instance.GetDownloadException()!.Message);
         Assert.False(ResourceManager.Instance.ResourceChecked);
@@ -54,7 +54,7 @@ public sealed class TableManagerTests : IDisposable
         _game.WithTables();
         var count = Manager.TextTableData.Count;
         _game.Runtime.Services.Get<Assets>().Register<IReadOnlyList<TextFile>>("Table_en", () => [], true);
-        _game.Wait(Manager.LoadTextAsync());
+        _game.Wait(() => Manager.LoadTextAsync());
         Assert.Equal(count, Manager.TextTableData.Count);
     }
 
@@ -68,7 +68,7 @@ public sealed class TableManagerTests : IDisposable
         var first = Manager.SaveTableAsync(record, path, EncryptionType.AES, "p");
         record.Number = 2;
         Assert.True(Manager.SaveTable(record, path, EncryptionType.AES, "p"));
-        _game.Wait(first);
+        _game.Wait(() => first);
         Assert.Equal(2, Manager.LoadTable<Record>(path, EncryptionType.AES, "p")!.Number);
 
         record.Number = 3;

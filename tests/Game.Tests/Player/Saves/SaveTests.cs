@@ -1,7 +1,7 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.Actor;
 using Shared.Command;

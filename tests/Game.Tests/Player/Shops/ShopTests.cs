@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 using static Honeymoor.Game.Tests.Player.PlayerGame;

@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
 using Shared.StaticData.Infos;
 using Action = Orv.CharacterActionType;

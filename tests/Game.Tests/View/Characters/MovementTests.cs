@@ -1,6 +1,6 @@
 using System.Numerics;
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.Actor;
 using Shared.Util;

@@ -1,5 +1,5 @@
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Effects;
 using Shared.Actor;
 using Shared.StaticData.Infos;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Common;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.View.Drops;
 using Honeymoor.Game.View.Pools;
 

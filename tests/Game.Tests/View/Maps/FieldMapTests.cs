@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
@@ -52,7 +52,7 @@ public sealed class LabyrinthMapTests : IDisposable
 
     private void Enter(long floor)
     {
-        BaseScene.Register<GameScene>(_field.Game.Runtime, "LabyrinthScene");
+        WorldManager.Instance.AddScene<GameScene>("LabyrinthScene", eDefineMapType.Labyrinth);
         DataManager.Instance.LabyrinthFloor = floor;
         DataManager.Instance.SetFormationData(eDefinePresetType.PresetLabyrinth, 0, "1",
             [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot))]);

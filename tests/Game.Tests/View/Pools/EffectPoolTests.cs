@@ -1,6 +1,6 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
 using Honeymoor.Game.View.Effects;

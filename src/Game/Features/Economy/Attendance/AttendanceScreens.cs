@@ -1,9 +1,10 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Attendance;
 
 /// <summary>The calendar on the field's screen.</summary>
 internal static class AttendanceScreens
 {
-    public static void Join(GameWidget hud) => hud.Hub.Add(HudPopup.AttendancePopup, static () => new AttendancePopup());
+    public static void Join(HudWidget hud) => hud.Hub.Add(HudPopup.AttendancePopup, static () => new AttendancePopup());
 }

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Items;

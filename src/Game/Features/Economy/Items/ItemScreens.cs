@@ -1,11 +1,12 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
 /// <summary>The player's bag and its boxes on the field's screen.</summary>
 internal static class ItemScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         var hub = hud.Hub;
         hub.Add(HudPopup.InventoryPopup, () => new InventoryPopup { SelectBoxPopup = hub.Get(HudPopup.ItemSelectBoxPopup) });

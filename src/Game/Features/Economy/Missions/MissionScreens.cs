@@ -1,11 +1,12 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Missions;
 
 /// <summary>Missions on the field's screen.</summary>
 internal static class MissionScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.MissionPopup, static () => new MissionPopup());
         hud.Hub.Add(HudPopup.MissionRewardPopup, static () => new MissionRewardPopup());

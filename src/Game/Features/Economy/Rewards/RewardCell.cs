@@ -113,7 +113,7 @@ public class RewardCell : Control, IRewardCell
     public virtual void OnClickReward()
     {
         if (OnPick is not null) OnPick();
-        else if (ToolTipEnabled) EventManager.Instance.DispatchEvent(EventType.RewardToolTip, (int)_metaType, _tID, _descriptionTID);
+        else if (ToolTipEnabled) GameEvents.RewardToolTip.Raise((int)_metaType, _tID, _descriptionTID);
     }
 
     private void Show(RewardLook look)

@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
@@ -10,7 +11,7 @@ namespace Honeymoor.Game.Features.Economy.Shop;
 /// <summary>The shops on the field's screen.</summary>
 internal static class ShopScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         var hub = hud.Hub;
         hub.Add(HudPopup.ShopPopup, static () => new ShopPopup(), () => EntryOf(hub.Get<ShopPopup>(HudPopup.ShopPopup)!.ShopType));

@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

@@ -1,11 +1,12 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>Summons on the field's screen.</summary>
 internal static class SummonPopups
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.SummonPopup, () =>
         {

@@ -4,6 +4,7 @@ using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 using Shared.Extensions;
 using Shared.StaticData;

@@ -2,6 +2,7 @@ using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;

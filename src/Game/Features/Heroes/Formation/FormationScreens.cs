@@ -1,11 +1,12 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
 /// <summary>Where formations are arranged and looked at.</summary>
 internal static class FormationScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.FormationPopup, static () => new FormationPopup());
         hud.Hub.Add(HudPopup.PlayerFormationPopup, static () => new PlayerFormationPopup());

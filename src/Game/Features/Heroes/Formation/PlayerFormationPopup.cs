@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 using Network;
 

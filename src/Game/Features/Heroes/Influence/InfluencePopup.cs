@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.StaticData;
@@ -29,7 +30,7 @@ public sealed partial class InfluencePopup : BasePopup
 
     private TableInfluence? Board => _tableList.ElementAtOrDefault(_dataIndex);
 
-    internal static void Join(GameWidget hud) => hud.Hub.Add(HudPopup.InfluencePopup, static () => new InfluencePopup());
+    internal static void Join(HudWidget hud) => hud.Hub.Add(HudPopup.InfluencePopup, static () => new InfluencePopup());
 
     public override void OpenPopup()
     {

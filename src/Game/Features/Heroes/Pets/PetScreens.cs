@@ -1,6 +1,7 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
@@ -8,7 +9,7 @@ namespace Honeymoor.Game.Features.Heroes.Pets;
 /// <summary>The screens where pets are looked at and grow.</summary>
 internal static class PetScreens
 {
-    public static void Join(GameWidget hud)
+    public static void Join(HudWidget hud)
     {
         var hub = hud.Hub;
         var pets = new PetPopupData();

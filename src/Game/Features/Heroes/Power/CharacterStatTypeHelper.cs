@@ -9,8 +9,10 @@ namespace Honeymoor.Game.Features.Heroes.Power;
 /// <summary>Turns stats into the one number that compares heroes, and into the texts that screens show.</summary>
 public static partial class CharacterStatTypeHelper
 {
+    [ThreadStatic] private static StatController? _stat;
+
     /// <summary>Set up anew for each hero; nobody sees another one's stats.</summary>
-    private static readonly StatController Stat = new();
+    private static StatController Stat => _stat ??= new StatController();
 
     private static TableManager Tables => TableManager.Instance;
 

@@ -1,5 +1,6 @@
 using Common;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Roster;

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 
 namespace Honeymoor.Game.Field.Hud;

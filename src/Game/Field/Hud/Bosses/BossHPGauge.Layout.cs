@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Field.Popups;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using System.Globalization;
 
 namespace Honeymoor.Game.Field.Hud;

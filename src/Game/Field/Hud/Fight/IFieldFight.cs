@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Shared.StaticData.Infos;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Hud;
 
 public sealed partial class QuestPanel

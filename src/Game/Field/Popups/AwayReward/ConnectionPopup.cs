@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Player;
 using Network;
@@ -66,7 +67,7 @@ public sealed partial class ConnectionPopup : BasePopup
     public static void ShowRewardToolTip(eDefineGoods type)
     {
         if (TableManager.Instance.Get<TableGoods>((long)type) is { } row)
-            EventManager.Instance.DispatchEvent(EventType.RewardToolTip, (int)eDefineMetaType.Goods, row.ID, row.GoodsDesc);
+            GameEvents.RewardToolTip.Raise((int)eDefineMetaType.Goods, row.ID, row.GoodsDesc);
     }
 
     public override void SetText()

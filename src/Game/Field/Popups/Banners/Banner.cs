@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Field.Popups;
@@ -10,7 +11,7 @@ public abstract class Banner : BaseView
 {
     private readonly AnimationPlayer _animator = new() { UsesRealTime = true };
 
-    internal override bool StartsAsleep => true;
+    protected override bool StartsAsleep => true;
 
     /// <summary>Shown, or about to go.</summary>
     public bool IsShown => Object.ActiveSelf;

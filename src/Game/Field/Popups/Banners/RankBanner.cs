@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>
@@ -14,7 +15,7 @@ public abstract class RankBanner : Banner
     public float IntervalTime { get; init; } = 0.5f;
 
     /// <summary>The group of popups that waits for the end; 0 for none.</summary>
-    public int DefferedPopupQueueGroupID { get; init; } = FieldPopups.NewsGroup;
+    public int DefferedPopupQueueGroupID { get; init; } = FightPopups.NewsGroup;
 
     protected abstract string FadeOutState { get; }
 

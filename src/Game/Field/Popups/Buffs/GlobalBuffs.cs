@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;

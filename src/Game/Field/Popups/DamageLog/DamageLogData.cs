@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Shared.Actor;
 using Character = Orv.Character;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 public sealed partial class DamageLogPopup

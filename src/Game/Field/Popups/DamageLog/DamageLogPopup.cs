@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.View.Characters;
 using Shared.Actor;
 using Combatant = Shared.Actor.Character;

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Shared.Actor;
 using Shared.StaticData.Infos;

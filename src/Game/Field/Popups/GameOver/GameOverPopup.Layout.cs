@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;

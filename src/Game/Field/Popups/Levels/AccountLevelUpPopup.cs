@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using System.Globalization;
 using Common;
 using Honeymoor.Engine.Drawing.Lettering;
@@ -17,7 +18,7 @@ public sealed class AccountLevelUpPopup : BasePopup
     public AccountLevelUpPopup()
     {
         nameTID = "UI_LevelUp_Title";
-        GroupID = FieldPopups.NewsGroup;
+        GroupID = FightPopups.NewsGroup;
     }
 
     public void SetData(long prevLevel, long afterLevel, RewardResultPacket msg)

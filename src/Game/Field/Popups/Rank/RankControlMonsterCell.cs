@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData.Infos;

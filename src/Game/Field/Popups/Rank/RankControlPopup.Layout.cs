@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Player;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Common;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;

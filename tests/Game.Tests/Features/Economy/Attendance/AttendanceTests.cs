@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Attendance;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
 using Shared.StaticData.Infos;
 

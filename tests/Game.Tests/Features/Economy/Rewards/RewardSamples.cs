@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Shared.StaticData.Infos;

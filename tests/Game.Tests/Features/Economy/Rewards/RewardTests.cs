@@ -3,7 +3,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Rewards;

@@ -1,6 +1,6 @@
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Roulette;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Roulette;
 

@@ -3,7 +3,7 @@ using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;

@@ -5,7 +5,7 @@ using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 using Shared.StaticData.Infos;

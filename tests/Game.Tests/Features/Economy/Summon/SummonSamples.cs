@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Economy.Summon;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;

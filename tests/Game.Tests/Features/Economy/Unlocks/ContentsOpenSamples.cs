@@ -1,5 +1,5 @@
 using Honeymoor.Game.Features.Economy.Unlocks;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 

@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Heroes.Details;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData.Infos;
 

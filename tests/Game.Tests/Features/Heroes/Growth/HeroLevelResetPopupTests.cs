@@ -1,7 +1,7 @@
 using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Growth;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 

@@ -2,7 +2,7 @@ using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Pets;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Pets;

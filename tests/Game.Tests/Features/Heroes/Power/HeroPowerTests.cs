@@ -1,6 +1,6 @@
 using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
 using Shared.StaticData.Infos;

@@ -3,7 +3,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Framework;
+using Honeymoor.Framework;
 using Honeymoor.Game.Player;
 using Shared.StaticData;
 

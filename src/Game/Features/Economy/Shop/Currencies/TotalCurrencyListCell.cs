@@ -65,7 +65,7 @@ public sealed class TotalCurrencyListCell : ListCell
 
     private void OnClickToolTip()
     {
-        if (TableData is { } row) EventManager.Instance.DispatchEvent(EventType.RewardToolTip, (int)eDefineMetaType.Goods, row.ID, row.GoodsDesc);
+        if (TableData is { } row) GameEvents.RewardToolTip.Raise((int)eDefineMetaType.Goods, row.ID, row.GoodsDesc);
     }
 
     private sealed class CurrencyRow(Action clicked) : Control("Currency"), IClickTarget

@@ -1,0 +1,70 @@
+using Honeymoor.Engine.Drawing;
+using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Engine.Ui;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Framework;
+
+/// <summary>Tells the asset service how the game's own assets are made.</summary>
+public static class GameAssets
+{
+    /// <summary>Key and label of the design tables.</summary>
+    public const string Tables = "Table2";
+
+    /// <summary>The table of languages, for the time before the others are loaded.</summary>
+    public const string Languages = "Table/Design/" + nameof(TableLanguage);
+
+    /// <summary>Together with the code of a language, the key of its texts.</summary>
+    public const string Texts = "Table_";
+
+    /// <param name="contentFolder">The folder that came with the game.</param>
+    public static void Register(Runtime runtime, string contentFolder)
+    {
+        var content = new ContentFolder(contentFolder);
+        var assets = runtime.Services.Get<Engine.Assets>();
+        RegisterPictures(assets, runtime);
+        assets.Register(Tables, content.ReadGameTables, inBackground: true, Tables);
+        assets.Register(Languages, () => content.ReadTable(nameof(TableLanguage)) ?? "{}", inBackground: true);
+        foreach (var code in content.Languages) assets.Register(Texts + code, () => content.ReadTexts(code), inBackground: true);
+    }
+
+    /// <summary>Offers all sounds and begins to record the effects in the background.</summary>
+    public static void RegisterSounds(Runtime runtime, string contentFolder) =>
+        new SoundBook(Path.Combine(contentFolder, "sounds")).Register(runtime.Services.Get<Engine.Assets>(), Core.AssetDirectory, "Sound");
+
+    /// <summary>The figure, and the dress if it names one, in a path such as portraits/bram/night-lily or figures/bram.</summary>
+    public static (string Id, string Skin) FigureIn(string path)
+    {
+        var parts = path.Split('/');
+        return parts.Length < 2 ? ("", Figure.UsualSkin) : (parts[1], parts.Length > 2 ? parts[2] : Figure.UsualSkin);
+    }
+
+    /// <summary>
+    /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
+    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram.
+    /// </summary>
+    private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
+    {
+        // The look reads its own files, so it is asked for only when the first picture is.
+        Look Look() => Looks.Of(runtime);
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "icons/", name => Look().Icons.TryGet(name, out _), name => new IconSprite(Look().Icons[name]));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _),
+            name => new ViewSprite(Look().Grounds[name]));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "grounds/", name => Look().Grounds.TryGet(name, out _),
+            name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, name => new StandingSprite(FigureOf(name), SkinOf(name)));
+
+        assets.RegisterFolder<ISprite>(
+            Core.AssetDirectory + "panels/",
+            name => name.Split('/') is [var ground, var figure] && Look().Grounds.TryGet(ground, out _) && Look().Figures.TryGet(figure, out _),
+            name => name.Split('/') is [var ground, var figure]
+                ? new PanelSprite(Look().Grounds[ground], Look().Figures[figure])
+                : throw new ArgumentException(name));
+
+        bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
+        Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];
+        string SkinOf(string name) => FigureOf(name).Skins.Contains(FigureIn("/" + name).Skin) ? FigureIn("/" + name).Skin : Figure.UsualSkin;
+    }
+}

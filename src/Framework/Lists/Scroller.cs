@@ -1,0 +1,96 @@
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Lists;
+
+namespace Honeymoor.Framework;
+
+/// <summary>
+/// Base of the game's lists: it says what a <see cref="Engine.Ui.Lists.ListView"/> shows, has something to show when there
+/// is nothing, and keeps its place when asked to.
+/// </summary>
+public abstract class Scroller : BaseView, IListSource
+{
+    protected Scroller()
+    {
+        ListView.Scrolled += () => ScrollPos = ListView.NormalisedPosition;
+    }
+
+    public ListView ListView { get; } = new("List") { Gap = 12f };
+
+    /// <summary>Last place in the list, from 0 at its start to 1 at its end.</summary>
+    public float ScrollPos { get; protected set; }
+
+    /// <summary>Length of a row, unless the list says otherwise for single ones.</summary>
+    protected float CellSize { get; init; } = 160f;
+
+    /// <summary>Shown exactly when the list has no rows.</summary>
+    protected Control? EmptyView { get; init; }
+
+    /// <summary>Begins at its start each time it comes into view.</summary>
+    protected bool ResetPositionWhenEnable { get; init; }
+
+    public abstract int GetNumberOfCells();
+
+    public virtual float GetCellViewSize(int index) => CellSize;
+
+    /// <summary>Takes a cell with <see cref="ListView.TakeCell"/> and fills it.</summary>
+    public abstract ListCell GetCellView(int index);
+
+    public virtual void SortData() { }
+
+    public override void SetText()
+    {
+        base.SetText();
+        RefreshActiveCellViews();
+    }
+
+    public override void ReloadData() => ReloadData(keepPosition: false);
+
+    /// <summary>Shows the data anew, from the start or from where the list stands.</summary>
+    public virtual void ReloadData(bool keepPosition)
+    {
+        SortData();
+        EmptyView?.SetActive(GetNumberOfCells() == 0);
+        ListView.Reload(keepPosition ? ScrollPos : 0f);
+        if (!keepPosition) ScrollPos = 0f;
+    }
+
+    /// <summary>Shows the visible rows anew; their number stays.</summary>
+    public virtual void RefreshActiveCellViews() => ListView.RefreshVisible();
+
+    public void Stop() => ListView.Velocity = 0f;
+
+    public void MoveToLast()
+    {
+        ScrollPos = 1f;
+        ListView.NormalisedPosition = 1f;
+    }
+
+    int IListSource.CountCells(ListView list) => GetNumberOfCells();
+
+    float IListSource.SizeOfCell(ListView list, int index) => GetCellViewSize(index);
+
+    ListCell IListSource.CellFor(ListView list, int index) => GetCellView(index);
+
+    protected override Control CreateLayout()
+    {
+        var layout = new Control { Children = [ListView] };
+        if (EmptyView is null) return layout;
+        EmptyView.SetActive(false);
+        layout.Add(EmptyView);
+        return layout;
+    }
+
+    protected override void OnStart()
+    {
+        ListView.Source = this;
+        base.OnStart();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!HasStarted || !ResetPositionWhenEnable) return;
+        ScrollPos = 0f;
+        ListView.NormalisedPosition = 0f;
+    }
+}

@@ -1,0 +1,49 @@
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+
+namespace Honeymoor.Framework;
+
+/// <summary>A line that drops in at the top, stays long enough to be read and goes. A new one takes the place of the last.</summary>
+public sealed class ToastMessage : BaseView
+{
+    [ThreadStatic] private static ToastMessage? _instance;
+
+    private readonly Notice _notice = new() { Name = "Notice", Anchor = Anchor.Top, Margin = new Edges(64f, 190f, 64f, 0f) };
+
+    /// <summary>Shows the text of an id.</summary>
+    /// <param name="isDone">Something succeeded; else something is missing or went wrong.</param>
+    public static void Show(string tID, bool isDone = false) => ShowText(Texts.Find(tID), isDone);
+
+    public static void ShowText(string text, bool isDone = false) => _instance.OrNone()?.ShowNotice(text, isDone);
+
+    public static void Hide() => _instance.OrNone()?.Object.SetActive(false);
+
+    protected override Control CreateLayout() => _notice;
+
+    protected override void OnCreated()
+    {
+        if (_instance.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+        _instance = this;
+        Control.TakesInput = false;
+        Object.SetActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
+        base.OnDestroyed();
+    }
+
+    private void ShowNotice(string text, bool isDone)
+    {
+        Object.SetActive(true);
+        _notice.Text.Text = text;
+        _notice.IsWarning = !isDone;
+        _notice.Icon = isDone ? "check" : "info";
+        _notice.ShowForAWhile().Then(Hide);
+    }
+}

@@ -1,0 +1,222 @@
+using Honeymoor.Engine.Ui;
+
+namespace Honeymoor.Framework;
+
+/// <summary>
+/// Base of every popup. It sleeps until it is opened and is opened and closed many times. Popups of one group other than 0
+/// show one at a time, the others wait in line. The latest one is what the back key closes.
+/// </summary>
+public abstract partial class BasePopup : BaseView
+{
+    /// <summary>0 for none.</summary>
+    public int GroupID { get; set; }
+
+    /// <summary>Covers the whole screen, so that what lies below needn't be drawn.</summary>
+    public bool IsFullScreen { get; init; }
+
+    /// <summary>The back key passes this popup by.</summary>
+    public bool IgnoreEscapeTarget { get; set; }
+
+    /// <summary>For features that mustn't ask twice for a popup on its way.</summary>
+    public bool WaitForOpen { get; set; }
+
+    /// <summary>Set while it closes, and before it was first shown.</summary>
+    public bool Closing { get; protected set; } = true;
+
+    /// <summary>The next opening passes by the line of its group.</summary>
+    public bool IgnoreEnQueuingTemporary { get; set; }
+
+    /// <summary>Popups that lie on this one: they close before it, and when it opens.</summary>
+    public List<BasePopup> ChildList { get; } = [];
+
+    public bool IsActive => Object.IsActive;
+
+    public bool IsStarted => HasStarted;
+
+    /// <summary>Once for each showing, when the popup has its texts.</summary>
+    public event Action? OnOpened;
+
+    public event Action? OnClosed;
+
+    public event Action? OnCloseStarted;
+
+    public event Action? OnCloseClicked;
+
+    public event Action? OnConfirmClicked;
+
+    /// <summary>False for a popup that must be prepared first; <see cref="WaitForOpenPopup"/> does that.</summary>
+    public virtual bool CanOpenDirectly => true;
+
+    public virtual IEnumerator<Wait> WaitForOpenPopup()
+    {
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>Shows the popup, or puts it in the line of its group.</summary>
+    public virtual void OpenPopup()
+    {
+        if (Object.ActiveSelf) return;
+        var ui = UIManager.Instance;
+        if (GroupID != 0 && ui.IsPopupQueuingUp(GroupID, checkOnly: false) && !IgnoreEnQueuingTemporary)
+        {
+            ui.EnQueuePopup(GroupID, this);
+            return;
+        }
+        Closing = false;
+        IgnoreEnQueuingTemporary = false;
+        // What opens last lies on top, and is what the back key closes first.
+        Object.SiblingIndex = int.MaxValue;
+        Object.SetActive(true);
+        CloseAllChildPopup();
+        // The change of a scene empties the bus, but not every popup ends with its scene.
+        EventManager.Instance.AddListener(this);
+        if (IsFullScreen) EventManager.Instance.DispatchEvent(EventType.FullScreenPopupOpen);
+        ui.RegistEscapePopupTarget(this);
+    }
+
+    public virtual void OpenPopup(bool flag) => OpenPopup();
+
+    /// <summary>
+    /// Closes the popup, or only the child popup that lies open on it. True when this popup closes: at once, or when the
+    /// animation of the given name has ended.
+    /// </summary>
+    public virtual bool ClosePopup(string aniName = "")
+    {
+        if (!IsActive || Closing) return false;
+        if (ChildList.Find(static child => child.Exists() && child.IsActive) is { } child)
+        {
+            child.ClosePopup();
+            return false;
+        }
+        Closing = true;
+        _closingWith = aniName;
+        if (!PlayAnimation(aniName)) FinishClosing();
+        return true;
+    }
+
+    /// <summary>The back key chose this popup. True when it closed.</summary>
+    public virtual bool EscapePopup() => ClosePopup();
+
+    public void SetPopupEnabled(bool enabled)
+    {
+        if (enabled) OpenPopup();
+        else ClosePopup();
+    }
+
+    public void RegistChildPopup(BasePopup? child)
+    {
+        if (child is not null) ChildList.Add(child);
+    }
+
+    public void UnRegistChildPopup(BasePopup? child)
+    {
+        if (child is not null) ChildList.Remove(child);
+    }
+
+    public void CloseAllChildPopup()
+    {
+        for (var i = 0; i < ChildList.Count; i++)
+        {
+            if (ChildList[i].Exists()) ChildList[i].ClosePopup();
+        }
+    }
+
+    public virtual void OnClickClose()
+    {
+        OnCloseClicked?.Invoke();
+        ClosePopup();
+    }
+
+    public virtual void OnClickConfirm()
+    {
+        OnConfirmClicked?.Invoke();
+        ClosePopup();
+    }
+
+    /// <summary>Drops every callback of the five events.</summary>
+    public virtual void ClearEventHandler() => OnOpened = OnClosed = OnCloseStarted = OnCloseClicked = OnConfirmClicked = null;
+
+    public BasePopup AddOnOpened(Action handler)
+    {
+        OnOpened += handler;
+        return this;
+    }
+
+    public BasePopup AddOnClosed(Action handler)
+    {
+        OnClosed += handler;
+        return this;
+    }
+
+    public BasePopup AddOnCloseStarted(Action handler)
+    {
+        OnCloseStarted += handler;
+        return this;
+    }
+
+    public BasePopup AddOnCloseClicked(Action handler)
+    {
+        OnCloseClicked += handler;
+        return this;
+    }
+
+    public BasePopup AddOnConfirmClicked(Action handler)
+    {
+        OnConfirmClicked += handler;
+        return this;
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.ClosePopupByGroupID && GroupID != 0 && data.Get<int>(0) == GroupID) ClosePopup();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        OnOpened?.Invoke();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Closing = false;
+        PlayOpening();
+        if (closeButton is not null) Interaction.Of(Runtime).SetFocus(closeButton);
+        if (!HasStarted) return;
+        OnOpened?.Invoke();
+        SetText();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Closing = false;
+        // A popup that only went out of sight with its screen is still the one that its group shows.
+        if (GroupID != 0 && !Object.ActiveSelf && UIManager.InstanceOrNone?.DeQueuePopup(GroupID) is { } next)
+        {
+            next.IgnoreEnQueuingTemporary = true;
+            next.OpenPopup();
+        }
+        OnClosed?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ChildList.Clear();
+        if (_isFading) Layout!.Destroy();
+        base.OnDestroyed();
+    }
+
+    private void FinishClosing()
+    {
+        // Whatever happened while the animation ran may have closed it already.
+        if (!Closing || !Object.ActiveSelf) return;
+        OnCloseStarted?.Invoke();
+        FadeAway();
+        Object.SetActive(false);
+        if (IsFullScreen) EventManager.Instance.DispatchEvent(EventType.FullScreenPopupClose);
+        UIManager.Instance.UnRegistEscapePopupTarget(this);
+    }
+}

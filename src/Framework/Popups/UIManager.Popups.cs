@@ -1,0 +1,72 @@
+namespace Honeymoor.Framework;
+
+public sealed partial class UIManager
+{
+    /// <summary>Popups that wait for their group. A group with a queue is busy, even if nobody waits in it.</summary>
+    private readonly Dictionary<int, Queue<BasePopup>> _popupQueueDict = [];
+
+    /// <summary>Opened popups, the latest last; the back key closes them in turn.</summary>
+    private readonly List<BasePopup> _escapeTargetPopupList = [];
+
+    /// <summary>Whether the group is busy. A free one becomes busy by the question, unless it is only checked.</summary>
+    public bool IsPopupQueuingUp(int groupID, bool checkOnly)
+    {
+        if (_popupQueueDict.ContainsKey(groupID)) return true;
+        if (!checkOnly) _popupQueueDict.Add(groupID, []);
+        return false;
+    }
+
+    public void EnQueuePopup(int groupID, BasePopup popup)
+    {
+        if (_popupQueueDict.TryGetValue(groupID, out var queue) && !queue.Contains(popup)) queue.Enqueue(popup);
+    }
+
+    /// <summary>The popup whose turn it is. A group in which nobody waits any more becomes free.</summary>
+    public BasePopup? DeQueuePopup(int groupID)
+    {
+        if (!_popupQueueDict.TryGetValue(groupID, out var queue)) return null;
+        BasePopup? next = null;
+        while (!next.Exists() && queue.TryDequeue(out next)) { }
+        if (queue.Count == 0) _popupQueueDict.Remove(groupID);
+        return next.OrNone();
+    }
+
+    public int GetQueueCount(int groupID) => _popupQueueDict.TryGetValue(groupID, out var queue) ? queue.Count : 0;
+
+    /// <summary>Whether the group shows a popup now; a busy one may also be held back for a while.</summary>
+    public bool IsGroupShown(int groupID) => _escapeTargetPopupList.Exists(popup => popup.Exists() && popup.IsActive && popup.GroupID == groupID);
+
+    /// <summary>Sends all waiting popups of a group away; the group stays busy.</summary>
+    public void FlushPopupQueue(int groupID)
+    {
+        if (_popupQueueDict.TryGetValue(groupID, out var queue)) queue.Clear();
+    }
+
+    public void FlushingAllQueue() => _popupQueueDict.Clear();
+
+    public void RegistEscapePopupTarget(BasePopup popup)
+    {
+        if (!_escapeTargetPopupList.Contains(popup)) _escapeTargetPopupList.Add(popup);
+    }
+
+    public void UnRegistEscapePopupTarget(BasePopup popup) => _escapeTargetPopupList.Remove(popup);
+
+    public void ResetEscapePopupTargets() => _escapeTargetPopupList.Clear();
+
+    /// <summary>The back key: closes the latest popup that heeds it. False when there is none.</summary>
+    public bool TryEscapeTargetPopup()
+    {
+        var popup = _escapeTargetPopupList.FindLast(static popup => popup is { IsDestroyed: false, IsActive: true, IgnoreEscapeTarget: false });
+        if (popup is null) return false;
+        // Those that wait would open at once, so the key is taken but does nothing.
+        if (GetQueueCount(popup.GroupID) == 0) popup.EscapePopup();
+        return true;
+    }
+
+    /// <summary>Steps that open a popup once it is ready to be shown.</summary>
+    public static IEnumerator<Wait> OpenPopup(BasePopup popup)
+    {
+        if (!popup.CanOpenDirectly) yield return Wait.For(popup.WaitForOpenPopup());
+        popup.OpenPopup();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Framework;
+
+public sealed partial class TableManager
+{
+    private static readonly string[] BuiltInTexts = ["TableText.Text_TableSystemText", "TableText.Text_TableUIText"];
+
+    private Engine.Assets? Assets => Runtime.Services.Find<Engine.Assets>();
+
+    /// <summary>The languages alone, which are needed before anything is downloaded.</summary>
+    public void LoadData()
+    {
+        if (Assets?.Load<string>(GameAssets.Languages) is not { Result: { } table } handle) return;
+        GetGroup<TableLanguage>()?.Clear();
+        Context.Load(nameof(TableLanguage), table);
+        handle.Release();
+    }
+
+    /// <summary>The texts of the first screens, in the present language. A system text wins over one of the interface.</summary>
+    public void LoadText()
+    {
+        TextTableData.ClearTable();
+        if (Assets?.Load<IReadOnlyList<TextFile>>(GameAssets.Texts + LanguageCode) is not { Result: { } files } handle) return;
+        foreach (var name in BuiltInTexts)
+        {
+            foreach (var file in files.Where(file => file.Name == name)) AddTexts(file);
+        }
+        handle.Release();
+    }
+
+    /// <summary>All design tables, then all texts. After a failure the old tables are back and the error goes to the caller.</summary>
+    public async Task LoadDataAsync()
+    {
+        var time = Runtime.Services.Get<TimeProvider>();
+        var begun = time.GetTimestamp();
+        var asset = await Core.LoadAssetAsyncWithLabel<StaticInfoAsset>(GameAssets.Tables)
+            ?? throw new InvalidDataException("The asset with the design tables is missing.");
+        Context.Replace(await Task.Run(() => StaticDataContext.Of(asset)));
+        Runtime.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Tables loaded in {time.GetElapsedTime(begun).TotalMilliseconds:0} ms"));
+        foreach (var warning in Context.Warnings) Runtime.Log.Warning(warning);
+        Core.ReleaseLabel(GameAssets.Tables);
+        await LoadTextAsync();
+        IsInit = true;
+    }
+
+    /// <summary>All texts and banned words of the present language. When there are none, the old ones stay.</summary>
+    public async Task LoadTextAsync()
+    {
+        var key = GameAssets.Texts + LanguageCode;
+        if (await Core.LoadAssetAsync<IReadOnlyList<TextFile>>(key, dir: "") is not { Count: > 0 } files) return;
+        TextTableData.ClearTable();
+        TableBannedText.Clear();
+        foreach (var file in files)
+        {
+            switch (file.Kind)
+            {
+                case "TableText":
+                    AddTexts(file);
+                    break;
+                case "TableBannedWordChat":
+                    TableBannedText.AddBannedChatWords(file.Text);
+                    break;
+                case "TableBannedWordName":
+                    TableBannedText.AddBannedNameWords(file.Text);
+                    break;
+            }
+        }
+        Core.ReleaseLabel(key);
+    }
+
+    private void AddTexts(TextFile file)
+    {
+        if (!TextTableData.AddJson(file.Text)) Runtime.Log.Error($"The texts of \"{file.Name}\" can't be read to their end.");
+    }
+}

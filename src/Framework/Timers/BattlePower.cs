@@ -1,0 +1,52 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Ui;
+using Shared.Extensions;
+
+namespace Honeymoor.Framework;
+
+/// <summary>The combat power of a formation, renewed with everything that makes heroes stronger.</summary>
+public sealed class BattlePower : BasePanel
+{
+    private readonly Label _powerText = new();
+
+    public eDefinePresetType PresetType { get; private set; } = eDefinePresetType.PresetField;
+
+    public int PresetNum { get; private set; }
+
+    public void SetData(eDefinePresetType presetType, int presetNum)
+    {
+        (PresetType, PresetNum) = (presetType, presetNum);
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        if (PresetType != eDefinePresetType.None && Runtime.Services.Find<IPlayerState>()?.GetBattlePower(PresetType, PresetNum) is { } power)
+            SetPowerText(power);
+    }
+
+    /// <summary>Very large numbers in two short parts, others in full.</summary>
+    public void SetPowerText(long power) => _powerText.Text =
+        power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
+        ? power.ToPrettyString2()
+        : power.ToString("N0", CultureInfo.CurrentCulture);
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type is EventType.HeroUpdate or EventType.FormationUpdate or EventType.PetUpdate or EventType.CostumeUpdate or EventType.InfluenceUpdate
+            or EventType.MasteryUpdate or EventType.MasterySkillUnlock or EventType.MasterySkillBundleUnlock or EventType.MasteryResetComplete
+            or EventType.RelicUpdate or EventType.RelicPickUp or EventType.AncientRelicUpdate or EventType.AncientRelicPickUp
+            or EventType.MonsterLabUpdate or EventType.CollectionRewarded or EventType.AccessoryLevelUp) ReloadData();
+    }
+
+    protected override Control CreateLayout() => new Row
+    {
+        Gap = 8f,
+        Gather = 0.5f,
+        ChildAnchor = Anchor.Center,
+        Children = [new Image("power") { Width = 44f, Height = 44f }, _powerText],
+    };
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using Common;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Ui;
+
+namespace Honeymoor.Framework;
+
+/// <summary>What the player has and what something costs, 350/200, coloured by whether it is enough. What depends on it follows.</summary>
+public sealed class CostText : BasePanel
+{
+    private readonly Image _icon = new() { Width = 44f, Height = 44f };
+    private readonly Label _costText = new();
+
+    public CostText() : this(eDefineGoods.Ruby) { }
+
+    public CostText(eDefineGoods goodsType)
+    {
+        GoodsType = goodsType;
+    }
+
+    public eDefineGoods GoodsType { get; private set; }
+
+    /// <summary>Colours of the amount when it is enough and when it isn't, as six hexadecimal digits.</summary>
+    public string EnableColor { get; init; } = "E9C892";
+
+    public string DisableColor { get; init; } = "EC8F8F";
+
+    /// <summary>On exactly when the player can pay.</summary>
+    public List<OnOffObject> Toggles { get; } = [];
+
+    public long Cost { get; private set; }
+
+    /// <summary>Something else forbids it, whatever the player has.</summary>
+    public bool ForceOff
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public bool HasEnoughCost { get; private set; }
+
+    public bool CanPress => HasEnoughCost && !ForceOff;
+
+    public void SetCost(long cost) => SetCost(GoodsType, cost);
+
+    public void SetCost(eDefineGoods goodsType, long cost)
+    {
+        (GoodsType, Cost) = (goodsType, cost);
+        Refresh();
+    }
+
+    public override void ReloadData() => Refresh();
+
+    public void Refresh()
+    {
+        if (!Object.IsAttached) return;
+        var held = Runtime.Services.Find<IPlayerState>()?.GetGoods(GoodsType) ?? 0;
+        HasEnoughCost = held >= Cost;
+        _icon.Icon = IconGoods.IconOf(GoodsType);
+        _costText.Text = string.Create(CultureInfo.CurrentCulture, $"<color=#{(HasEnoughCost ? EnableColor : DisableColor)}>{held:N0}</color>/{Cost:N0}");
+        foreach (var toggle in Toggles) toggle.SetActive(CanPress);
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.GoodsUpdate) Refresh();
+    }
+
+    protected override Control CreateLayout() => new Row { Gap = 8f, Gather = 0.5f, ChildAnchor = Anchor.Center, Children = [_icon, _costText] };
+}

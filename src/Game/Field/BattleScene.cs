@@ -1,0 +1,128 @@
+using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Hud;
+using Honeymoor.Game.View.Maps;
+using Honeymoor.Game.View.Pools;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>
+/// Base of the scenes in which fights are seen: a world with its camera, its bend and the pools of its figures. It builds each
+/// map that the world names and takes it down again. A scene says in <see cref="Begin"/> what happens on a map that stands.
+/// </summary>
+public abstract class BattleScene : BaseScene
+{
+    /// <summary>Drawn before all canvases.</summary>
+    private const int WorldOrder = -10;
+
+    private SceneObject? _world;
+    private Routine? _entering;
+
+    /// <summary>The map that has been entered; none between maps.</summary>
+    public BaseMap? MapObject { get; private set; }
+
+    protected static WorldManager World => WorldManager.Instance;
+
+    /// <summary>Bends the ground of the present map.</summary>
+    protected WorldBendController Bend { get; private set; } = null!;
+
+    public override void PauseScene()
+    {
+        SoundManager.Instance.PauseEffect(World.Pause);
+        ResourceManager.Instance.SetViewPause(World.Pause);
+        MapObject?.SetPause(World.Pause);
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.EnterMap:
+                EnterMap();
+                break;
+            case EventType.ExitMap:
+                ExitMap();
+                break;
+            default:
+                base.UpdateEvent(data);
+                break;
+        }
+    }
+
+    /// <summary>Builds the map that the world names, in some frames.</summary>
+    public virtual void EnterMap()
+    {
+        _entering?.Stop();
+        _entering = StartRoutine(Enter());
+    }
+
+    /// <summary>Takes the map down with all that stands on it.</summary>
+    public virtual void ExitMap()
+    {
+        CharacterManager.Instance.NeedUpdateBehaviorManager = false;
+        SimulationManager.Instance.Context.Clear();
+        if (MapObject is not { } map) return;
+        SetLoadingPopupEnabled(true);
+        SoundManager.Instance.StopMusic();
+        SoundManager.Instance.StopEffect();
+        // The map first: its points know their characters, and whatever is left then belongs to nobody.
+        map.ReturnResources();
+        ResourceManager.Instance.ReturnViewResources(character: true);
+        map.Object.DestroyNow();
+        MapObject = null;
+    }
+
+    /// <summary>The map stands and is bent; the curtain is still closed.</summary>
+    protected abstract void Begin(BaseMap map, TableMap row);
+
+    /// <summary>The last step of entering, whether there is a map or not.</summary>
+    protected virtual void OnEntered() { }
+
+    protected override void OnCreated()
+    {
+        _world = Object.Scene!.Add(new SceneObject("World"));
+        var camera = new SceneObject("Main Camera");
+        _world.Add(camera);
+        CameraManager.Instance.MainCamera = camera.AddComponent(new WorldCamera { DrawOrder = WorldOrder });
+        camera.AddComponent(new CrowdHud());
+        Bend = camera.AddComponent(new WorldBendController());
+        ResourceManager.Instance.SetPoolViews(_world);
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        Clock.Scale = 1f;
+        World.WorldBendController = Bend;
+        base.OnStart();
+    }
+
+    private IEnumerator<Wait> Enter()
+    {
+        SetLoadingPopupEnabled(true);
+        ExitMap();
+        if (World.MapTable is not { } row) yield break;
+        var made = Core.InstantiateAsync(row.Template, _world);
+        if (made.Result?.GetComponent<BaseMap>() is { } map)
+        {
+            MapObject = map;
+            map.Table = row;
+            map.ReturnResources();
+            // Shown at once, the ground would be painted within the next frame.
+            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
+            map.SetBackground();
+            // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
+            yield return Wait.NextFrame;
+            if (GlobalManager.Instance.Quitted) yield break;
+            Bend.Enabled = true;
+            (Bend.BendSize, Bend.BendOffset) = map.GetCurvedValue();
+            Begin(map, row);
+            Runtime.Log.Info($"Map {row.ID} entered");
+        }
+        else World.OfferWayBack();
+        CameraManager.Instance.StopSequence();
+        CameraManager.Instance.ResetFollowTarget();
+        World.AutoSpawnPaused = false;
+        OnEntered();
+        World.LoadMapComplete();
+    }
+}

@@ -1,0 +1,13 @@
+using Honeymoor.Game.Hud;
+using Shared.StaticData.Infos;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>Shows the story in pictures that some maps begin with.</summary>
+public interface ICartoonPopup
+{
+    /// <summary>Playing, or waiting for the player to close it.</summary>
+    bool IsShown { get; }
+
+    void Play(TableCartoonEvent cartoon);
+}

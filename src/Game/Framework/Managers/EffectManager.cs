@@ -1,4 +1,0 @@
-namespace Honeymoor.Game.Framework;
-
-/// <summary>Holds the place of what effects share across scenes.</summary>
-public sealed class EffectManager : PersistentManager<EffectManager>;

@@ -1,7 +1,0 @@
-namespace Honeymoor.Game.Framework;
-
-/// <summary>Shows something that depends on the language.</summary>
-public interface ILocaleListener
-{
-    void ReloadText();
-}

@@ -1,9 +1,0 @@
-using Honeymoor.Engine.Ui;
-
-namespace Honeymoor.Game.Framework;
-
-/// <summary>A text id and the control that shows its text.</summary>
-public sealed record LocalTextData(string Tid, ITextHolder Target)
-{
-    public void ReloadText() => Target.Text = Texts.Find(Tid);
-}

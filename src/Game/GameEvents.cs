@@ -1,0 +1,85 @@
+using Honeymoor.Game.Player;
+
+namespace Honeymoor.Game;
+
+/// <summary>
+/// What the events of the game carry. An event with arguments gets its line here when somebody first reads it; it is then
+/// raised and read through that line.
+/// </summary>
+public static class GameEvents
+{
+    /// <summary>Kind, id and description of a reward that wants to be explained. The kind is an <see cref="eDefineMetaType"/>.</summary>
+    public static readonly GameEvent<int, long, string> RewardToolTip = new(EventType.RewardToolTip);
+
+    public static readonly GameEvent<long> ShowHelp = new(EventType.ShowHelp);
+
+    // Arena
+    public static readonly GameEvent<ArenaDataPacket, ArenaDataPacket> ArenaSeasonReward = new(EventType.ArenaSeasonReward);
+
+    // Costumes and accessories
+    public static readonly GameEvent<long> CostumeUpdate = new(EventType.CostumeUpdate);
+    public static readonly GameEvent<long> CostumeEquip = new(EventType.CostumeEquip);
+
+    /// <summary>Rewards and the package of the draw.</summary>
+    public static readonly GameEvent<RewardData, long> GachaCostumeRewardEffect = new(EventType.GachaCostumeRewardEffect);
+
+    /// <summary>Hero and accessory.</summary>
+    public static readonly GameEvent<long, long> AccessoryLevelUp = new(EventType.AccessoryLevelUp);
+
+    // Masteries
+    public static readonly GameEvent<long> MasterySkillUnlock = new(EventType.MasterySkillUnlock);
+
+    /// <summary>The first and the last of several that were learnt at once.</summary>
+    public static readonly GameEvent<long, long> MasterySkillBundleUnlock = new(EventType.MasterySkillBundleUnlock);
+
+    /// <summary>What came back.</summary>
+    public static readonly GameEvent<long> MasteryResetComplete = new(EventType.MasteryResetComplete);
+
+    // Relics
+    /// <summary>Group and number of copies that were sold.</summary>
+    public static readonly GameEvent<long, long> RelicDecompose = new(EventType.RelicDecompose);
+
+    public static readonly GameEvent<RewardData> RelicPickUp = new(EventType.RelicPickUp);
+
+    /// <summary>The summon level before and now.</summary>
+    public static readonly GameEvent<int, int> RelicSummonLevelUp = new(EventType.RelicSummonLevelUp);
+
+    public static readonly GameEvent<RewardData> AncientRelicPickUp = new(EventType.AncientRelicPickUp);
+    public static readonly GameEvent<long> AncientRelicUpgradeSuccess = new(EventType.AncientRelicUpgradeSuccess);
+    public static readonly GameEvent<RewardData> AncientRelicReset = new(EventType.AncientRelicReset);
+    public static readonly GameEvent<long> AncientRelicFix = new(EventType.AncientRelicFix);
+    public static readonly GameEvent<long> AncientRelicReserveFix = new(EventType.AncientRelicReserveFix);
+
+    // Monster lab
+    public static readonly GameEvent<IReadOnlyList<(long TID, int Level, int Gain)>> MonsterLabLevelUp = new(EventType.MonsterLabLevelUp);
+    public static readonly GameEvent<RewardData> MonsterLabRewarded = new(EventType.MonsterLabRewarded);
+
+    // Labyrinth
+    /// <summary>True when somebody comes near, false when he leaves.</summary>
+    public static readonly GameEvent<bool> LabyrinthApproachPortal = new(EventType.Labyrinth_ApproachPortal);
+    public static readonly GameEvent<bool> LabyrinthApproachShop = new(EventType.Labyrinth_ApproachShop);
+
+    /// <summary>Score and rewards of the run.</summary>
+    public static readonly GameEvent<double, RewardResultPacket> LabyrinthReturn = new(EventType.Labyrinth_Return);
+    public static readonly GameEvent<long> LabyrinthBuyItem = new(EventType.Labyrinth_BuyItem);
+
+    // Dungeons, tower and chaos ruins
+    /// <summary>Rewards, and whether this level was beaten for the first time.</summary>
+    public static readonly GameEvent<RewardData, bool> DungeonReward = new(EventType.DungeonReward);
+    public static readonly GameEvent<int> DungeonPassUnlock = new(EventType.DungeonPassUnlock);
+    public static readonly GameEvent<RewardData> TowerReward = new(EventType.TowerReward);
+
+    /// <summary>Season, rank, score and share of the players that stand above.</summary>
+    public static readonly GameEvent<long, long, long, double> ChaosRuinSeasonReward = new(EventType.ChaosRuinSeasonReward);
+
+    // Festivals
+    public static readonly GameEvent<RewardData> CarnivalMissionRewarded = new(EventType.CarnivalMissionRewarded);
+    public static readonly GameEvent<RewardData> CarnivalProductPurchased = new(EventType.CarnivalProductPurchased);
+
+    // Crews
+    public static readonly GameEvent<CrewSimpleDataElement> ShowJoinCrewPopup = new(EventType.ShowJoinCrewPopup);
+    public static readonly GameEvent<long> UpdateCrewTab = new(EventType.UpdateCrewTab);
+
+    /// <summary>True when the player himself did it.</summary>
+    public static readonly GameEvent<bool> UpdateCrewMember = new(EventType.UpdateCrewMember);
+}

@@ -1,0 +1,136 @@
+using Honeymoor.Game.Features.Economy.Rewards;
+
+namespace Honeymoor.Game.Hud;
+
+/// <summary>
+/// Base of the screens over a battle that popups join. A part of the game says once, in a method of its own beside its popups,
+/// how they are made and what they answer to; each screen lists the parts that it wants:
+/// <code>
+/// internal static void Join(HudWidget hud)
+/// {
+///     hud.Hub.Add(HudPopup.HelpPopup, static () => new HelpPopup());
+///     hud.On(GameEvents.ShowHelp, id => hud.Hub.OpenUnlessOpen&lt;HelpPopup&gt;(HudPopup.HelpPopup)?.SetData(id));
+/// }
+/// </code>
+/// </summary>
+public abstract partial class HudWidget : BaseWidget
+{
+    private readonly Control _popupLayer;
+    private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
+    private readonly Dictionary<eDefineMetaType, Action<long>> _explanations = [];
+
+    private int _fullScreenPopups;
+
+    /// <param name="popupLayer">Where popups lie. It sleeps with the screen.</param>
+    protected HudWidget(Control popupLayer)
+    {
+        _popupLayer = popupLayer;
+        Hub = new PopupHub(this, popupLayer, () => CloseAllPopup());
+    }
+
+    /// <summary>All popups over the battle.</summary>
+    public PopupHub Hub { get; }
+
+    /// <summary>The parts of the game that open here, by their Join methods.</summary>
+    protected abstract IEnumerable<Action<HudWidget>> Features { get; }
+
+    /// <summary>What a full screen covers, so that it needn't be drawn then.</summary>
+    protected virtual Control? Covered => null;
+
+    /// <summary>Says what the screen does on an event. One answer for each kind.</summary>
+    public void On(EventType type, Action<EventData> reaction) => _reactions.Add(type, reaction);
+
+    public void On<T>(GameEvent<T> kind, Action<T> reaction) => On(kind.Type, data => reaction(kind.Read(data)));
+
+    public void On<T1, T2>(GameEvent<T1, T2> kind, Action<T1, T2> reaction) => On(kind.Type, data =>
+    {
+        var (first, second) = kind.Read(data);
+        reaction(first, second);
+    });
+
+    public void On<T1, T2, T3>(GameEvent<T1, T2, T3> kind, Action<T1, T2, T3> reaction) => On(kind.Type, data =>
+    {
+        var (first, second, third) = kind.Read(data);
+        reaction(first, second, third);
+    });
+
+    public void On<T1, T2, T3, T4>(GameEvent<T1, T2, T3, T4> kind, Action<T1, T2, T3, T4> reaction) => On(kind.Type, data =>
+    {
+        var (first, second, third, fourth) = kind.Read(data);
+        reaction(first, second, third, fourth);
+    });
+
+    /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
+    public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
+
+    public override void CloseAllPopup() => Hub.CloseAllPopup();
+
+    /// <summary>Whether something is open that others have to wait for.</summary>
+    public virtual bool IsAnyPopupEnabled() => Hub.IsAnyEnabled(PopupRules.Counted);
+
+    public override void UpdateEvent(EventData data)
+    {
+        var type = data.Type;
+        try
+        {
+            if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
+            else base.UpdateEvent(data);
+        }
+        finally
+        {
+            UpdateRedDot(type);
+        }
+    }
+
+    protected override void OnStart()
+    {
+        On(GameEvents.RewardToolTip, ExplainReward);
+        On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
+        On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
+        AddReactions();
+        foreach (var join in Features) join(this);
+        AddUsualReactions();
+        base.OnStart();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _popupLayer.SetActive(true);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_popupLayer.Exists()) _popupLayer.SetActive(false);
+        base.OnDisabled();
+    }
+
+    /// <summary>What the screen itself does on events; runs before the other parts of the game join.</summary>
+    protected virtual void AddReactions() { }
+
+    /// <summary>What happens where no part of the game has an answer of its own.</summary>
+    protected virtual void AddUsualReactions() { }
+
+    /// <summary>An answer that holds unless there is another one.</summary>
+    protected void OnUnlessAnswered(EventType type, Action<EventData> reaction) => _reactions.TryAdd(type, reaction);
+
+    private void ExplainReward(int type, long tID, string descriptionTID)
+    {
+        var kind = (eDefineMetaType)type;
+        if (_explanations.TryGetValue(kind, out var explain))
+        {
+            explain(tID);
+            return;
+        }
+        var popup = Hub.Own<RewardToolTipPopup>();
+        popup.SetData(kind, tID, descriptionTID);
+        popup.OpenPopup();
+    }
+
+    /// <summary>Several pages may lie on each other.</summary>
+    private void CountFullScreenPopup(int change)
+    {
+        _fullScreenPopups = Math.Max(0, _fullScreenPopups + change);
+        Covered?.Opacity = _fullScreenPopups > 0 ? 0f : 1f;
+    }
+}
