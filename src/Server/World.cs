@@ -136,7 +136,7 @@ internal sealed class World : IDisposable
             turn.TellQuests();
             Store.Save(player);
             Store.Commit();
-            player.Commit();
+            player.Book.Commit();
         }
         else
         {
@@ -153,7 +153,7 @@ internal sealed class World : IDisposable
     private void Undo(Session session)
     {
         Store.Undo();
-        session.Player?.Undo();
+        session.Player?.Book.Undo();
         // A player who couldn't be made isn't in play.
         if (session.Player is { Entities.All.Count: 0 }) session.Player = null;
     }

@@ -151,6 +151,22 @@ public sealed class DropTests
         Assert.Equal(goods, Enum.GetValues<eDefineGoods>().ToDictionary(static type => type, static type => Player.BrevansData.GetGoods(type)));
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void What_is_owed_outlives_the_connection_if_its_owner_wants(bool outlivesConnection, int level)
+    {
+        using var play = Begin();
+        play.Hunt(20);
+        play.Server.Server.Faults.CutAt(nameof(ReqShopData));
+        Assert.True(Client.ReqShopData());
+        Client.Owe(static () => Client.ReqHeroLevelUp(Player.HeroDataList[0].TID), outlivesConnection);
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+        Assert.Equal(level, Player.HeroDataList[0].Level);
+    }
+
     [Fact]
     public void A_silent_server_is_left_and_found_again()
     {

@@ -99,6 +99,7 @@ public sealed partial class Client
         HandleLastWords();
         if (connection != _connection) return;
         ResetLastSendPacket();
+        ForgetOwed(isForGood: false);
         Global.SetNetworkConnecting(false, true);
         if (!Global.Quitted && ReconnectEnabled) StartReconnect();
     }
@@ -123,6 +124,7 @@ public sealed partial class Client
         StopReconnect();
         _connecting?.Stop();
         CloseConnection();
+        ForgetOwed(isForGood: true);
         Reset();
     }
 

@@ -108,6 +108,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         Dispatch();
         _packetReceiveWaittingTime = LastSendedPacketType is null ? 0f : _packetReceiveWaittingTime + Runtime.Clock.Delta;
         ListenForSilence();
+        SendOwed();
     }
 
     public void UpdateLate()

@@ -83,7 +83,7 @@ internal sealed class Turn
     /// <summary>The game gets the whole state now, so nothing of it is news.</summary>
     public void ForgetNews()
     {
-        Player.ForgetNews();
+        Player.Book.ForgetNews();
         LevelUps.Clear();
         _toldHeadline = Player.Entity.Headline;
     }

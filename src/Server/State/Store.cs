@@ -83,13 +83,13 @@ internal sealed class Store : IDisposable
         var player = new Player(playerID);
         using var command = Command("SELECT Kind, Value FROM Record WHERE PlayerID = $a ORDER BY Kind, ID", playerID);
         using var reader = command.ExecuteReader();
-        while (reader.Read()) player.Load(reader.GetString(0), reader.GetString(1));
+        while (reader.Read()) player.Book.Load(reader.GetString(0), reader.GetString(1));
         return player;
     }
 
     public void Save(Player player)
     {
-        foreach (var (kind, id, json) in player.Changes())
+        foreach (var (kind, id, json) in player.Book.Changes())
         {
             if (json is null) Write("DELETE FROM Record WHERE PlayerID = $a AND Kind = $b AND ID = $c", player.ID, kind, id);
             else Write("INSERT OR REPLACE INTO Record (PlayerID, Kind, ID, Value) VALUES ($a, $b, $c, $d)", player.ID, kind, id, json);

@@ -22,12 +22,16 @@ public sealed class ContentFolder(string root)
 
     /// <summary>Both single records and every table of the running game; a table without a file has no rows.</summary>
     /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
-    public StaticInfoAsset ReadGameTables() => new()
+    public StaticInfoAsset ReadGameTables()
     {
-        TableConstant = ReadRecord<TableConstant>(nameof(TableConstant)),
-        TableLowSpecModel = ReadRecord<TableLowSpecModel>(nameof(TableLowSpecModel)),
-        Lists = ReadLists(TableRegistry.GameTables),
-    };
+        RefuseStrayFiles();
+        return new()
+        {
+            TableConstant = ReadRecord<TableConstant>(nameof(TableConstant)),
+            TableLowSpecModel = ReadRecord<TableLowSpecModel>(nameof(TableLowSpecModel)),
+            Lists = ReadLists(TableRegistry.GameTables),
+        };
+    }
 
     /// <summary>The tables that only the game server and developers use.</summary>
     /// <exception cref="InvalidDataException">A file doesn't hold what its name says; the message names file and place.</exception>
@@ -53,6 +57,18 @@ public sealed class ContentFolder(string root)
         return [.. Directory.EnumerateFiles(folder, "*.json")
             .Order(StringComparer.Ordinal)
             .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
+    }
+
+    /// <summary>Rows that no table takes would be missing without a word.</summary>
+    private void RefuseStrayFiles()
+    {
+        if (!Directory.Exists(_tables)) return;
+        foreach (var file in Directory.EnumerateFiles(_tables, "*.json"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (name is not (nameof(TableConstant) or nameof(TableLowSpecModel)) && TableRegistry.Find(name) is null)
+                throw new InvalidDataException($"{Path.GetRelativePath(root, file)}: no table takes these rows.");
+        }
     }
 
     private (TableType, IReadOnlyList<StaticInfoBase>)[] ReadLists(IReadOnlyList<TableType> types)

@@ -28,6 +28,26 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
+    public void What_cant_go_out_stays_owed_until_its_turn()
+    {
+        Client.ReqShopData();
+        var first = Client.Owe(static () => Client.ReqHeroUpgrade([1]));
+        var unwanted = Client.Owe(static () => Client.ReqHeroUpgrade([2]));
+        Client.Owe(static () => Client.ReqMail());
+        unwanted.TakeBack();
+        Assert.Equal(["ReqShopData"], _game.Asked());
+        Assert.True(first.IsOwed);
+
+        _game.Tell(new AnsShopData());
+        Assert.Equal(["ReqHeroUpgrade"], _game.Asked());
+        Assert.False(first.IsOwed);
+        _game.Tell(new AnsHeroUpgrade());
+        Assert.Equal(["ReqMail"], _game.Asked());
+        _game.Tell(new AnsMail());
+        Assert.Empty(_game.Asked());
+    }
+
+    [Fact]
     public void Some_wait_for_more_than_the_first_answer()
     {
         Assert.True(Client.ReqChaosRuinsEnter(0));

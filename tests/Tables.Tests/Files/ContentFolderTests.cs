@@ -48,6 +48,14 @@ public sealed class ContentFolderTests : IDisposable
         Assert.StartsWith(Path.Combine("tables", "TableSkill.json") + ": row 3, CoolTime", error.Message);
     }
 
+    [Fact]
+    public void Rows_that_no_table_takes_are_refused()
+    {
+        Write("tables/TableSkil.json", "{}");
+        var error = Assert.Throws<InvalidDataException>(() => new ContentFolder(root).ReadGameTables());
+        Assert.StartsWith(Path.Combine("tables", "TableSkil.json"), error.Message);
+    }
+
     private void Write(string path, string text)
     {
         path = Path.Combine(root, path);

@@ -19,6 +19,11 @@ public sealed class GameContentTests
         Assert.True(faults.Length == 0, $"{faults.Length} faults\n{string.Join('\n', faults.Take(50))}");
     }
 
+    [Fact]
+    public void Every_kind_of_row_has_its_table() =>
+        Assert.All(typeof(StaticInfoBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(StaticInfoBase))),
+            type => Assert.NotNull(TableRegistry.Find(type.Name)));
+
     // Assets are asked for where they are drawn and played; here every key only has to stay in its folder.
     private static ContentScope Load()
     {

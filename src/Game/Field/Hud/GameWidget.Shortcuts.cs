@@ -75,8 +75,8 @@ public partial class GameWidget
             Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);
     }
 
-    /// <summary>A content whose screen doesn't exist yet is no news.</summary>
-    private bool IsThere(TableContentUnLock row) =>
+    /// <summary>Whether a content has its screen. One that doesn't exist yet is no news.</summary>
+    public bool IsThere(TableContentUnLock row) =>
         row.ID == ContentIDs.AutoBoss
         || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

@@ -55,6 +55,12 @@ public sealed class GameWidgetTests : IDisposable
         }
     }
 
+    /// <summary>Guide and missions go by the mark of the design sheet, players by the screens.</summary>
+    [Fact]
+    public void What_is_marked_as_built_has_a_screen_and_what_has_one_is_marked() =>
+        Assert.Empty(TableManager.Instance.Rows<TableContentUnLock>().Where(row => row.isViewUnLockAlarm != _hud.IsThere(row))
+            .Select(static row => $"{row.ID} {row.UiMoveType}"));
+
     [Fact]
     public void Heroes_who_come_late_are_followed_like_the_others()
     {

@@ -191,7 +191,7 @@ public sealed partial class FormationPopup : BasePopup
         preset.Changed = false;
         var (type, num) = (PresetType, PresetNum);
         Player.SetFormationData(type, num, preset);
-        Send(() => Client.ReqSavePreset(type, num, preset.Name, preset.ToSlotList()));
+        Client.Owe(() => Client.ReqSavePreset(type, num, preset.Name, preset.ToSlotList()));
     }
 
     private void SaveAndLeave()
@@ -205,22 +205,12 @@ public sealed partial class FormationPopup : BasePopup
         var (num, presets) = (PresetNum, _presets);
         Player.SetFormationDatas(eDefinePresetType.PresetField, presets);
         Player.FormationNum = num;
-        Send(() => Client.ReqSaveFieldPreset(num, presets));
+        Client.Owe(() => Client.ReqSaveFieldPreset(num, presets));
         Leave();
         // The new party begins its rank in peace.
         WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
         EventManager.Instance.DispatchEvent(EventType.FormationUpdate);
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
-    }
-
-    /// <summary>While the server still owes another answer a request doesn't go out; what the player saved waits for its turn.</summary>
-    private static void Send(Func<bool> request)
-    {
-        if (!request()) GlobalManager.Instance.StartRoutine(SendLater());
-        IEnumerator<Wait> SendLater()
-        {
-            yield return Wait.Until(() => !Client.IsConnect || request());
-        }
     }
 
     private void Leave()

@@ -25,7 +25,7 @@ public sealed class GrowthButtons : BasePanel
     private readonly GuideHint _upgradeHint = new();
     private readonly Label _notOwnedText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Height = 126f, Fit = TextFit.Wrap };
     private bool _isHeld;
-    private bool _isOwed;
+    private OwedRequest? _owed;
     private float _sinceLevelUp;
     private long _tID;
 
@@ -50,7 +50,11 @@ public sealed class GrowthButtons : BasePanel
     /// <param name="decomposes">Cards that no grade needs any more can be traded in.</param>
     public void Show(long tID, bool isOwned, GrowthStep level, GrowthStep grade, bool decomposes)
     {
-        if (tID != _tID) (_tID, _isHeld, _isOwed) = (tID, false, false);
+        if (tID != _tID)
+        {
+            (_tID, _isHeld) = (tID, false);
+            _owed?.TakeBack();
+        }
         _buttons.SetActive(isOwned);
         _notOwnedText.SetActive(!isOwned);
 
@@ -72,13 +76,13 @@ public sealed class GrowthButtons : BasePanel
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        (_isHeld, _isOwed) = (false, false);
+        _isHeld = false;
+        _owed?.TakeBack();
     }
 
     protected override void OnFrame()
     {
         _isHeld &= _levelUpButton.IsDown;
-        if (_isOwed) LevelUp();
         if (!_isHeld) return;
         _sinceLevelUp += Clock.RealDelta;
         // A level that had to wait would come after the finger has left.
@@ -98,10 +102,10 @@ public sealed class GrowthButtons : BasePanel
 
     private bool LevelUp()
     {
+        var goesOn = true;
         // Another request, such as that for drops, may be on its way: the level follows right after its answer.
-        _isOwed = !NetworkManager.Instance.Client.IsIdle;
-        if (_isOwed) return true;
-        return _tryLevelUp();
+        if (_owed is not { IsOwed: true }) _owed = NetworkManager.Instance.Client.Owe(() => goesOn = _tryLevelUp());
+        return goesOn;
     }
 
     private static string Cost(GrowthStep step, Func<long, string> write) =>
