@@ -1,11 +1,9 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Common;
 using Shared;
 using Shared.Command;
 using Shared.Simulation;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 using Shared.Util;
 
 namespace Honeymoor.Bench.Battle;

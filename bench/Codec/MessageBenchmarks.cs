@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Bench.Codec;
 
 public class NumberBenchmarks() : CodecBenchmarks<BossRushDataPacket, Numbers>(

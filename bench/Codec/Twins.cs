@@ -1,4 +1,3 @@
-using Common;
 using MemoryPack;
 using MessagePack;
 

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Bench.Game;
 
 /// <summary>What the game believes the player to have, to be compared with what the server says at the next sign-in.</summary>

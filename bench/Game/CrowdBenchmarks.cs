@@ -1,16 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Common;
 using Honeymoor.Engine;
-using Honeymoor.Game.Field;
-using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Hud;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Bench.Game;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 using Network;
 
 namespace Honeymoor.Bench.Game;

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server;
 using Honeymoor.Server.Tests;

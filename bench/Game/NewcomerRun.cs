@@ -1,6 +1,4 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Play.Tests;
 using static Honeymoor.Bench.Game.LocalGame;
 

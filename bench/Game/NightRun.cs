@@ -1,9 +1,6 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Microsoft.Data.Sqlite;

@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using BenchmarkDotNet.Attributes;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Bench.Tables;
 

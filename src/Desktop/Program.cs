@@ -1,7 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Gallery;
-using Honeymoor.Game.Boot;
 using Honeymoor.Framework;
+using Honeymoor.Game.Boot;
 using Honeymoor.Server;
 
 GameServer? server = null;

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Shared.Actor;
-using Shared.Command;
 using Shared.Util;
 
 namespace Honeymoor.Battle.Tests;

@@ -1,10 +1,8 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests;
 

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-
 namespace Honeymoor.Game.Tests;
 
 /// <summary>A player who has just what a test says.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests;
 

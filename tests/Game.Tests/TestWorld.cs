@@ -1,6 +1,4 @@
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 

@@ -1,12 +1,9 @@
-using Common;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Cook;
 using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Features.Economy.Missions;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

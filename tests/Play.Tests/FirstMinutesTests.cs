@@ -1,10 +1,5 @@
-using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
-using Shared.StaticData.Infos;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

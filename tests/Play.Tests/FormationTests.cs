@@ -1,11 +1,7 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
-using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;

@@ -1,9 +1,6 @@
-using Common;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Influence;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 

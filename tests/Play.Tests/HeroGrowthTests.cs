@@ -1,13 +1,8 @@
-using Common;
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;

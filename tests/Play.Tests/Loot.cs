@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Framework;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 

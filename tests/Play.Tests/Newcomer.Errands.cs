@@ -1,8 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
-using Honeymoor.Framework;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Play.Tests;
 

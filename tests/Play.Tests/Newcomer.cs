@@ -1,14 +1,8 @@
-using System.Globalization;
-using Common;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Play.Tests;
 

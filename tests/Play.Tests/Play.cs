@@ -1,12 +1,8 @@
-using Common;
 using Honeymoor.Game.Boot;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests;
 using Honeymoor.Server;
 using Honeymoor.Server.Tests;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,9 +1,5 @@
-using Common;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 

@@ -1,11 +1,9 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests;
 using Shared.StaticData;
 using static Honeymoor.Play.Tests.Play;

@@ -1,11 +1,8 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.Tests;
+using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Common;
 
 namespace Honeymoor.Server.Tests;
 

@@ -1,5 +1,4 @@
 using Shared.Pool;
-using Shared.Util;
 
 namespace Shared.Actor;
 

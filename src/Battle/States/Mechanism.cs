@@ -1,5 +1,3 @@
-using Shared.Actor;
-
 namespace Shared.States;
 
 /// <summary>Gives the carrier, if it bears one keyword, a change of a stat against targets that bear another.</summary>

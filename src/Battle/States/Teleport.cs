@@ -1,5 +1,3 @@
-using Shared.Actor;
-
 namespace Shared.States;
 
 /// <summary>Puts who caused it beside the carrier, at once.</summary>

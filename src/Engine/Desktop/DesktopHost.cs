@@ -17,7 +17,7 @@ public sealed class DesktopHost : IDisposable
     {
         _game = game;
         _options = options;
-        _logFile = new LogFile(Path.Combine(dataFolder, "log.txt"));
+        _logFile = new LogFile(Path.Combine(dataFolder, "log.txt"), TimeProvider.System);
         _runtime.Log.Written += _logFile.Write;
         _runtime.Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;

@@ -11,13 +11,14 @@ public sealed class LogFile : IDisposable
     private const long FullSize = 2 << 20;
 
     private readonly Lock _lock = new();
+    private readonly TimeProvider _time;
     private StreamWriter? _writer;
     private string _last = "";
     private int _repeats;
 
-    public LogFile(string path)
+    public LogFile(string path, TimeProvider time)
     {
-        Path = path;
+        (Path, _time) = (path, time);
         Open();
     }
 
@@ -64,7 +65,7 @@ public sealed class LogFile : IDisposable
                 _writer.Dispose();
                 Open();
             }
-            _writer?.WriteLine($"{DateTime.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {level} {text}");
+            _writer?.WriteLine($"{_time.GetUtcNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {level} {text}");
         }
         catch (IOException)
         {

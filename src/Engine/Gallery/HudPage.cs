@@ -1,4 +1,3 @@
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 

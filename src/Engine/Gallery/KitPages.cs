@@ -1,7 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Engine.Ui.Lists;
 using SurfaceState = Honeymoor.Engine.Drawing.Surfaces.SurfaceState;
 
 namespace Honeymoor.Engine.Gallery;

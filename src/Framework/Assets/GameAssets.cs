@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing;
 using Honeymoor.Engine.Drawing.Figures;
-using Honeymoor.Engine.Ui;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 

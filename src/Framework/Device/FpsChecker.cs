@@ -1,5 +1,4 @@
 using System.Globalization;
-using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Framework;
 

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A living hero on a screen. A tap makes it do one of its tricks.</summary>

@@ -1,6 +1,4 @@
 using Honeymoor.Engine.Motion;
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 
 namespace Honeymoor.Framework;
 

@@ -1,6 +1,4 @@
 using Common;
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Shared.Extensions;
 using Shared.StaticData.Infos;
 

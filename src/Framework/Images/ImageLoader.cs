@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Shows pictures by their asset path on one image, and loads each only when it is another one.</summary>

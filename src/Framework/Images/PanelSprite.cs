@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Engine.Drawing.Shapes;
-using Honeymoor.Engine.Ui;
 using Ground = Honeymoor.Engine.Drawing.Grounds.Ground;
 
 namespace Honeymoor.Framework;

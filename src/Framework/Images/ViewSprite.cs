@@ -1,4 +1,3 @@
-using Honeymoor.Engine.Ui;
 using Ground = Honeymoor.Engine.Drawing.Grounds.Ground;
 
 namespace Honeymoor.Framework;

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui.Lists;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A row of entries of which the one in the middle is the chosen one. A tap, a drag or a caller brings another one there.</summary>

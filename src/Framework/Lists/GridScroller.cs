@@ -1,14 +1,11 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Lists;
-
 namespace Honeymoor.Framework;
 
-/// <summary>A list whose rows hold a fixed number of equal cells, one for each entry of its data.</summary>
-public abstract class GridScroller<TData, TCell> : Scroller where TData : class where TCell : Control
+/// <summary>A list whose rows hold a fixed number of equal cells, one for each entry, from the upper left on.</summary>
+public abstract class GridScroller<TData, TCell> : DataScroller<TData, TCell> where TCell : Control
 {
     private readonly CellTemplate _template;
 
-    protected GridScroller()
+    protected GridScroller(Func<TCell> makeCell) : base(makeCell)
     {
         _template = new CellTemplate(() =>
         {
@@ -22,9 +19,6 @@ public abstract class GridScroller<TData, TCell> : Scroller where TData : class 
 
     protected float ColumnGap { get; init; } = 14f;
 
-    /// <summary>What the cells show, from the upper left on.</summary>
-    protected abstract IReadOnlyList<TData> DataList { get; }
-
     public sealed override int GetNumberOfCells() => (DataList.Count + Columns - 1) / Columns;
 
     public sealed override ListCell GetCellView(int index)
@@ -33,10 +27,6 @@ public abstract class GridScroller<TData, TCell> : Scroller where TData : class 
         row.Show(index);
         return row;
     }
-
-    protected abstract TCell MakeCell();
-
-    protected abstract void ShowCell(TCell cell, TData data);
 
     private sealed class CellRow(GridScroller<TData, TCell> list) : ListCell
     {
@@ -53,9 +43,9 @@ public abstract class GridScroller<TData, TCell> : Scroller where TData : class 
         {
             for (var i = 0; i < _cells.Length; i++)
             {
-                var data = list.DataList.ElementAtOrDefault(_row * _cells.Length + i);
-                _cells[i].SetActive(data is not null);
-                if (data is not null) list.ShowCell(_cells[i], data);
+                var index = _row * _cells.Length + i;
+                _cells[i].SetActive(index < list.DataList.Count);
+                if (index < list.DataList.Count) list.Show(_cells[i], list.DataList[index]);
             }
         }
 

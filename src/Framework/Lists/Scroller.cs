@@ -1,6 +1,3 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Lists;
-
 namespace Honeymoor.Framework;
 
 /// <summary>
@@ -56,6 +53,9 @@ public abstract class Scroller : BaseView, IListSource
 
     /// <summary>Shows the visible rows anew; their number stays.</summary>
     public virtual void RefreshActiveCellViews() => ListView.RefreshVisible();
+
+    /// <summary>Where few rows gather: from 0 at the lower end, as in a chat, to 1 at the upper one; in a horizontal list from left to right.</summary>
+    public void SetContainerPivot(float pivot) => ListView.Gather = ListView.IsHorizontal ? pivot : 1f - pivot;
 
     public void Stop() => ListView.Velocity = 0f;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Framework;
 

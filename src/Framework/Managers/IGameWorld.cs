@@ -1,4 +1,3 @@
-using System.Numerics;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Framework;

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Framework;
 

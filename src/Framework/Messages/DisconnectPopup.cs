@@ -1,6 +1,3 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Tells that the connection is lost. Without any network there is nothing to go back to, so closing it ends the game.</summary>

@@ -1,6 +1,3 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Asks whether to leave the game.</summary>

@@ -1,6 +1,3 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-
 namespace Honeymoor.Framework;
 
 public sealed partial class SystemMessagePopup

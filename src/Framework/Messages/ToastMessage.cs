@@ -1,6 +1,3 @@
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A line that drops in at the top, stays long enough to be read and goes. A new one takes the place of the last.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui.Lists;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A popup around one list, whose rows it supplies itself.</summary>

@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Framework;
 
 /// <summary>The hub of the interface: what all screens share.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Keeps the player's taps back while the server is being waited for.</summary>

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Framework;

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Names for the states between which a screen switches its objects.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A button that goes round through the states of one object, as a choice of speeds does.</summary>

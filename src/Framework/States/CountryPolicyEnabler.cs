@@ -1,4 +1,3 @@
-
 namespace Honeymoor.Framework;
 
 /// <summary>Shows those objects that the law of the player's country asks for.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Lets an item of a list be taken and moved after a long press; a quick swipe still moves the list.</summary>

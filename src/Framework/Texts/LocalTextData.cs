@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>A text id and the control that shows its text.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Framework;
 

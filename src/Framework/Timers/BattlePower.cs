@@ -1,7 +1,5 @@
 using System.Globalization;
 using Common;
-using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Ui;
 using Shared.Extensions;
 
 namespace Honeymoor.Framework;

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Base of buttons that can be pressed again only after a while, and show how long that is.</summary>

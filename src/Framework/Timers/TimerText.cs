@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Ui;
-
 namespace Honeymoor.Framework;
 
 /// <summary>Counts down on the text of its control, in real time and in its largest unit: by days, then hours, minutes, seconds.</summary>

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Boot;

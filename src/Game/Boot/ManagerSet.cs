@@ -2,7 +2,6 @@ using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Network;
 

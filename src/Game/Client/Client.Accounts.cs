@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Network;
 
 /// <summary>The account, what it may enter, and the accessories of its heroes.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>The arena. Its fights are fought by the server and only shown here.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>What came in while the player was away.</summary>

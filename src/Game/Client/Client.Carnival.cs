@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>Carnivals: events with missions and a shop of their own.</summary>

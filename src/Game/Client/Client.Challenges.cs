@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>Chaos ruins and boss rush, whose fights the server fights, and the roulette.</summary>

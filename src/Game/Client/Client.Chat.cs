@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>The world's chat, and whom the player doesn't want to read there.</summary>

@@ -85,7 +85,7 @@ public sealed partial class Client
                 Global.SetNetworkConnecting(false, false);
                 yield break;
             }
-            ReportSocketError(attempt.Result, $"client connect to server error {attempt.Result?.Message}!");
+            ReportSocketError(attempt.Outcome(), $"client connect to server error {attempt.Outcome()?.Message}!");
         }
         Global.SetNetworkConnecting(false, true);
         if (_showNetworkPopup) ShowNetworkError();

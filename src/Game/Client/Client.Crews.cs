@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Network;
 
 /// <summary>Crews, their members and their chat.</summary>

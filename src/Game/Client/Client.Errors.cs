@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>What follows when the server refuses a request.</summary>

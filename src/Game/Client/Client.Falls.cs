@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.View.Pools;
 
 namespace Network;

@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared;
-using Shared.StaticData.Infos;
 
 namespace Network;
 

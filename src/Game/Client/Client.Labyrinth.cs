@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData.Infos;
 
 namespace Network;
 

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>Masteries and traits.</summary>

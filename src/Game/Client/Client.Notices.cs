@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>What the server tells every player: a new day, announcements, the end of a login.</summary>

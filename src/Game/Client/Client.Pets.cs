@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Network;
 
 /// <summary>Pets, and the potentials of heroes.</summary>

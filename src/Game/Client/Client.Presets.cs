@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Network;
 
 /// <summary>The formations of all modes.</summary>

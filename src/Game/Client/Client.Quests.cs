@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>Quests and missions. The quest manager decides when to report and to claim.</summary>

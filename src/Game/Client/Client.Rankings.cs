@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>Rankings, the formations of those who lead them, and the rewards for one's own place.</summary>

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Network;
 
 /// <summary>Relics and ancient relics. A screen locks a relic before it asks for something; the answer frees it.</summary>

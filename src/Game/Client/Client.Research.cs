@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>Monster essences, the research they pay for, and the guest bosses of the field.</summary>

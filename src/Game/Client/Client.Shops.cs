@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>The shops and the offers that open by themselves.</summary>

@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Network;
 
 /// <summary>Goods, and the summons that most of them are spent on.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>Who handles which message of the server, and which requests wait for which answer.</summary>

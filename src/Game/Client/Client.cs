@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 
 namespace Network;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>The lines of the world's and the crews' chats. Whoever keeps them puts itself under this type into the services of the running game.</summary>

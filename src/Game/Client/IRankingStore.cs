@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>The rankings as screens show them. Whoever keeps them puts itself under this type into the services of the running game.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Network;
 
 /// <summary>Makes the codecs of connections. All of them share one table of messages.</summary>

@@ -1,10 +1,6 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field;
 

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-
 namespace Honeymoor.Game.Field;
 
 /// <summary>The back key, players who are away, and the events that the scene itself serves.</summary>

@@ -1,10 +1,7 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Features.Economy.ItemLog;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field;
 

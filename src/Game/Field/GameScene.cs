@@ -1,12 +1,7 @@
-using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.View.Characters;
-using Honeymoor.Game.View.Hud;
-using Honeymoor.Game.View.Maps;
-using Honeymoor.Game.View.Pools;
 
 namespace Honeymoor.Game.Field;
 

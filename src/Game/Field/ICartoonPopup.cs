@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field;
 
 /// <summary>Shows the story in pictures that some maps begin with.</summary>

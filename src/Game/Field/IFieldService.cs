@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field;
 
 /// <summary>The publisher's service as the field needs it. Its bridge puts itself under this type into the services of the running game.</summary>

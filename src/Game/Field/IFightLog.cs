@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field;
 
 /// <summary>Why a fight with a boss or a summoned monster ended without a victory.</summary>

@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
 using System.Numerics;
-using Common;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.View;
 
 namespace Honeymoor.Game.Field;

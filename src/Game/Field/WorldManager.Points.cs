@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Field;

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field;
 
 /// <summary>Screens that others want to be opened once the player is back on the field. The field's HUD clears what it serves.</summary>

@@ -1,16 +1,12 @@
-using Honeymoor.Game.Hud;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Drops;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 using Shared.Util;
 
 namespace Honeymoor.Game.Field;

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Hud;

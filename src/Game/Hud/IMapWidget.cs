@@ -1,5 +1,4 @@
 using Honeymoor.Game.View.Maps;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Hud;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Hud;
 

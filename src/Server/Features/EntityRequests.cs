@@ -1,6 +1,5 @@
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
-using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Features;
 

@@ -1,7 +1,6 @@
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
-using Shared;
 
 namespace Honeymoor.Server.Features;
 

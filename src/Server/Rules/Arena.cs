@@ -1,6 +1,5 @@
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
-using Shared;
 using Shared.Simulation;
 
 namespace Honeymoor.Server.Rules;

@@ -1,6 +1,5 @@
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
-using Shared;
 
 namespace Honeymoor.Server.Rules;
 

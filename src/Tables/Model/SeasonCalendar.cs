@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Shared.StaticData;
 
 /// <summary>

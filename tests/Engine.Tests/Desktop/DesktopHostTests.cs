@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing.Data;
 using SDL;
-using SkiaSharp;
 
 namespace Honeymoor.Engine.Tests;
 

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Drawing;
-
 namespace Honeymoor.Engine.Tests.Drawing;
 
 public sealed class LookTests

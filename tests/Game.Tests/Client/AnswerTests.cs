@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Client;

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
 using Network;
 

@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Framework;
 using Network;
 
 namespace Honeymoor.Game.Tests.Client;

@@ -1,8 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Tests.Client;

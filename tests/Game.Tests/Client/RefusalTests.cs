@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Tests.Client;
 
 /// <summary>What the game does when the server says no.</summary>

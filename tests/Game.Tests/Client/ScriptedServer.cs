@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using Common;
 using Network;
 
 namespace Honeymoor.Game.Tests.Client;

@@ -1,9 +1,5 @@
-using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.View;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field;
 

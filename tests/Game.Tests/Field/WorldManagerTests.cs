@@ -1,5 +1,4 @@
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Field;
 

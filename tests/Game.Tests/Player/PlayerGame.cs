@@ -1,11 +1,6 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Engine;
-using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Player;
 

@@ -1,8 +1,3 @@
-using Common;
-using Honeymoor.Engine.Ui;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Tests.Screens;
 
 public sealed class FrameworkSamples : ScreenSamples

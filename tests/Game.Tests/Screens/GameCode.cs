@@ -1,5 +1,4 @@
 using System.Reflection;
-using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
 
 namespace Honeymoor.Game.Tests.Screens;

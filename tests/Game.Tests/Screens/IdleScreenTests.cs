@@ -1,5 +1,3 @@
-using Honeymoor.Framework;
-
 namespace Honeymoor.Game.Tests.Screens;
 
 public sealed class IdleScreenTests

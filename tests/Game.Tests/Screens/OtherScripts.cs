@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Screens;
 

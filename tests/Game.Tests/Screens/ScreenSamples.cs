@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Ui;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Screens;
 

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Screens;
 

@@ -1,7 +1,6 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
-using Honeymoor.Framework;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Screens;

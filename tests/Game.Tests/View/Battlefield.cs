@@ -1,13 +1,8 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData;
-using Shared.StaticData.Infos;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.Tests.View;

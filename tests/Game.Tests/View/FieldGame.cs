@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;

@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Tests.View;
 
 /// <summary>Saves what a player sees of a fight, for those who want to look at it.</summary>

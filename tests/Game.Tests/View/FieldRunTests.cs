@@ -1,5 +1,3 @@
-using Honeymoor.Framework;
-
 namespace Honeymoor.Game.Tests.View;
 
 public sealed class FieldRunTests

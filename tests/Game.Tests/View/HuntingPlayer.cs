@@ -1,8 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Tests.View;
 
 /// <summary>A player whose party hunts on the field, with heroes of the real tables and no server.</summary>

@@ -1,6 +1,4 @@
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.View;
 

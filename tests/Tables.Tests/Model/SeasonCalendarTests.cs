@@ -1,6 +1,3 @@
-using Shared.StaticData;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Tables.Tests.Model;
 
 public sealed class SeasonCalendarTests

@@ -1,4 +1,3 @@
-using Honeymoor.Importer.Design;
 using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Drawing.Figures;
 

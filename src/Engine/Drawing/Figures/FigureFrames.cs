@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Images;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Shapes;
 

@@ -1,5 +1,3 @@
-using Honeymoor.Engine.Drawing.Colors;
-
 namespace Honeymoor.Engine.Drawing.Parts;
 
 /// <summary>A part that is ready to draw: with its path, the area it covers and the part it is cut to.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Engine.Ui.Kit;
 

@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Heroes;
 
 /// <summary>What the present step of the guide wants for the player's heroes.</summary>

@@ -1,11 +1,8 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes;
 

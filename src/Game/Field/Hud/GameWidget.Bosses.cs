@@ -1,9 +1,6 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,7 +1,5 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Hud;
 

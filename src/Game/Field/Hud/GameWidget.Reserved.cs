@@ -1,6 +1,4 @@
 using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Hud;
 

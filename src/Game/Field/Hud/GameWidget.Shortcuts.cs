@@ -1,8 +1,5 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Features.Economy.Unlocks;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,10 +1,7 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,8 +1,6 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Field.Hud;

@@ -1,8 +1,4 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,10 +1,6 @@
-using Honeymoor.Game.Hud;
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Shapes;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

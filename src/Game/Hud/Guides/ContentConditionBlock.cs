@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Hud;
 
 /// <summary>

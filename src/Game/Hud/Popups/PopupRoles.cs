@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Hud;
 
 /// <summary>A popup with the shops in tabs, which the field's screen opens at one of them.</summary>

@@ -1,4 +1,3 @@
-using Common;
 using Shared.Command;
 
 namespace Honeymoor.Game.Player;

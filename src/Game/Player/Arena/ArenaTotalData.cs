@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>How the player stands in an arena.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Arena fights, which the server settles and the game replays.</summary>

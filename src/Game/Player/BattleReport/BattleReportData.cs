@@ -1,4 +1,3 @@
-using Common;
 using Shared.Actor;
 
 namespace Honeymoor.Game.Player;

@@ -1,7 +1,5 @@
-using Common;
 using Shared.Command;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared.Command;
-using Shared.StaticData.Infos;
 
 namespace Orv;
 

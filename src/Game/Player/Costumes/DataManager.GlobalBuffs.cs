@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Buffs of the whole party that end at a time of the server.</summary>

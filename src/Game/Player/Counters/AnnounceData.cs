@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The announcement that runs over the top of the screen.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The player's crews, those that they might join, and the one being founded.</summary>

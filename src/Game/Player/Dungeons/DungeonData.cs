@@ -1,6 +1,4 @@
-using Common;
 using Shared.Command;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

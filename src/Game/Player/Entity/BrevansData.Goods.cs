@@ -1,7 +1,5 @@
 using System.Globalization;
-using Common;
 using Shared.Extensions;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

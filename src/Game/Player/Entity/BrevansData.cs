@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>One player of an account: how far they are, how they show themselves, and what they hold of every goods.</summary>

@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Parts of the game that open as the player gets further, by their rows of <see cref="TableContentUnLock"/>.</summary>

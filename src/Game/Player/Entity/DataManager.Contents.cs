@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Contents of the game that open as the player gets further.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Common;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

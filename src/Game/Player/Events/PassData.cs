@@ -1,6 +1,4 @@
-using Common;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Somebody on the field to talk with.</summary>

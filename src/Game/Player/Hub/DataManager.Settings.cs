@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The settings of this device, alike for every account on it. Without a save nothing is stored.</summary>

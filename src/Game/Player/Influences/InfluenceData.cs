@@ -1,6 +1,4 @@
-using Common;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Player;
 

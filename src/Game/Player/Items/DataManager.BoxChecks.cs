@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Red dots on boxes that the player hasn't looked at since there were more of them. Remembered by this device.</summary>

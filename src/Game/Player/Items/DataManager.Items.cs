@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The inventory. Boxes are in it while the player has some, everything else always, be it with a count of 0.</summary>

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>One kind of item in the inventory.</summary>

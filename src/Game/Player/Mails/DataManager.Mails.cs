@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Mail and notices. Mail whose rewards were taken moves into this device's archive, where the player can still read it.</summary>

@@ -1,4 +1,3 @@
-using Common;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Player;

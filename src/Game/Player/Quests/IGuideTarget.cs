@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>A mark on an element of the interface that a guide quest points to.</summary>

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>What follows when the server has settled quests: rewards to show, the next quest, and bonuses for many missions.</summary>

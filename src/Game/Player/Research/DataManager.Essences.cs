@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 public sealed partial class DataManager

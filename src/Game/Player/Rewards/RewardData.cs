@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>Rewards of any kind in one bundle, equal ones added up, given out in the order in which screens show them.</summary>

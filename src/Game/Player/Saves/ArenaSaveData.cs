@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The archive of arena fights by player, the oldest first. Its members are named as in the file.</summary>

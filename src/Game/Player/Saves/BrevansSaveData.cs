@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Common;
 
 namespace Honeymoor.Game.Player;
 

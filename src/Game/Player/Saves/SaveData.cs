@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The settings of a device and, for each player on it, their own. Its members are named as in the file.</summary>

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>A shop with its products, as the player finds it now.</summary>

@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>The costume summons that run now, and what the player has drawn from them. They open and close by the server's clock.</summary>

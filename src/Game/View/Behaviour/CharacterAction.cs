@@ -1,7 +1,5 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Game.Player;
 using Orv;
 using Shared.Actor;
 using Character = Orv.Character;

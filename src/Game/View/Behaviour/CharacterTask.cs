@@ -2,7 +2,6 @@ using Honeymoor.Engine.Behaviour;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 using Orv;
-using Shared.StaticData.Infos;
 using Combatant = Shared.Actor.Character;
 
 namespace Honeymoor.Game.View.Behaviour;

@@ -1,8 +1,6 @@
-using Common;
 using Honeymoor.Engine.Behaviour;
 using Orv;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.View.Behaviour;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Engine.Behaviour;
 using Orv;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Game.Player;
 using Orv;
 
 namespace Honeymoor.Game.View.Behaviour;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Common;
 using Orv;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Characters;
 

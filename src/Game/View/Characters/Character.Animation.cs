@@ -1,5 +1,4 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.View.Characters;
 using Combatant = Shared.Actor.Character;

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
 

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData.Infos;
 
 namespace Orv;
 

@@ -1,9 +1,6 @@
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Orv;
 

@@ -1,8 +1,7 @@
 using Honeymoor.Engine.Behaviour;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Behaviour;
-using Honeymoor.Game.View.Pools;
 using Honeymoor.Game.View.Hud;
+using Honeymoor.Game.View.Pools;
 
 namespace Orv;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Figures;
-using Shared.StaticData.Infos;
 
 namespace Orv;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Honeymoor.Game.Player;
 
 namespace Orv;
 

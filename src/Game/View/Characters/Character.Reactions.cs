@@ -1,12 +1,9 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
 using Shared.Command;
-using Shared.StaticData.Infos;
 using Combatant = Shared.Actor.Character;
 
 namespace Orv;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Orv;
 
 /// <summary>Whom the character fights, how far it sees, and what it says.</summary>

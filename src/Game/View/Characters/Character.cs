@@ -1,13 +1,10 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Hud;
 using Honeymoor.Game.View.Maps;
 using Shared.Actor;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 using Combatant = Shared.Actor.Character;
 
 namespace Orv;

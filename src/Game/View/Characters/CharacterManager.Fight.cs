@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.View.Characters;
 

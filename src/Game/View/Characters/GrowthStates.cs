@@ -1,9 +1,6 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared.Actor;
-using Shared.StaticData.Infos;
-using StatusDeltaState = Shared.States.StatusDelta;
 using SkillCooldownState = Shared.States.SkillCooldown;
+using StatusDeltaState = Shared.States.StatusDelta;
 
 namespace Honeymoor.Game.View.Characters;
 

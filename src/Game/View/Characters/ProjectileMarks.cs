@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Common;
-using Shared.StaticData.Infos;
 using Shared.Util;
 
 namespace Honeymoor.Game.View.Drops;

@@ -1,7 +1,6 @@
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Effects;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Common;
 using Shared.Actor;
 
 namespace Honeymoor.Game.View.Effects;

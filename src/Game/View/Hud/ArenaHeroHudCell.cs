@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.View.Hud;
 
 /// <summary>One hero of a battle that is replayed: face, grade, health, and the wait for the active skill.</summary>

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Drawing.Effects;
 using Honeymoor.Engine.Drawing.Surfaces;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;

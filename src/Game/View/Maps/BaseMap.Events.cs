@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
 using Orv;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

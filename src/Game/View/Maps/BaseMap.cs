@@ -1,10 +1,7 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Game.Field;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

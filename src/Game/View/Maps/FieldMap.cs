@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Pools;
 
 namespace Honeymoor.Game.View.Maps;

@@ -1,5 +1,5 @@
-using System.Runtime.InteropServices;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Effects;

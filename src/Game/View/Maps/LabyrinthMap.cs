@@ -1,9 +1,6 @@
 using System.Numerics;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

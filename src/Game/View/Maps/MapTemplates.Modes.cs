@@ -1,6 +1,4 @@
 using System.Numerics;
-using Common;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Common;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

@@ -1,8 +1,5 @@
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

@@ -1,13 +1,10 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Orv;
 using Shared;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Maps;
 

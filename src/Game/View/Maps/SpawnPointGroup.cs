@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Effects;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.View.Pools;
 

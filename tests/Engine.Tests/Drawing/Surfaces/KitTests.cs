@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing;
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Engine.Tests.Drawing.Surfaces;

@@ -1,13 +1,9 @@
-using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Heroes;
 

@@ -1,10 +1,6 @@
-using Common;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Pets;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
 

@@ -1,8 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Field.Hud;

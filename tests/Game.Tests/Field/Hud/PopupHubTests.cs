@@ -1,9 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Field.Hud;
 

@@ -1,10 +1,5 @@
-using Common;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Hud;
 

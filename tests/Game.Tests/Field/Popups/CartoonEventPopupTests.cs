@@ -1,6 +1,4 @@
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
 

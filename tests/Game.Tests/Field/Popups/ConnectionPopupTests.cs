@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Client;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 

@@ -2,9 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
 

@@ -1,13 +1,8 @@
-using Common;
-using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
 

@@ -1,12 +1,8 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Field.Popups;

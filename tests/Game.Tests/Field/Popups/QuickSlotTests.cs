@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
 
 namespace Honeymoor.Game.Tests.Field.Popups;

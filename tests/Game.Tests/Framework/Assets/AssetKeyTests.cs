@@ -1,4 +1,3 @@
-using Honeymoor.Framework;
 using Shared.StaticData;
 using Shared.StaticData.Rules;
 

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,6 +1,3 @@
-using Honeymoor.Engine;
-using Honeymoor.Framework;
-
 namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class ResourceManagerTests : IDisposable

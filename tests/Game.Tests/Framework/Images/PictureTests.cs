@@ -1,6 +1,5 @@
 using System.Reflection;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Framework;
 using Shared.StaticData;
 using SkiaSharp;
 

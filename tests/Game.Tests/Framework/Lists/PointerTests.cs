@@ -2,7 +2,6 @@ using System.Numerics;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Lists;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,5 +1,3 @@
-using Honeymoor.Framework;
-
 namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class GlobalManagerTests : IDisposable

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Framework;

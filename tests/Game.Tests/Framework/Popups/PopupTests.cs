@@ -1,5 +1,4 @@
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,7 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Framework;
 using Network;
 
 namespace Honeymoor.Game.Tests.Framework;

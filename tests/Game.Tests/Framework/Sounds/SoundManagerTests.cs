@@ -1,7 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,6 +1,5 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class DialogEventTests : IDisposable

@@ -1,7 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Framework;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Framework;
 

@@ -1,8 +1,4 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Player;

@@ -1,9 +1,5 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Orv;
 using Shared.Command;
-using Shared.StaticData.Infos;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Player;

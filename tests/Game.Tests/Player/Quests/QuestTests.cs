@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Player;

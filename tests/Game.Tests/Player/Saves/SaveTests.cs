@@ -1,8 +1,5 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Shared.Actor;
 using Shared.Command;
 

@@ -1,11 +1,7 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 using Action = Orv.CharacterActionType;
 
 namespace Honeymoor.Game.Tests.View.Behaviour;

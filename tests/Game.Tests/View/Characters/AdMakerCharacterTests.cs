@@ -1,5 +1,4 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Game.View.Characters;
 using Action = Orv.CharacterActionType;
 

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Framework;
-using Shared.StaticData.Infos;
 using Action = Orv.CharacterActionType;
 
 namespace Honeymoor.Game.Tests.View.Characters;

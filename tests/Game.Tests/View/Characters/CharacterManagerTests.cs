@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Engine;
 using Honeymoor.Engine.Behaviour;
 using Honeymoor.Game.View.Characters;
 

@@ -1,8 +1,5 @@
-using Common;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Pools;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.View.Characters;
 

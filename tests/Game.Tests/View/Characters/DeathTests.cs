@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 using Action = Orv.CharacterActionType;
 
 namespace Honeymoor.Game.Tests.View.Characters;

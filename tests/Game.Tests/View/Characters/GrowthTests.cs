@@ -1,8 +1,4 @@
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.Tests.View.Characters;

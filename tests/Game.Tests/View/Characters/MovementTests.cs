@@ -1,8 +1,4 @@
 using System.Numerics;
-using Common;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Shared.Actor;
 using Shared.Util;
 using Character = Orv.Character;
 

@@ -1,8 +1,5 @@
-using Common;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Effects;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.Tests.View.Characters;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Common;
-using Honeymoor.Framework;
 using Honeymoor.Game.View.Drops;
 using Honeymoor.Game.View.Pools;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Tests.View.Maps;

@@ -1,7 +1,4 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Game.Tests.View.Maps;

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
 

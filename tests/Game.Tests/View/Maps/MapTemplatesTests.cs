@@ -1,10 +1,6 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.View.Maps;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;

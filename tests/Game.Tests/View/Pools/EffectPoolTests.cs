@@ -1,11 +1,7 @@
 using System.Numerics;
 using Honeymoor.Engine;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
-using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.View.Pools;
 

@@ -1,8 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Honeymoor.Game.Features.Economy.Attendance;

@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Cook;

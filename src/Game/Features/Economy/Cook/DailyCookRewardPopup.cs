@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Cook;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Economy.Rewards;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Cook;
 

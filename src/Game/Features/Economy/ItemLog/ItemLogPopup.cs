@@ -1,6 +1,5 @@
 using System.Globalization;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.ItemLog;
 
@@ -86,15 +85,13 @@ public sealed class ItemLogPopup : BasePopup
     /// <summary>The things in rows of four.</summary>
     private sealed class ItemLogScroller : GridScroller<ItemLogDataElement, RewardCell>
     {
-        public ItemLogScroller()
+        public ItemLogScroller() : base(static () => new RewardCell { FrameSize = 150f })
         {
             (CellSize, Columns, ColumnGap) = (172f, 4, 0f);
         }
 
-        protected override IReadOnlyList<ItemLogDataElement> DataList => Runtime.Services.Get<ItemLogData>().List;
+        protected override IEnumerable<ItemLogDataElement> Load() => Runtime.Services.Get<ItemLogData>().List;
 
-        protected override RewardCell MakeCell() => new() { FrameSize = 150f };
-
-        protected override void ShowCell(RewardCell cell, ItemLogDataElement data) => cell.SetData(data.MetaType, data.TID, data.Count);
+        protected override void Show(RewardCell cell, ItemLogDataElement data) => cell.SetData(data.MetaType, data.TID, data.Count);
     }
 }

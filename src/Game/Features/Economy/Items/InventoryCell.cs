@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
@@ -15,17 +12,17 @@ public sealed class InventoryCell : RewardCell
 
     private readonly CoolTimeObject _coolTime = new();
     private readonly GuideHint _hint = new();
-    private readonly Action<ItemData> _onClick;
     private ItemData? _data;
 
-    public InventoryCell(Action<ItemData> onClick)
+    public InventoryCell()
     {
-        _onClick = onClick;
         FrameSize = Side;
         OnPick = OnClickCell;
         Frame.Add(_coolTime);
         Frame.Add(_hint);
     }
+
+    public Action<ItemData>? OnClickItem { get; set; }
 
     private static DataManager Player => DataManager.Instance;
 
@@ -49,6 +46,6 @@ public sealed class InventoryCell : RewardCell
             Player.ShowBoxByRedDot(_data.ItemTable.ID);
             ShowBadge(false);
         }
-        _onClick(_data);
+        OnClickItem?.Invoke(_data);
     }
 }

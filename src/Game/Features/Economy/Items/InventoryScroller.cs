@@ -1,16 +1,12 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Economy.Items;
 
 /// <summary>The items of one tab. One of them can be selected; a second tap lets go of it.</summary>
 public sealed class InventoryScroller : GridScroller<ItemData, InventoryCell>
 {
-    private readonly List<ItemData> _dataList = [];
     private eDefineItemType _tabType;
     private ItemData? _selected;
 
-    public InventoryScroller()
+    public InventoryScroller() : base(static () => new InventoryCell())
     {
         CellSize = InventoryCell.Side;
         var empty = new EmptyState();
@@ -22,8 +18,6 @@ public sealed class InventoryScroller : GridScroller<ItemData, InventoryCell>
     /// <summary>Told about the item that was selected, or is no more.</summary>
     public event Action<ItemData, bool>? NotifyClick;
 
-    protected override IReadOnlyList<ItemData> DataList => _dataList;
-
     public void SetTab(eDefineItemType tabType)
     {
         if (_tabType == tabType) return;
@@ -33,16 +27,7 @@ public sealed class InventoryScroller : GridScroller<ItemData, InventoryCell>
 
     public override void ReloadData(bool keepPosition)
     {
-        if (!Object.IsActive) return;
-        var items = DataManager.Instance.ItemsByType;
-        _dataList.Clear();
-        _dataList.AddRange(items.GetValueOrDefault(_tabType) ?? []);
-        if (_tabType == eDefineItemType.Box)
-        {
-            _dataList.AddRange(items.GetValueOrDefault(eDefineItemType.SelectBox) ?? []);
-            _dataList.Sort(static (a, b) => a.ItemTable.ListOrder.CompareTo(b.ItemTable.ListOrder));
-        }
-        base.ReloadData(keepPosition);
+        if (Object.IsActive) base.ReloadData(keepPosition);
     }
 
     public void OnClickCell(ItemData item)
@@ -63,10 +48,17 @@ public sealed class InventoryScroller : GridScroller<ItemData, InventoryCell>
         RefreshActiveCellViews();
     }
 
-    protected override InventoryCell MakeCell() => new(OnClickCell);
-
-    protected override void ShowCell(InventoryCell cell, ItemData data)
+    protected override IEnumerable<ItemData> Load()
     {
+        var items = DataManager.Instance.ItemsByType;
+        var shown = items.GetValueOrDefault(_tabType) ?? [];
+        return _tabType != eDefineItemType.Box ? shown
+            : shown.Concat(items.GetValueOrDefault(eDefineItemType.SelectBox) ?? []).OrderBy(static item => item.ItemTable.ListOrder);
+    }
+
+    protected override void Show(InventoryCell cell, ItemData data)
+    {
+        cell.OnClickItem = OnClickCell;
         cell.SetData(data);
         cell.IsSelected = data == _selected;
     }

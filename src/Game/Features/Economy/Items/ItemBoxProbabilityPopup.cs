@@ -1,6 +1,5 @@
 using Honeymoor.Game.Features.Economy.Summon;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
@@ -29,26 +28,24 @@ public sealed class ItemBoxProbabilityPopup : BasePopup
     {
         private const long FirstPart = 1;
 
-        private List<TableRandomBox> _dataList = [];
+        private List<TableRandomBox> _rows = [];
         private int _totalRate;
 
-        public ChanceScroller()
+        public ChanceScroller() : base(static () => new SummonProbabilityCell())
         {
             CellSize = 232f;
         }
 
-        protected override IReadOnlyList<TableRandomBox> DataList => _dataList;
-
         public void SetData(long groupID)
         {
-            _dataList = TableManager.Instance.Group<RandomBoxDataGroup>()?.GetGroupDatas(groupID)?.FindAll(static row => row.SubGroup == FirstPart) ?? [];
-            _totalRate = _dataList.Sum(static row => row.Rate);
+            _rows = TableManager.Instance.Group<RandomBoxDataGroup>()?.GetGroupDatas(groupID)?.FindAll(static row => row.SubGroup == FirstPart) ?? [];
+            _totalRate = _rows.Sum(static row => row.Rate);
             ReloadData();
         }
 
-        protected override SummonProbabilityCell MakeCell() => new();
+        protected override IEnumerable<TableRandomBox> Load() => _rows;
 
-        protected override void ShowCell(SummonProbabilityCell cell, TableRandomBox data)
+        protected override void Show(SummonProbabilityCell cell, TableRandomBox data)
         {
             var package = TableManager.Instance.Get<TablePackage>(data.Reward);
             cell.SetActive(package is not null);

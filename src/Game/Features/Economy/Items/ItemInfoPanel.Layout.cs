@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Items;

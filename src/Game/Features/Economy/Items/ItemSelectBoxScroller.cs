@@ -1,17 +1,15 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
 /// <summary>What a box offers to choose from.</summary>
 public sealed class ItemSelectBoxScroller : GridScroller<TableSelectBox, RewardCell>
 {
-    private List<TableSelectBox> _dataList = [];
     private long _groupID;
     private int _selectedOrder = -1;
 
-    public ItemSelectBoxScroller()
+    public ItemSelectBoxScroller() : base(static () => new RewardCell { FrameSize = 148f })
     {
         CellSize = 196f;
         ListView.Padding = new Edges(0f, 12f);
@@ -19,8 +17,6 @@ public sealed class ItemSelectBoxScroller : GridScroller<TableSelectBox, RewardC
 
     /// <summary>Takes the player's choice; without it a tap explains the thing.</summary>
     public Action<TableSelectBox>? OnClickCellDelegate { get; set; }
-
-    protected override IReadOnlyList<TableSelectBox> DataList => _dataList;
 
     public void SetData(long groupID)
     {
@@ -35,15 +31,9 @@ public sealed class ItemSelectBoxScroller : GridScroller<TableSelectBox, RewardC
         RefreshActiveCellViews();
     }
 
-    public override void ReloadData(bool keepPosition)
-    {
-        _dataList = TableManager.Instance.Group<SelectBoxDataGroup>()?.FindGroupData(_groupID) ?? [];
-        base.ReloadData(keepPosition);
-    }
+    protected override IEnumerable<TableSelectBox> Load() => TableManager.Instance.Group<SelectBoxDataGroup>()?.FindGroupData(_groupID) ?? [];
 
-    protected override RewardCell MakeCell() => new() { FrameSize = 148f };
-
-    protected override void ShowCell(RewardCell cell, TableSelectBox data)
+    protected override void Show(RewardCell cell, TableSelectBox data)
     {
         var package = TableManager.Instance.Get<TablePackage>(data.PackageID);
         cell.SetActive(package is not null);

@@ -1,15 +1,12 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Missions;
 
 /// <summary>A mission with its progress and its reward.</summary>
-public sealed class MissionCell : ListCell
+public sealed class MissionCell : ListCell, IDataCell<QuestData>
 {
     public const float RowHeight = 164f;
 
@@ -24,7 +21,7 @@ public sealed class MissionCell : ListCell
     private QuestData? _data;
     private (long Current, long Target) _shownCount = (-1, -1);
 
-    private MissionCell()
+    public MissionCell()
     {
         _completeView.Clicked += () => _data?.CheckRewardQuest();
         _ground.Add(new Row
@@ -47,8 +44,6 @@ public sealed class MissionCell : ListCell
         });
         _ground.AddComponent(this);
     }
-
-    public static CellTemplate Template { get; } = new(static () => new MissionCell().Control);
 
     public void SetData(QuestData data)
     {

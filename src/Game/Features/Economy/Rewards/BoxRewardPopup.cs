@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>What was in a box that the player opened.</summary>

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Common;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 

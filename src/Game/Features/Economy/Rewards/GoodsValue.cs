@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>An amount of goods in large letters, with their icon and name, on paper.</summary>

@@ -1,7 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>Shows the rewards of finished quests, one quest after the other.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 

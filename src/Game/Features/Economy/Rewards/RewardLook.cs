@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 

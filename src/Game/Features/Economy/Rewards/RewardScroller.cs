@@ -1,19 +1,13 @@
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>Rewards side by side: the contents of a package, or a list of their own.</summary>
-public sealed class RewardScroller : Scroller
+public sealed class RewardScroller : RowScroller<(eDefineMetaType Type, long ID, long Count), RewardCell>
 {
-    private static readonly CellTemplate Template = new(static () => new RewardCell());
-
-    private readonly List<(eDefineMetaType Type, long ID, long Count)> _dataList = [];
+    private IReadOnlyList<MailData.CustomMailRewardData> _customRewards = [];
     private TablePackage? _packageTable;
     private bool _usingCustomReward;
 
-    public RewardScroller()
+    public RewardScroller() : base(static () => new RewardCell())
     {
         CellSize = 148f;
         ListView.IsHorizontal = true;
@@ -42,29 +36,25 @@ public sealed class RewardScroller : Scroller
 
     public void SetData(IReadOnlyList<MailData.CustomMailRewardData> rewards)
     {
-        _usingCustomReward = true;
-        _dataList.Clear();
-        foreach (var reward in rewards) _dataList.Add((reward.metaType, reward.metaID, reward.value));
+        (_usingCustomReward, _customRewards) = (true, [.. rewards]);
         ReloadData();
     }
 
     public override void ReloadData(bool keepPosition)
     {
         if (!Object.IsActive) return;
-        if (!_usingCustomReward) ReadPackage();
-        ListView.Gather = CenterArrange && _dataList.Count < LeftArrangeCount ? 0.5f : 0f;
         base.ReloadData(keepPosition);
     }
 
-    public override int GetNumberOfCells() => _dataList.Count;
-
-    public override ListCell GetCellView(int index)
+    protected override IEnumerable<(eDefineMetaType Type, long ID, long Count)> Load()
     {
-        var cell = ListView.TakeCell(Template);
-        var (type, id, count) = _dataList[index];
-        ((RewardCell)cell.Control).SetData(type, id, count);
-        return cell;
+        List<(eDefineMetaType, long, long)> rewards =
+            _usingCustomReward ? [.. _customRewards.Select(static reward => (reward.metaType, reward.metaID, reward.value))] : ReadPackage();
+        ListView.Gather = CenterArrange && rewards.Count < LeftArrangeCount ? 0.5f : 0f;
+        return rewards;
     }
+
+    protected override void Show(RewardCell cell, (eDefineMetaType Type, long ID, long Count) data) => cell.SetData(data.Type, data.ID, data.Count);
 
     protected override void OnEnabled()
     {
@@ -79,10 +69,11 @@ public sealed class RewardScroller : Scroller
         ReloadData();
     }
 
-    private void ReadPackage()
+    private List<(eDefineMetaType, long, long)> ReadPackage()
     {
-        _dataList.Clear();
+        var rewards = new List<(eDefineMetaType, long, long)>();
         for (var slot = 0; slot < TablePackage.MaxMetaCount && _packageTable?.GetMetaType(slot) is { } type and not eDefineMetaType.None; slot++)
-            _dataList.Add((type, _packageTable.GetMetaID(slot), _packageTable.GetMetaValue(slot)));
+            rewards.Add((type, _packageTable.GetMetaID(slot), _packageTable.GetMetaValue(slot)));
+        return rewards;
     }
 }

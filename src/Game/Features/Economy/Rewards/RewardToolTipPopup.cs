@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Rewards;
 

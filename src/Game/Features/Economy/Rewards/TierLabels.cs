@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 internal static class TierLabels

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Surfaces;
-using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
 

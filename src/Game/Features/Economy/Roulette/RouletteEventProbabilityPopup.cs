@@ -1,5 +1,4 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Shared.StaticData;
 

@@ -1,18 +1,16 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Game.Features.Economy.Summon;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
 
 /// <summary>Wheels with the chances of their prizes, each in a group that opens and closes.</summary>
-public sealed class RouletteProbabilityScroller : Scroller
+public sealed class RouletteProbabilityScroller : RowScroller<eDefineRouletteType, RouletteProbabilityGroupCell>
 {
     private readonly HashSet<eDefineRouletteType> _closed = [];
     private IReadOnlyList<eDefineRouletteType> _types = [];
     private long _group;
 
-    public RouletteProbabilityScroller()
+    public RouletteProbabilityScroller() : base(static () => new RouletteProbabilityGroupCell(new Label { Size = 34f }))
     {
         CellSize = ProbabilityGroupCell.HeadHeight;
     }
@@ -25,23 +23,20 @@ public sealed class RouletteProbabilityScroller : Scroller
         ReloadData(keepPosition: false);
     }
 
-    public override int GetNumberOfCells() => _types.Count;
-
     public override float GetCellViewSize(int index) =>
-        CellSize + (_closed.Contains(_types[index]) ? 0f : ProbabilityGroupCell.HeightOf(RouletteRules.FindRows(_types[index], _group).Count));
+        CellSize + (_closed.Contains(DataList[index]) ? 0f : ProbabilityGroupCell.HeightOf(RouletteRules.FindRows(DataList[index], _group).Count));
 
-    public override ListCell GetCellView(int index)
+    protected override IEnumerable<eDefineRouletteType> Load() => _types;
+
+    protected override void Show(RouletteProbabilityGroupCell cell, eDefineRouletteType data)
     {
-        var cell = (RouletteProbabilityGroupCell)ListView.TakeCell(RouletteProbabilityGroupCell.Template);
-        var type = _types[index];
         cell.OnSpreadGroupDelegate = isSpread =>
         {
-            if (isSpread) _closed.Remove(type);
-            else _closed.Add(type);
+            if (isSpread) _closed.Remove(data);
+            else _closed.Add(data);
             ReloadData(keepPosition: true);
         };
-        cell.SetData(type, RouletteRules.FindRows(type, _group), !_closed.Contains(type));
-        return cell;
+        cell.SetData(data, RouletteRules.FindRows(data, _group), !_closed.Contains(data));
     }
 }
 
@@ -54,12 +49,10 @@ public sealed class RouletteProbabilityGroupCell : ProbabilityGroupCell
     private readonly Label _titleText;
     private eDefineRouletteType _type;
 
-    private RouletteProbabilityGroupCell(Label title) : base(title)
+    public RouletteProbabilityGroupCell(Label title) : base(title)
     {
         _titleText = title;
     }
-
-    public static CellTemplate Template { get; } = new(static () => new RouletteProbabilityGroupCell(new Label { Size = 34f }).Control);
 
     public void SetData(eDefineRouletteType type, IReadOnlyList<TableRouletteReward> rows, bool isSpread)
     {

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Features.Economy.Roulette;
 
 /// <summary>The steps of a spin. Each begins when the one before it is over.</summary>

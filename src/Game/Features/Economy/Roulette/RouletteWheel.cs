@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
 

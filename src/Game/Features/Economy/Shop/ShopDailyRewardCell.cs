@@ -1,15 +1,12 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>What the player gets for a number of days on which they bought something.</summary>
-public sealed class ShopDailyRewardCell : ListCell
+public sealed class ShopDailyRewardCell : ListCell, IDataCell<TableDailyShop?>
 {
     public const float Width = 160f;
     public const float Height = 200f;
@@ -30,8 +27,6 @@ public sealed class ShopDailyRewardCell : ListCell
             Children = [new Column { Gap = 6f, Children = [_rewardInfo, _dayText] }, _claimed],
         }.AddComponent(this);
     }
-
-    public static CellTemplate Template { get; } = new(static () => new ShopDailyRewardCell().Control);
 
     public TableDailyShop? TableData { get; private set; }
 

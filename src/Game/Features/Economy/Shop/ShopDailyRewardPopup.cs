@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 

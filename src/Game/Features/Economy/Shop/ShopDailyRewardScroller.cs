@@ -1,16 +1,14 @@
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>The rewards for days of shopping. The last and greatest is always in sight.</summary>
-public sealed class ShopDailyRewardScroller : Scroller
+public sealed class ShopDailyRewardScroller : RowScroller<TableDailyShop, ShopDailyRewardCell>
 {
     private readonly ShopDailyRewardCell _lastDailyRewardCell = new();
-    private List<TableDailyShop> _dataList = [];
     private long _shopID;
 
-    public ShopDailyRewardScroller()
+    public ShopDailyRewardScroller() : base(static () => new ShopDailyRewardCell())
     {
         CellSize = ShopDailyRewardCell.Width;
         ListView.IsHorizontal = true;
@@ -30,22 +28,12 @@ public sealed class ShopDailyRewardScroller : Scroller
         ReloadData(keepPosition: isSame);
     }
 
-    public override void ReloadData(bool keepPosition)
+    protected override IEnumerable<TableDailyShop> Load()
     {
         var rows = TableManager.Instance.Group<DailyShopDataGroup>()?.GetDailyShopList(_shopID) ?? [];
-        _dataList = [.. rows.SkipLast(1)];
         _lastDailyRewardCell.Control.SetActive(rows.Count > 0);
         _lastDailyRewardCell.SetData(rows.LastOrDefault());
-        base.ReloadData(keepPosition);
-    }
-
-    public override int GetNumberOfCells() => _dataList.Count;
-
-    public override ListCell GetCellView(int index)
-    {
-        var cell = (ShopDailyRewardCell)ListView.TakeCell(ShopDailyRewardCell.Template);
-        cell.SetData(_dataList[index]);
-        return cell;
+        return rows.SkipLast(1);
     }
 
     protected override Control CreateLayout() => new Row { Gap = 16f, Children = [ListView, _lastDailyRewardCell.Control] };

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Common;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Shop;

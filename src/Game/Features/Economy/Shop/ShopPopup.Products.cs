@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Shop;

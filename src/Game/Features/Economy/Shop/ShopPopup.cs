@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Shop;

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>One shelf of the shop: its name, when it is filled anew, and its products.</summary>

@@ -1,10 +1,7 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 

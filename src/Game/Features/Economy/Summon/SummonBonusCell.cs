@@ -1,9 +1,7 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -23,7 +21,7 @@ public sealed class SummonBonusCell : ListCell
     private GachaData? _gachaData;
     private int _beginCount;
 
-    private SummonBonusCell()
+    public SummonBonusCell()
     {
         _rewardItem.Claim = Claim;
         new Control
@@ -31,8 +29,6 @@ public sealed class SummonBonusCell : ListCell
             Children = [new Column { Gap = 4f, Children = [_rewardItem, _progressFilledImage, _countText] }, _bonusCompleteObj],
         }.AddComponent(this);
     }
-
-    public static CellTemplate Template { get; } = new(static () => new SummonBonusCell().Control);
 
     /// <param name="beginCount">The milestone before, where the way to this one begins.</param>
     public void SetData(TableGachaBonus row, GachaData record, int beginCount)

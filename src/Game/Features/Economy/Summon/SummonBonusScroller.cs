@@ -1,18 +1,15 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>What many summons of one guest bring, from milestone to milestone.</summary>
-public sealed class SummonBonusScroller : Scroller
+public sealed class SummonBonusScroller : RowScroller<TableGachaBonus, SummonBonusCell>
 {
     private readonly Label _gachaCountText = new() { Size = 32f, Align = TextAlign.Center };
-    private List<TableGachaBonus> _dataList = [];
     private GachaData? _selectedGachaData;
 
-    public SummonBonusScroller()
+    public SummonBonusScroller() : base(static () => new SummonBonusCell())
     {
         CellSize = 230f;
         ListView.IsHorizontal = true;
@@ -32,24 +29,14 @@ public sealed class SummonBonusScroller : Scroller
             return;
         }
         _selectedGachaData = gachaData;
-        _dataList = TableManager.Instance.Group<GachaBonusDataGroup>()?.GetBonusList(gachaData.TID) ?? [];
         ReloadData(keepPosition: false);
-        if (gachaData.RewardedTID != 0) ListView.JumpTo(Math.Max(0, _dataList.FindLastIndex(row => row.ID == gachaData.RewardedTID)));
+        if (gachaData.RewardedTID != 0) ListView.JumpTo(Math.Max(0, DataList.ToList().FindLastIndex(row => row.ID == gachaData.RewardedTID)));
     }
 
     public override void ReloadData(bool keepPosition)
     {
-        ShowCount();
         base.ReloadData(keepPosition);
-    }
-
-    public override int GetNumberOfCells() => _dataList.Count;
-
-    public override ListCell GetCellView(int index)
-    {
-        var cell = (SummonBonusCell)ListView.TakeCell(SummonBonusCell.Template);
-        if (_selectedGachaData is not null) cell.SetData(_dataList[index], _selectedGachaData, index == 0 ? 0 : _dataList[index - 1].GachaCount);
-        return cell;
+        ShowCount();
     }
 
     public override void UpdateEvent(EventData data)
@@ -59,11 +46,20 @@ public sealed class SummonBonusScroller : Scroller
         else base.UpdateEvent(data);
     }
 
+    protected override IEnumerable<TableGachaBonus> Load() =>
+        TableManager.Instance.Group<GachaBonusDataGroup>()?.GetBonusList(_selectedGachaData?.TID ?? 0) ?? [];
+
+    protected override void Show(SummonBonusCell cell, TableGachaBonus data)
+    {
+        if (_selectedGachaData is null) return;
+        cell.SetData(data, _selectedGachaData, DataList.LastOrDefault(row => row.GachaCount < data.GachaCount)?.GachaCount ?? 0);
+    }
+
     protected override Control CreateLayout() => new Plate("plate.plum")
     {
         Padding = new Edges(20f, 10f), Corner = 30f,
         Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_gachaCountText, ListView] }],
     };
 
-    private void ShowCount() => _gachaCountText.Text = $"{_selectedGachaData?.Exp ?? 0}/{_dataList.LastOrDefault()?.GachaCount ?? 0}";
+    private void ShowCount() => _gachaCountText.Text = $"{_selectedGachaData?.Exp ?? 0}/{DataList.LastOrDefault()?.GachaCount ?? 0}";
 }

@@ -1,7 +1,4 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
-using Common;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

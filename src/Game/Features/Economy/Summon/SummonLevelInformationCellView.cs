@@ -1,7 +1,5 @@
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,10 +1,6 @@
-using Common;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

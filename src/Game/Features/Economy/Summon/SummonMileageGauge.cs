@@ -1,7 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,6 +1,3 @@
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>Where players choose a hero or pet for what their summons have brought in passing.</summary>

@@ -1,19 +1,16 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>What a banner gives for the goods that its summons bring, the best first.</summary>
-public sealed class SummonMileageScroller : Scroller
+public sealed class SummonMileageScroller : RowScroller<TableGachaExchangeShop, SummonMileageCellView>
 {
-    private readonly List<TableGachaExchangeShop> _itemList = [];
+    private List<TableGachaExchangeShop> _offers = [];
     private eDefineGoods _mileageGoodsType;
 
-    public SummonMileageScroller()
+    public SummonMileageScroller() : base(static () => new SummonMileageCellView())
     {
         CellSize = 156f;
     }
@@ -25,11 +22,7 @@ public sealed class SummonMileageScroller : Scroller
         if (TableManager.Instance.Get<TableGacha>(gachaTID) is not { } banner || TableManager.Instance.Group<GachaExchangeShopDataGroup>() is not { } shop)
             return;
         _mileageGoodsType = (eDefineGoods)banner.MileageGoodsID;
-        if (shop.GetShopList(gachaTID) is { } offers)
-        {
-            _itemList.Clear();
-            _itemList.AddRange(offers.OrderByDescending(static offer => SummonOffer.Of(offer)?.Look.Tier ?? 0));
-        }
+        _offers = shop.GetShopList(gachaTID) ?? _offers;
         ReloadData();
     }
 
@@ -39,14 +32,12 @@ public sealed class SummonMileageScroller : Scroller
         if (data.Type == EventType.GoodsUpdate) RefreshActiveCellViews();
     }
 
-    public override int GetNumberOfCells() => _itemList.Count;
+    protected override IEnumerable<TableGachaExchangeShop> Load() => _offers.OrderByDescending(static offer => SummonOffer.Of(offer)?.Look.Tier ?? 0);
 
-    public override ListCell GetCellView(int index)
+    protected override void Show(SummonMileageCellView cell, TableGachaExchangeShop data)
     {
-        var cell = (SummonMileageCellView)ListView.TakeCell(SummonMileageCellView.Template);
         cell.OnClickOffer = OnClickOffer;
-        cell.SetData(_itemList[index], _mileageGoodsType);
-        return cell;
+        cell.SetData(data, _mileageGoodsType);
     }
 }
 
@@ -60,7 +51,7 @@ public sealed class SummonMileageCellView : ListCell
     private TableGachaExchangeShop? _offer;
     private eDefineGoods _goodsType;
 
-    private SummonMileageCellView()
+    public SummonMileageCellView()
     {
         _priceButton.Clicked += OnClickPurchase;
         new Plate("well.row")
@@ -73,8 +64,6 @@ public sealed class SummonMileageCellView : ListCell
             }],
         }.AddComponent(this);
     }
-
-    public static CellTemplate Template { get; } = new(static () => new SummonMileageCellView().Control);
 
     public Action<TableGachaExchangeShop>? OnClickOffer { get; set; }
 

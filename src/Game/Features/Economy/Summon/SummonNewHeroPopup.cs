@@ -1,7 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,9 +1,5 @@
-using Common;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -12,12 +11,10 @@ public sealed class SummonProbabilityGroupCell : ProbabilityGroupCell
     private readonly TierLabel _titleText;
     private TableGachaTierRate? _tableData;
 
-    private SummonProbabilityGroupCell(TierLabel title) : base(title)
+    public SummonProbabilityGroupCell(TierLabel title) : base(title)
     {
         _titleText = title;
     }
-
-    public static CellTemplate Template { get; } = new(static () => new SummonProbabilityGroupCell(new TierLabel()).Control);
 
     public void SetData(TableGachaTierRate tableData, List<TableGachaTierRateGroup> rewards, bool isSpread)
     {

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;

@@ -1,18 +1,15 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>A group for each tier, the best first. Groups open and close.</summary>
-public sealed class SummonProbabilityScroller : Scroller
+public sealed class SummonProbabilityScroller : RowScroller<TableGachaTierRate, SummonProbabilityGroupCell>
 {
     private readonly Dictionary<eDefineTier, bool> _spreadGroupList = [];
     private List<TableGachaTierRate> _itemList = [];
     private long _gachaTID;
 
-    public SummonProbabilityScroller()
+    public SummonProbabilityScroller() : base(static () => new SummonProbabilityGroupCell(new TierLabel()))
     {
         CellSize = SummonProbabilityGroupCell.HeadHeight;
     }
@@ -27,18 +24,15 @@ public sealed class SummonProbabilityScroller : Scroller
         ReloadData(keepPosition: false);
     }
 
-    public override int GetNumberOfCells() => _itemList.Count;
-
     public override float GetCellViewSize(int index) =>
-        CellSize + (_spreadGroupList[_itemList[index].DefineTier] ? SummonProbabilityGroupCell.HeightOf(FindRewards(_itemList[index]).Count) : 0f);
+        CellSize + (_spreadGroupList[DataList[index].DefineTier] ? SummonProbabilityGroupCell.HeightOf(FindRewards(DataList[index]).Count) : 0f);
 
-    public override ListCell GetCellView(int index)
+    protected override IEnumerable<TableGachaTierRate> Load() => _itemList;
+
+    protected override void Show(SummonProbabilityGroupCell cell, TableGachaTierRate data)
     {
-        var cell = (SummonProbabilityGroupCell)ListView.TakeCell(SummonProbabilityGroupCell.Template);
-        var rate = _itemList[index];
-        cell.OnSpreadGroupDelegate = isSpread => OnSpreadGroup(rate.DefineTier, isSpread);
-        cell.SetData(rate, FindRewards(rate), _spreadGroupList[rate.DefineTier]);
-        return cell;
+        cell.OnSpreadGroupDelegate = isSpread => OnSpreadGroup(data.DefineTier, isSpread);
+        cell.SetData(data, FindRewards(data), _spreadGroupList[data.DefineTier]);
     }
 
     private void OnSpreadGroup(eDefineTier tier, bool isSpread)

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

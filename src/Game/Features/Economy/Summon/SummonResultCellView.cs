@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Features.Economy.Summon;

@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 using eCardState = Honeymoor.Game.Features.Economy.Summon.SummonResultItem.eCardState;
 
 namespace Honeymoor.Game.Features.Economy.Summon;

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 public sealed partial class SummonResultScrolledPopup

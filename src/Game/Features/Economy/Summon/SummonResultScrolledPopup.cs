@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Player;
 using Network;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Economy.Unlocks;
 
 /// <summary>The announced contents that are open: the one that is news between the two latest others, so that the row is even.</summary>

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Heroes.Details;
 
 /// <summary>A hero as large as the screen allows. A tap closes it.</summary>

@@ -1,14 +1,10 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Shared.Extensions;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

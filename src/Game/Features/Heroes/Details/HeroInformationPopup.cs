@@ -1,9 +1,6 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Growth;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

@@ -1,11 +1,8 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

@@ -1,8 +1,6 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

@@ -1,7 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 
@@ -9,13 +6,12 @@ namespace Honeymoor.Game.Features.Heroes.Details;
 /// Stats with their icons and names. The values come from the rows of a hero or monster, or, in a live list, from a fighter
 /// in the running battle, with what buffs change at the moment.
 /// </summary>
-public sealed class HeroStatScroller : Scroller
+public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
 {
     private const string GrownColor = "#1ee7ff";
     private const string RaisedColor = "#cfff71";
     private const string LoweredColor = "#ec8f8f";
 
-    private readonly CellTemplate _template;
     private Orv.Character? _target;
     private long _heroTID;
     private TableLevel? _levelTable;
@@ -25,12 +21,11 @@ public sealed class HeroStatScroller : Scroller
     private long _mapRank;
     private (float Now, float Before)[] _shownStats = [];
 
-    public HeroStatScroller()
+    public HeroStatScroller() : base(static () => new StatLine())
     {
-        CellSize = 68f;
+        (CellSize, Columns, ColumnGap) = (68f, 2, 10f);
         ListView.Gap = 8f;
         ListView.Padding = default;
-        _template = new CellTemplate(MakeRow);
     }
 
     public IReadOnlyList<eDefineStatType> StatTypeList { get; init; } =
@@ -48,7 +43,7 @@ public sealed class HeroStatScroller : Scroller
     /// <summary>A live list tells what buffs have changed; else it only colours the value.</summary>
     public bool ShowDiff { get; init; } = true;
 
-    public int CellRowCount { get; init; } = 2;
+    public int CellRowCount { init => Columns = value; }
 
     /// <summary>Shows a hero, whose potential and trinkets count too, or a character of the tables.</summary>
     public void SetData(long heroTID, TableLevel? levelTable, TableHeroGrade? gradeTable, TableSkill? baseSkillTable)
@@ -86,14 +81,9 @@ public sealed class HeroStatScroller : Scroller
         return IsDisplayRealTimeStatValue ? GetLiveValue(statType) : GetTableValue(statType);
     }
 
-    public override int GetNumberOfCells() => (StatTypeList.Count + CellRowCount - 1) / CellRowCount;
+    protected override IEnumerable<eDefineStatType> Load() => StatTypeList;
 
-    public override ListCell GetCellView(int index)
-    {
-        var row = (StatRow)ListView.TakeCell(_template);
-        row.Show(index);
-        return row;
-    }
+    protected override void Show(StatLine cell, eDefineStatType data) => cell.Show(data, GetStatValue(data));
 
     protected override void OnFrame()
     {
@@ -142,39 +132,5 @@ public sealed class HeroStatScroller : Scroller
         }
         var text = CharacterStatTypeHelper.GetStatText(statType, value + sum, _baseSkillTable, false);
         return sum == 0f ? text : $"<color={GrownColor}>{text}</color>";
-    }
-
-    private Grid MakeRow()
-    {
-        var grid = new Grid { Columns = CellRowCount, ColumnGap = 10f };
-        grid.AddComponent(new StatRow(this));
-        return grid;
-    }
-
-    private sealed class StatRow(HeroStatScroller scroller) : ListCell
-    {
-        private readonly StatLine[] _cells = [.. Enumerable.Range(0, scroller.CellRowCount).Select(static _ => new StatLine())];
-        private int _row;
-
-        public void Show(int row)
-        {
-            _row = row;
-            Refresh();
-        }
-
-        public override void Refresh()
-        {
-            for (var i = 0; i < _cells.Length; i++)
-            {
-                var index = _row * scroller.CellRowCount + i;
-                _cells[i].SetActive(index < scroller.StatTypeList.Count);
-                if (index < scroller.StatTypeList.Count) _cells[i].Show(scroller.StatTypeList[index], scroller.GetStatValue(scroller.StatTypeList[index]));
-            }
-        }
-
-        protected override void OnCreated()
-        {
-            foreach (var cell in _cells) Control.Add(cell);
-        }
     }
 }

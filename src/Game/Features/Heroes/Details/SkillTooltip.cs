@@ -1,7 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Details;
 

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
 /// <summary>Why a hero stays where it is.</summary>

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
@@ -9,18 +8,18 @@ namespace Honeymoor.Game.Features.Heroes.Formation;
 /// </summary>
 public sealed class FormationCell : Control
 {
-    private readonly FormationScroller _scroller;
     private readonly FormationPopup _popup;
     private readonly HeroCard _card = new();
     private readonly RoundButton _infoButton = new("info") { Width = 80f };
     private readonly RoundButton _placeButton = new("plus") { Width = 80f };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopLeft, Width = 48f, Height = 48f, Offset = new(8f, 58f), TakesInput = false };
     private readonly Row _selectPanel;
+    private FormationScroller? _scroller;
     private double _tapTime = double.NegativeInfinity;
 
-    public FormationCell(FormationPopup popup, FormationScroller scroller) : base("Cell")
+    public FormationCell(FormationPopup popup) : base("Cell")
     {
-        (_popup, _scroller) = (popup, scroller);
+        _popup = popup;
         _card.Clicked += OnClickCell;
         _card.AddComponent(new FormationCellController(popup, this));
         _infoButton.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Data!);
@@ -33,15 +32,12 @@ public sealed class FormationCell : Control
 
     public HeroData? Data { get; private set; }
 
-    /// <summary>None leaves the place empty.</summary>
-    public void SetData(HeroData? hero)
+    public void SetData(HeroData hero, FormationScroller scroller)
     {
-        Data = hero;
-        SetActive(hero is not null);
-        if (hero is null) return;
+        (Data, _scroller) = (hero, scroller);
         _card.Show(hero);
         _card.IsInTeam = _popup.IsSlotData(hero);
-        _card.IsSelected = _scroller.Data == hero;
+        _card.IsSelected = scroller.Data == hero;
         _leaderMark.SetActive(_popup.IsLeaderData(hero));
         _selectPanel.SetActive(_card.IsSelected);
         (_placeButton.Icon, _placeButton.Kind) = _card.IsInTeam ? ("x", Engine.Ui.Kit.ButtonKind.Danger) : ("plus", Engine.Ui.Kit.ButtonKind.Go);
@@ -51,7 +47,7 @@ public sealed class FormationCell : Control
     {
         if (Data is not { } hero || _popup.IsDragging) return;
         var now = Runtime.Clock.RealTime;
-        var isSecondTap = now - _tapTime <= TableManager.Instance.TableConstant?.DoubleClickTime && _scroller.Data == hero;
+        var isSecondTap = now - _tapTime <= TableManager.Instance.TableConstant?.DoubleClickTime && _scroller?.Data == hero;
         _tapTime = now;
         if (isSecondTap)
         {
@@ -59,6 +55,6 @@ public sealed class FormationCell : Control
             return;
         }
         _popup.SelectSlot(null);
-        _scroller.SetSelectedData(hero);
+        _scroller?.SetSelectedData(hero);
     }
 }

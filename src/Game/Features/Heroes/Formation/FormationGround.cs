@@ -1,6 +1,3 @@
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
 /// <summary>

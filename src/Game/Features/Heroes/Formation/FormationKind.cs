@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
 /// <summary>How the formations of one mode are edited.</summary>

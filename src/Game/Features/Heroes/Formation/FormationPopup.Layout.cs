@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 using Shared.StaticData;
 

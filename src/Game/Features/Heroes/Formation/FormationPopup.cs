@@ -1,8 +1,6 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Network;
 

@@ -1,22 +1,15 @@
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
 /// <summary>The player's heroes below the board, those who are placed first. One of them may be selected.</summary>
-public sealed class FormationScroller : Scroller
+public sealed class FormationScroller : GridScroller<HeroData, FormationCell>
 {
-    private const int DataCountPerCell = 5;
+    private IReadOnlyList<HeroData> _heroes = [];
 
-    private readonly FormationPopup _popup;
-    private readonly CellTemplate _template;
-    private List<HeroData> _dataList = [];
-
-    public FormationScroller(FormationPopup popup)
+    public FormationScroller(FormationPopup popup) : base(() => new FormationCell(popup))
     {
-        _popup = popup;
-        _template = new CellTemplate(MakeRow);
-        CellSize = 262f;
+        (CellSize, ColumnGap) = (262f, 12f);
     }
 
     /// <summary>The selected hero.</summary>
@@ -28,7 +21,7 @@ public sealed class FormationScroller : Scroller
         Data = hero == Data ? null : hero;
         RefreshActiveCellViews();
         if (Data is null) return;
-        var row = _dataList.IndexOf(Data) / DataCountPerCell;
+        var row = DataList.ToList().IndexOf(Data) / Columns;
         // A card that is cut by an edge of the list comes into sight with all that can be done.
         if (row <= ListView.FirstVisible) ListView.JumpTo(row, seconds: 0.2f);
         else if (row >= ListView.LastVisible) ListView.JumpTo(row, 1f, 1f, 0.2f);
@@ -37,42 +30,11 @@ public sealed class FormationScroller : Scroller
     public void SetData(IEnumerable<HeroData> heroes, HeroOrder order)
     {
         if (UIManager.Instance.HeroListUpdateLock) return;
-        _dataList = [.. heroes];
-        _dataList.Sort(order);
+        _heroes = [.. heroes.Order(order)];
         ReloadData(keepPosition: true);
     }
 
-    public override int GetNumberOfCells() => (_dataList.Count + DataCountPerCell - 1) / DataCountPerCell;
+    protected override IEnumerable<HeroData> Load() => _heroes;
 
-    public override ListCell GetCellView(int index)
-    {
-        var row = (FormationCellView)ListView.TakeCell(_template);
-        row.SetData(_dataList, index * DataCountPerCell);
-        return row;
-    }
-
-    private Grid MakeRow()
-    {
-        var cells = Enumerable.Range(0, DataCountPerCell).Select(_ => new FormationCell(_popup, this)).ToArray();
-        var grid = new Grid { Columns = DataCountPerCell, ColumnGap = 12f, Children = cells };
-        grid.AddComponent(new FormationCellView(cells));
-        return grid;
-    }
-
-    private sealed class FormationCellView(IReadOnlyList<FormationCell> cells) : ListCell
-    {
-        private IReadOnlyList<HeroData> _dataList = [];
-        private int _first;
-
-        public void SetData(IReadOnlyList<HeroData> dataList, int first)
-        {
-            (_dataList, _first) = (dataList, first);
-            Refresh();
-        }
-
-        public override void Refresh()
-        {
-            for (var i = 0; i < cells.Count; i++) cells[i].SetData(_first + i < _dataList.Count ? _dataList[_first + i] : null);
-        }
-    }
+    protected override void Show(FormationCell cell, HeroData data) => cell.SetData(data, this);
 }

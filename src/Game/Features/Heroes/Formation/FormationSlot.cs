@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 

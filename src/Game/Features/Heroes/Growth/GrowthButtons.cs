@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 using Network;
 

@@ -1,10 +1,7 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Growth;
 

@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.Extensions;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Influence;
 

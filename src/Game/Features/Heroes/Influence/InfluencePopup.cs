@@ -1,10 +1,6 @@
-using Common;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Influence;
 

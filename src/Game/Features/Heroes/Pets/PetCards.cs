@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Pets;
 
 /// <summary>How pets appear wherever they are shown.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Pets;
 
 /// <summary>The card of a pet over the copies that the player has of it.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Pets;
 
 /// <summary>A pet of the game in the lists: the player's own as soon as there is one.</summary>

@@ -1,7 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;

@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Roster;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;

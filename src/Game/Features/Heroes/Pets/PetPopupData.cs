@@ -1,5 +1,3 @@
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Features.Heroes.Pets;
 
 /// <summary>All pets of the game, and those that the list shows. The page of a pet steps through them in the list's order.</summary>

@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;

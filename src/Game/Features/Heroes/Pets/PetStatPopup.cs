@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
 

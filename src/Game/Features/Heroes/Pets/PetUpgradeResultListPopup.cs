@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Heroes.Growth;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Growth;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;

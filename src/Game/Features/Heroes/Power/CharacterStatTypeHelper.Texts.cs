@@ -1,7 +1,4 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Power;
 

@@ -1,8 +1,5 @@
-using Common;
-using Honeymoor.Game.Player;
 using Shared.Actor;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Power;
 

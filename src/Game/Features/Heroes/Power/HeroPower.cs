@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Power;
 
 /// <summary>Counts the power of heroes for the player's state.</summary>

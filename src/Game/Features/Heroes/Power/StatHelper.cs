@@ -1,7 +1,4 @@
 using System.Runtime.InteropServices;
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Power;
 

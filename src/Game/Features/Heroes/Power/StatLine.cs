@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
 

@@ -1,9 +1,6 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Player;
 using Shared.Extensions;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Heroes.Roster;
 

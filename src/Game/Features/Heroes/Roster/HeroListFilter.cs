@@ -1,5 +1,3 @@
-using Common;
-
 namespace Honeymoor.Game.Features.Heroes.Roster;
 
 /// <summary>The bar over a list of heroes: combat styles in tabs, tiers to choose from, and the direction of the order.</summary>

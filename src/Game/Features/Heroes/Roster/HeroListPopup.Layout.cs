@@ -1,7 +1,4 @@
-using Common;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Heroes.Roster;
 

@@ -1,5 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
 

@@ -1,6 +1,3 @@
-using Common;
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Heroes.Roster;
 
 /// <summary>The order in which heroes stand in lists.</summary>

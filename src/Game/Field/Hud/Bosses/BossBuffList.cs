@@ -1,16 +1,11 @@
-using Honeymoor.Game.Hud;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>All that skills have done to a boss since the fight began.</summary>
-public sealed class BossBuffList : Scroller
+public sealed class BossBuffList : RowScroller<(long BuffID, DateTime EndTime), BossBuffListCell>
 {
-    private static readonly CellTemplate Template = new(BossBuffListCell.Create);
+    private readonly List<(long BuffID, DateTime EndTime)> _buffs = [];
 
-    private readonly List<(long BuffID, DateTime EndTime)> _dataList = [];
-
-    public BossBuffList()
+    public BossBuffList() : base(BossBuffListCell.Create)
     {
         CellSize = 104f;
         ListView.Gap = 8f;
@@ -19,38 +14,25 @@ public sealed class BossBuffList : Scroller
     /// <summary>Shows another list. One with the same buffs only gets their new ends.</summary>
     public void SetData(IReadOnlyList<(long BuffID, DateTime EndTime)> buffs)
     {
-        if (buffs.Count == _dataList.Count && _dataList.TrueForAll(shown => EndOf(buffs, shown.BuffID) is not null))
+        if (buffs.Count == _buffs.Count && _buffs.TrueForAll(shown => EndOf(buffs, shown.BuffID) is not null))
         {
-            for (var i = 0; i < _dataList.Count; i++) _dataList[i] = (_dataList[i].BuffID, EndOf(buffs, _dataList[i].BuffID)!.Value);
-            if (Object.IsActive) RefreshActiveCellViews();
+            for (var i = 0; i < _buffs.Count; i++) _buffs[i] = (_buffs[i].BuffID, EndOf(buffs, _buffs[i].BuffID)!.Value);
+            if (Object.IsActive) ShowChanges();
             return;
         }
-        _dataList.Clear();
-        _dataList.AddRange(buffs);
+        _buffs.Clear();
+        _buffs.AddRange(buffs);
         if (Object.IsActive) ReloadData(keepPosition: true);
     }
 
-    public override int GetNumberOfCells() => _dataList.Count;
+    protected override IEnumerable<(long BuffID, DateTime EndTime)> Load() => _buffs;
 
-    public override ListCell GetCellView(int index)
+    protected override void Show(BossBuffListCell cell, (long BuffID, DateTime EndTime) data)
     {
-        var cell = (BossBuffListCell)ListView.TakeCell(Template);
-        Fill(cell, index);
-        return cell;
-    }
-
-    public override void RefreshActiveCellViews()
-    {
-        foreach (var cell in ListView.Cells) Fill((BossBuffListCell)cell, cell.Index);
+        if (TableManager.Instance.Get<TableBuff>(data.BuffID) is { } row) cell.SetData(row.SkillID, row.DurationSec, data.EndTime);
     }
 
     protected override Control CreateLayout() => ListView;
-
-    private void Fill(BossBuffListCell cell, int index)
-    {
-        var (buffID, endTime) = _dataList[index];
-        if (TableManager.Instance.Get<TableBuff>(buffID) is { } row) cell.SetData(row.SkillID, row.DurationSec, endTime);
-    }
 
     private static DateTime? EndOf(IReadOnlyList<(long BuffID, DateTime EndTime)> buffs, long buffID)
     {

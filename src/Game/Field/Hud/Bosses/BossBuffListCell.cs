@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -20,10 +17,10 @@ public sealed class BossBuffListCell : ListCell
     private bool _isInfinity;
     private int _shownSeconds = -1;
 
-    public static Control Create()
+    public static BossBuffListCell Create()
     {
         var cell = new BossBuffListCell();
-        return new Plate("well.dark")
+        new Plate("well.dark")
         {
             Padding = new Edges(16f, 8f),
             Children =
@@ -42,7 +39,8 @@ public sealed class BossBuffListCell : ListCell
                     ],
                 },
             ],
-        }.With(cell);
+        }.AddComponent(cell);
+        return cell;
     }
 
     /// <param name="duration">In seconds; below 0 it never ends.</param>

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>Calls one of the bosses of the present rank.</summary>

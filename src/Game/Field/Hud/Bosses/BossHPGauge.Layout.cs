@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Field.Popups;
 

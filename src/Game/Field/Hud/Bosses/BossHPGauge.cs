@@ -1,8 +1,5 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

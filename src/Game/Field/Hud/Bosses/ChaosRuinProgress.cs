@@ -1,8 +1,5 @@
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Orv;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,7 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>A hero or monster as the screen over the battle reads it.</summary>

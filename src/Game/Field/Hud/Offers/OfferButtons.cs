@@ -1,7 +1,5 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Hud;

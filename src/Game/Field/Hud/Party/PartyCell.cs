@@ -1,8 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>One hero of the party in a fight: health, the wait for the active skill, and whether they still stand.</summary>

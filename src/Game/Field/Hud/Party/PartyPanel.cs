@@ -1,8 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>The party in a row: the heroes of the formation in use, places still free, and those that open later.</summary>

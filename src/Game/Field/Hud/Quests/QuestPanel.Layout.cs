@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Hud;
 
 public sealed partial class QuestPanel

@@ -1,10 +1,6 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
 using Honeymoor.Game.Features.Economy.Quests;
-using Honeymoor.Game.Player;
 using Shared.Extensions;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Hud;
 

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Field.Popups;

@@ -1,9 +1,5 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

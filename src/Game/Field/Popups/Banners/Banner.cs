@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Field.Popups;

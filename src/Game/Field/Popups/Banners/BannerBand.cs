@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>A band across the screen that fades out at both ends, between two lines of honey.</summary>

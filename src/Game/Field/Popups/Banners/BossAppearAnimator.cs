@@ -1,10 +1,6 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

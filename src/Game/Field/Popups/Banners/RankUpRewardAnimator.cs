@@ -1,5 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;

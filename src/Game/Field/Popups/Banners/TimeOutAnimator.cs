@@ -1,7 +1,5 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

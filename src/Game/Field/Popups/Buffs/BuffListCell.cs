@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

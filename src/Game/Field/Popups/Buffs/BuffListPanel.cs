@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.Field.Popups;

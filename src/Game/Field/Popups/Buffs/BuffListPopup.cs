@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>The buffs of the whole party with what they do and how long they last.</summary>

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>The buffs of the whole party as a row of icons. A tap opens the list.</summary>

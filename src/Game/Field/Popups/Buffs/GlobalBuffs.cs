@@ -1,7 +1,3 @@
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>

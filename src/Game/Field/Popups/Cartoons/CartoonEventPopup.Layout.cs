@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Field.Popups;
 
 public sealed partial class CartoonEventPopup

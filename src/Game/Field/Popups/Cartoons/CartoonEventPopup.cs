@@ -1,7 +1,5 @@
-using Honeymoor.Game.Hud;
 using System.Numerics;
 using Honeymoor.Engine.Motion;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Field.Popups;

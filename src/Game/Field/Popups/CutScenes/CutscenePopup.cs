@@ -1,9 +1,5 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Field.Popups;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Shared.Actor;
 using Character = Orv.Character;
 

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.View.Characters;
 using Shared.Actor;
 using Combatant = Shared.Actor.Character;

@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Shared.Actor;
-using Shared.StaticData.Infos;
 using Combatant = Shared.Actor.Character;
 
 namespace Honeymoor.Game.Field.Popups;

@@ -1,7 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

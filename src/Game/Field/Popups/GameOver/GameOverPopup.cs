@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Popups;

@@ -1,9 +1,6 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>What the player has at a glance, and the way to the sleep mode.</summary>

@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Network;
 

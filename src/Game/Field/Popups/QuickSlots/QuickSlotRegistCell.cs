@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

@@ -1,7 +1,4 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

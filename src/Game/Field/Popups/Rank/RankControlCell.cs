@@ -1,6 +1,4 @@
-using Honeymoor.Game.Hud;
 using System.Globalization;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

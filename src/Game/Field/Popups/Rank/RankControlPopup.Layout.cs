@@ -1,6 +1,4 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Field.Popups;
 

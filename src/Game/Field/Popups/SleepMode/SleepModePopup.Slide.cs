@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using System.Numerics;
 
 namespace Honeymoor.Game.Field.Popups;

@@ -1,6 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.View.Characters;
 using Shared.Extensions;
 

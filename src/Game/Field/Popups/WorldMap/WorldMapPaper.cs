@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Shapes;
 

@@ -1,8 +1,3 @@
-using Honeymoor.Game.Hud;
-using Common;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>All areas of the field on one large map that is dragged and zoomed. A tap on one that was reached chooses it.</summary>

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.View.Maps;
 
 /// <summary>Shows its object between two ranks of the map only. It goes on listening while the object is hidden.</summary>

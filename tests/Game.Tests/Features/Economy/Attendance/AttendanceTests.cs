@@ -1,9 +1,5 @@
-using Common;
-using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Attendance;
-using Honeymoor.Framework;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Attendance;
 

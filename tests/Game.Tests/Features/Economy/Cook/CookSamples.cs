@@ -1,6 +1,4 @@
 using Honeymoor.Game.Features.Economy.Cook;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;

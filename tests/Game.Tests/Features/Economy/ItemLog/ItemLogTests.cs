@@ -1,9 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Economy.ItemLog;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Economy.ItemLog;
 

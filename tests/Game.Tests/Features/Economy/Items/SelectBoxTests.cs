@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Items;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Items;
 

@@ -1,10 +1,6 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Missions;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Missions;
 

@@ -1,10 +1,5 @@
-using Common;
-using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Rewards;
 

@@ -1,10 +1,7 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Rewards;
 

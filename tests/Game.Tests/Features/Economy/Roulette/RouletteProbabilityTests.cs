@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Roulette;
-using Honeymoor.Framework;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Roulette;
 

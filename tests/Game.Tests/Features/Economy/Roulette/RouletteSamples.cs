@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Roulette;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 using Honeymoor.Game.Tests.View;
 

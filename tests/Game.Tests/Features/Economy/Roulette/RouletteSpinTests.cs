@@ -1,4 +1,3 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Roulette;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Roulette;

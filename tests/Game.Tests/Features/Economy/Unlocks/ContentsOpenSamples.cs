@@ -1,6 +1,4 @@
 using Honeymoor.Game.Features.Economy.Unlocks;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Unlocks;

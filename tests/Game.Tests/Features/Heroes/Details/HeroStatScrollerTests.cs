@@ -1,8 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Details;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Details;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Formation;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Formation;
 

@@ -1,10 +1,5 @@
-using Common;
-using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Formation;

@@ -1,8 +1,5 @@
-using Common;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Growth;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Growth;

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Influence;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Influence;

@@ -1,9 +1,6 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Pets;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Pets;
 

@@ -1,9 +1,5 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Honeymoor.Game.Tests.Player;
-using Shared.StaticData.Infos;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Power;

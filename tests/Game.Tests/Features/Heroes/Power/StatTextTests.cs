@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Heroes.Power;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Power;
 

@@ -1,10 +1,7 @@
-using Common;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Framework;
-using Honeymoor.Game.Player;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Roster;
@@ -33,7 +30,7 @@ public sealed class HeroListPopupTests : IDisposable
 
     private HeroListScroller List => Part<HeroListScroller>();
 
-    private long[] Shown => [.. List.Heroes.Select(static hero => hero.TID)];
+    private long[] Shown => [.. List.DataList.Select(static hero => hero.TID)];
 
     [Fact]
     public void The_team_comes_first_then_the_strongest()

@@ -1,14 +1,11 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Shared.Extensions;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop.Currencies;
 
 /// <summary>One kind of goods: what it is called and how much of it the player has.</summary>
-public sealed class TotalCurrencyListCell : ListCell
+public sealed class TotalCurrencyListCell : ListCell, IDataCell<TableGoods?>
 {
     public const float Height = 84f;
 
@@ -32,8 +29,6 @@ public sealed class TotalCurrencyListCell : ListCell
             ],
         }.AddComponent(this);
     }
-
-    public static CellTemplate Template { get; } = new(static () => new TotalCurrencyListCell().Control);
 
     public TableGoods? TableData { get; private set; }
 

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Shop.Currencies;
 

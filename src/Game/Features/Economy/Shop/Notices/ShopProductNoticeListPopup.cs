@@ -1,5 +1,3 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Economy.Shop.Notices;
 
 /// <summary>All offers of a notice, one below the other.</summary>

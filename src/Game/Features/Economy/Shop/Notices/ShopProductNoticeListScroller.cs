@@ -1,21 +1,17 @@
-using Honeymoor.Game.Player;
-
 namespace Honeymoor.Game.Features.Economy.Shop.Notices;
 
-public sealed class ShopProductNoticeListScroller : Scroller
+public sealed class ShopProductNoticeListScroller : RowScroller<ShopProductData, ShopProductNoticeListCell>
 {
-    private static readonly CellTemplate Template = new(static () => new ShopProductNoticeListCell());
+    private IReadOnlyList<ShopProductData> _products = [];
 
-    private List<ShopProductData> _productDatas = [];
-
-    public ShopProductNoticeListScroller()
+    public ShopProductNoticeListScroller() : base(static () => new ShopProductNoticeListCell())
     {
         CellSize = ShopProductNoticeListCell.CellHeight;
     }
 
     public void SetData(IReadOnlyList<ShopProductData> products)
     {
-        if (products.Count > 0) _productDatas = [.. products];
+        if (products.Count > 0) _products = [.. products];
     }
 
     public override void ReloadData(bool keepPosition)
@@ -23,12 +19,7 @@ public sealed class ShopProductNoticeListScroller : Scroller
         if (Object.IsActive) base.ReloadData(keepPosition);
     }
 
-    public override int GetNumberOfCells() => _productDatas.Count;
+    protected override IEnumerable<ShopProductData> Load() => _products;
 
-    public override ListCell GetCellView(int index)
-    {
-        var cell = ListView.TakeCell(Template);
-        ((ShopProductNoticeListCell)cell.Control).SetData(_productDatas[index]);
-        return cell;
-    }
+    protected override void Show(ShopProductNoticeListCell cell, ShopProductData data) => cell.SetData(data);
 }

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.Player;
 
 namespace Honeymoor.Game.Features.Economy.Shop.Notices;
 

@@ -1,6 +1,4 @@
-using Common;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Player;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Shop;

@@ -1,7 +1,4 @@
-using Common;
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Player;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Common;
-using Honeymoor.Game.Player;
 using Network;
 using Shared.StaticData;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Game.Features.Economy.Shop.Purchase;
 
