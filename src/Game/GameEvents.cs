@@ -48,6 +48,10 @@ public static class GameEvents
     public static readonly GameEvent<long> AncientRelicFix = new(EventType.AncientRelicFix);
     public static readonly GameEvent<long> AncientRelicReserveFix = new(EventType.AncientRelicReserveFix);
 
+    // Guests of the field
+    /// <summary>Summon and level.</summary>
+    public static readonly GameEvent<long, short> EventMonsterSpawn = new(EventType.EventMonsterSpawn);
+
     // Monster lab
     public static readonly GameEvent<IReadOnlyList<(long TID, int Level, int Gain)>> MonsterLabLevelUp = new(EventType.MonsterLabLevelUp);
     public static readonly GameEvent<RewardData> MonsterLabRewarded = new(EventType.MonsterLabRewarded);

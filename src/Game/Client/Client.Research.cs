@@ -64,7 +64,7 @@ public sealed partial class Client
     {
         World?.EventMonsterSummonTID = message.TID;
         World?.EventMonsterSummonLevel = (short)message.Value;
-        Raise(EventType.EventMonsterSpawn, message.TID, (short)message.Value);
+        GameEvents.EventMonsterSpawn.Raise(message.TID, (short)message.Value);
         Quests.UpdateQuest(eDefineConditionType.ChallengeEventSummon, message.TID, 1);
     }
 

@@ -131,7 +131,8 @@ public partial class GameScene
                 StopAutoBossSummon();
                 break;
             case EventType.EventMonsterSpawn:
-                EventBossAnimator?.PlayAnimation(data.Get<long>(0), data.Get<short>(1));
+                var (summon, level) = GameEvents.EventMonsterSpawn.Read(data);
+                EventBossAnimator?.PlayAnimation(summon, level);
                 break;
             case EventType.EventMonsterSpawnedCompelete:
                 EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);

@@ -162,7 +162,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         Runtime.Services.Add<IGameWorld>(this);
         MapTemplates.Register(Runtime);
         EffectTemplates.Register(Runtime);
-        AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Field, eDefineMapType.Dungeon);
+        BattleScenes.Register(this);
     }
 
     protected override void OnLateFrame()

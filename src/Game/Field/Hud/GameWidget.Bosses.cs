@@ -123,7 +123,7 @@ public partial class GameWidget
             SetBossHPGauge();
             _targetTraceEnabled = true;
         });
-        On(EventType.EventMonsterSpawn, _ =>
+        On(GameEvents.EventMonsterSpawn, (_, _) =>
         {
             StopAutoBossSummon();
             _right.SetActive(false);

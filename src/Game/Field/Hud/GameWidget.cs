@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>
 /// The screen over the field: the party, its boss, the player's goals and the way to every other part of the game. Those
-/// parts join in by themselves, see <see cref="HudFeatures"/>.
+/// parts join in by themselves, see <see cref="HudFeatures.Field"/>.
 /// </summary>
 public partial class GameWidget : HudWidget
 {
@@ -24,7 +24,7 @@ public partial class GameWidget : HudWidget
     /// <summary>One of them shows, by the kind of the fight.</summary>
     private BossHPGauge[] BossGauges => [_bossHPGauge, _bossTimerGauge, _eventSummonGauge];
 
-    protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.All;
+    protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.Field;
 
     protected override Control Covered => _main;
 

@@ -1,12 +1,17 @@
 using Honeymoor.Game.Hud;
+
 namespace Honeymoor.Game.Field.Hud;
 
-/// <summary>The parts of the game that open over the field.</summary>
-internal static class HudFeatures
+/// <summary>The parts of the game that join the screens over its battles.</summary>
+public static class HudFeatures
 {
-    public static IReadOnlyList<Action<HudWidget>> All { get; } =
+    /// <summary>What any fight calls for, wherever it is fought.</summary>
+    public static IReadOnlyList<Action<HudWidget>> Fight { get; } = [Popups.FightPopups.Join];
+
+    /// <summary>What opens over the field.</summary>
+    public static IReadOnlyList<Action<HudWidget>> Field { get; } =
     [
-        Popups.FightPopups.Join,
+        .. Fight,
         Popups.FieldPopups.Join,
         Features.Heroes.Formation.FormationScreens.Join,
         Features.Heroes.Influence.InfluencePopup.Join,

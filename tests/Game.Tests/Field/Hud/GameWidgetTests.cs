@@ -109,7 +109,7 @@ public sealed class GameWidgetTests : IDisposable
         Events.DispatchEvent(EventType.Reconnect);
         Assert.False(World.IsAutoBossSummon);
         World.ChangeAutoBossSummon(true, raiseEvent: false);
-        Events.DispatchEvent(EventType.EventMonsterSpawn);
+        GameEvents.EventMonsterSpawn.Raise(13201, 1);
         Assert.False(World.IsAutoBossSummon);
     }
 

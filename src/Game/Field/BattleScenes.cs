@@ -1,0 +1,10 @@
+namespace Honeymoor.Game.Field;
+
+/// <summary>The scenes in which fights are seen. Each mode that brings one has its line here.</summary>
+internal static class BattleScenes
+{
+    public static void Register(WorldManager world)
+    {
+        world.AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Field, eDefineMapType.Dungeon);
+    }
+}
