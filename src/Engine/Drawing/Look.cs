@@ -6,6 +6,7 @@ using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Drawing.Pictures;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Engine.Drawing;
@@ -38,6 +39,7 @@ public sealed class Look : IDisposable
         Figures = new(data, Palette, Images);
         Grounds = new(data, Palette, Images);
         Effects = new(data, Palette, Images, Icons, Figures);
+        Pictures = new(data, Palette, Theme, Icons, Figures);
         Numbers = new(Effects, Type, Palette, Images);
     }
 
@@ -51,6 +53,7 @@ public sealed class Look : IDisposable
     public FigureSet Figures { get; }
     public GroundSet Grounds { get; }
     public EffectSet Effects { get; }
+    public PictureSet Pictures { get; }
     public NumberPainter Numbers { get; }
 
     /// <summary>All images are made anew when it changes; see <see cref="Follow"/>.</summary>

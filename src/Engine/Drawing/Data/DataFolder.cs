@@ -24,6 +24,9 @@ public sealed class DataFolder(string root)
 
     public T Read<T>(string file) => Guard(file, () => JsonSerializer.Deserialize<T>(Text(file), Options));
 
+    /// <summary>A value that stands within a file which is read step by step.</summary>
+    public static T Convert<T>(JsonElement value) => value.Deserialize<T>(Options) ?? throw new FormatException("a value is missing");
+
     /// <summary>Reads a file that may say "like": it takes over all that it doesn't say itself from that other file.</summary>
     public T ReadLike<T>(string folder, string name) =>
         Guard($"{folder}/{name}.json", () => Merged(folder, name, []).Deserialize<T>(Options));

@@ -21,6 +21,7 @@ internal sealed class FigureArt
     private const float UsualShadow = 46;
 
     private readonly Wardrobe _wardrobe;
+    private readonly Motion _motion;
     private readonly Palette _palette;
     private readonly Painter _painter;
     private readonly ColorSlots _slots;
@@ -31,7 +32,7 @@ internal sealed class FigureArt
 
     public FigureArt(FigureRecord record, FigureRecord usual, ClothesData? skin, Wardrobe wardrobe, Motion motion, Palette palette)
     {
-        (_wardrobe, _palette, _painter) = (wardrobe, palette, new Painter(palette));
+        (_wardrobe, _motion, _palette, _painter) = (wardrobe, motion, palette, new Painter(palette));
         var skeleton = wardrobe.Skeleton;
         var bodyName = record.Body ?? usual.Body ?? UsualBody;
         var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
@@ -129,6 +130,15 @@ internal sealed class FigureArt
             PaintLimb(canvas, limb, mood);
             canvas.Restore();
         }
+    }
+
+    /// <summary>Draws the figure as it stands in one pose; none for the moment at which it rests.</summary>
+    public void PaintPose(SKCanvas canvas, int? pose, string mood)
+    {
+        var bones = new Matrix3x2[Rig.Count];
+        if (pose is { } number) Rig.Pose(number, bones);
+        else Rig.Pose(_motion.Idle, 0, bones);
+        Paint(canvas, bones, pose is { } swung && Rig.SwingsNearWeapon(swung), mood);
     }
 
     /// <summary>Draws only the outline, as a filled shape.</summary>

@@ -61,6 +61,6 @@ internal sealed class Motion
 
     private Clip Named(string name) => _clips.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip '{name}'");
 
-    private int PoseNumber(string name) =>
+    public int PoseNumber(string name) =>
         _poseNames.IndexOf(name) is >= 0 and var number ? number : throw new KeyNotFoundException($"There is no pose '{name}'");
 }

@@ -97,6 +97,24 @@ internal sealed class Rig
         }
     }
 
+    /// <summary>Where each bone lies in one pose.</summary>
+    public void Pose(int pose, Span<Matrix3x2> matrices)
+    {
+        Span<float> angles = stackalloc float[_names.Length];
+        for (var i = 0; i < _names.Length; i++)
+        {
+            var move = _poses[pose][i];
+            var above = _parents[i] < 0 ? 0 : angles[_parents[i]];
+            var turn = _isWeapon[i] && _moved[pose][i] ? move.Turn - above : _turns[i] + (_isWeapon[i] ? 0 : move.Turn);
+            angles[i] = above + turn;
+            matrices[i] = Local(_places[i] + new Vector2(move.X, move.Y), turn, move.Wide, move.High);
+            if (_parents[i] >= 0) matrices[i] *= matrices[_parents[i]];
+        }
+    }
+
+    /// <summary>Whether a pose moves the near weapon, which brings it to the front.</summary>
+    public bool SwingsNearWeapon(int pose) => _nearWeapon >= 0 && _moved[pose][_nearWeapon];
+
     public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     private static float Earlier(Clip clip, float time, float delay) =>

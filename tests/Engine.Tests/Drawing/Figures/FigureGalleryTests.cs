@@ -49,7 +49,7 @@ public sealed class FigureGalleryTests
                 Look.Type.Layout(skins[i].Skin, Name, 230).DrawCentered(canvas, x, y + 30);
             }
         }, Meadow);
-        Assert.Equal(12, skins.Count);
+        Assert.Equal(23, skins.Count);
     }
 
     /// <summary>A strip of frames for each clip, in the figure's usual skin.</summary>
