@@ -9,6 +9,7 @@ namespace Honeymoor.Importer;
 /// skin: <c>portraits/bram/parade-bram</c>.</item>
 /// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists;
 /// <c>grounds/green-field</c>: all of it, to fill a screen; <c>panels/green-field/bram</c>: a figure in front of it, as cartoons show it.</item>
+/// <item><c>pictures/poster-boss-rush</c>: a painted scene.</item>
 /// <item><c>icons/ruby</c>: an icon.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
@@ -31,6 +32,8 @@ public static class AssetKey
     public static string Ground(string ground) => "grounds/" + ground;
 
     public static string Panel(string ground, string figure) => $"panels/{ground}/{figure}";
+
+    public static string Picture(string name) => "pictures/" + name;
 
     public static string Icon(string id) => "icons/" + id;
 

@@ -17,6 +17,8 @@ public static class GameAssets
     /// <summary>Together with the code of a language, the key of its texts.</summary>
     public const string Texts = "Table_";
 
+    private const string PictureFolder = "pictures/";
+
     /// <param name="contentFolder">The folder that came with the game.</param>
     public static void Register(Runtime runtime, string contentFolder)
     {
@@ -32,6 +34,9 @@ public static class GameAssets
     public static void RegisterSounds(Runtime runtime, string contentFolder) =>
         new SoundBook(Path.Combine(contentFolder, "sounds")).Register(runtime.Services.Get<Engine.Assets>(), Core.AssetDirectory, "Sound");
 
+    /// <summary>The name of the painted scene in a path such as pictures/poster-boss-rush; empty for a path of another kind.</summary>
+    public static string PictureIn(string path) => path.StartsWith(PictureFolder, StringComparison.Ordinal) ? path[PictureFolder.Length..] : "";
+
     /// <summary>The figure, and the dress if it names one, in a path such as portraits/bram/night-lily or figures/bram.</summary>
     public static (string Id, string Skin) FigureIn(string path)
     {
@@ -41,7 +46,7 @@ public static class GameAssets
 
     /// <summary>
     /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
-    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram.
+    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram, pictures/poster-boss-rush.
     /// </summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
     {
@@ -61,6 +66,9 @@ public static class GameAssets
             name => name.Split('/') is [var ground, var figure]
                 ? new PanelSprite(Look().Grounds[ground], Look().Figures[figure])
                 : throw new ArgumentException(name));
+
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + PictureFolder, name => Look().Pictures.Names.Contains(name),
+            name => new PictureSprite(Look().Pictures[name], Look().Images));
 
         bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
         Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];

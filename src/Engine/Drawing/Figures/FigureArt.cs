@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Parts;
+using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Drawing.Figures;
 
@@ -139,6 +140,26 @@ internal sealed class FigureArt
         if (pose is { } number) Rig.Pose(number, bones);
         else Rig.Pose(_motion.Idle, 0, bones);
         Paint(canvas, bones, pose is { } swung && Rig.SwingsNearWeapon(swung), mood);
+    }
+
+    /// <summary>Draws somebody who stands in the dark: a shape of which only the eyes are seen.</summary>
+    public void PaintDark(SKCanvas canvas, SKColor color, string mood)
+    {
+        var bones = new Matrix3x2[Rig.Count];
+        Rig.Pose(_motion.Idle, 0, bones);
+        PaintShape(canvas, bones);
+        using var cover = Brush.Fill(color);
+        foreach (var limb in Limbs.Where(static limb => limb.Face is null).Concat(Limbs.Where(static limb => limb.Face is not null)))
+        {
+            canvas.Save();
+            canvas.Concat(Rig.ToSkia(bones[limb.Bone]));
+            foreach (var piece in limb.Pieces)
+            {
+                if (piece.Part.IsBody) canvas.DrawPath(piece.Path, cover);
+            }
+            if (limb.Face is not null) PaintLimb(canvas, limb, mood);
+            canvas.Restore();
+        }
     }
 
     /// <summary>Draws only the outline, as a filled shape.</summary>

@@ -12,7 +12,8 @@ using Honeymoor.Engine.Drawing.Surfaces;
 namespace Honeymoor.Engine.Drawing.Pictures;
 
 /// <summary>Paints the items of pictures: shapes, light, things, figures at rest, and groups of these.</summary>
-internal sealed class PicturePainter(DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures, PictureSet pictures)
+internal sealed class PicturePainter(
+    DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures, GroundSet grounds, PictureSet pictures)
 {
     private const float PropLine = 3f;
 
@@ -32,6 +33,9 @@ internal sealed class PicturePainter(DataFolder folder, Palette palette, Theme t
         {
             case "picture":
                 pictures[item.Text(kind)!].PaintItems(canvas);
+                break;
+            case "area":
+                Area(canvas, grounds[item.Text(kind)!]);
                 break;
             case "group":
                 Group(canvas, item);
@@ -100,6 +104,13 @@ internal sealed class PicturePainter(DataFolder folder, Palette palette, Theme t
     {
         using var leaf = Shape.Leaf(area, corner);
         return Shape.Build(path => path.AddRoundRect(leaf));
+    }
+
+    /// <summary>A whole fighting ground with all that stands on it.</summary>
+    private static void Area(SKCanvas canvas, Ground ground)
+    {
+        ground.DrawBehind(canvas, camera: 0, seconds: 0);
+        ground.DrawProps(canvas, camera: 0, above: 0, below: Ground.Height);
     }
 
     /// <summary>Moves, turns and scales what belongs together: x, y, scale. With a chalk colour it becomes a drawing on a board.</summary>
@@ -301,7 +312,8 @@ internal sealed class PicturePainter(DataFolder folder, Palette palette, Theme t
         canvas.Save();
         canvas.Translate(at.X, at.Y);
         canvas.Scale(item.Flag("right") ? -scale : scale, scale);
-        art.PaintPose(canvas, item.Text("pose") is { } pose ? figures.Motion.PoseNumber(pose) : null, item.Text("eyes") ?? art.Mood);
+        if (item.Text("tint") is { } dark) art.PaintDark(canvas, palette[dark], item.Text("eyes") ?? art.Mood);
+        else art.PaintPose(canvas, item.Text("pose") is { } pose ? figures.Motion.PoseNumber(pose) : null, item.Text("eyes") ?? art.Mood);
         canvas.Restore();
     }
 }

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Figures;
+using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Engine.Drawing.Surfaces;
@@ -20,10 +21,10 @@ public sealed class PictureSet
     private readonly PicturePainter _painter;
     private readonly ConcurrentDictionary<string, Picture> _pictures = new(StringComparer.Ordinal);
 
-    internal PictureSet(DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures)
+    internal PictureSet(DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures, GroundSet grounds)
     {
         _folder = folder;
-        _painter = new PicturePainter(folder, palette, theme, icons, figures, this);
+        _painter = new PicturePainter(folder, palette, theme, icons, figures, grounds, this);
     }
 
     public IReadOnlyList<string> Names => _folder.Names(FolderName);

@@ -47,12 +47,12 @@ public sealed class SurfaceSet
         }
         Add("tab", "tab", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.TextOff))));
         Add("tabOn", "tabOn", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.Text)), theme.Tabs.Lip));
-        foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })
+        foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "poster", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })
             Add(name, name, new RecipeForm(ColorSlots.None, name == "sheet" ? dark : white));
         DataFolder.Check(Theme.FileName, "surfaces", () =>
         {
             var ornaments = new Ornaments(theme, palette, images, icons).All();
-            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All())) _surfaces.Add(surface.Name, surface);
+            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All()).Concat(new PaperGoods(palette, images).All())) _surfaces.Add(surface.Name, surface);
         });
     }
 
