@@ -27,9 +27,9 @@ internal static class Fights
     /// <exception cref="Refusal">Nobody stands in it.</exception>
     public static List<HeroEntry> LineUp(Turn turn, eDefinePresetType mode, short number, Func<short, (float X, float Z)> placeOf)
     {
-        var formations = turn.Player.Formations.Find((long)mode)?.List ?? [FormationBook.FirstFormation];
-        if (number < 0 || number >= formations.Count || formations[number].Heroes.Count == 0) throw new Refusal(eErrorCode.PresetCountErr);
-        return [.. formations[number].Heroes.Select(place => Enter(turn, place, placeOf(place.Slot)))];
+        var heroes = FormationBook.Get(turn.Player, mode, number).Heroes;
+        if (heroes.Count == 0) throw new Refusal(eErrorCode.PresetCountErr);
+        return [.. heroes.Select(place => Enter(turn, place, placeOf(place.Slot)))];
     }
 
     /// <summary>Hands the log of a fight to the message that carries it.</summary>

@@ -12,8 +12,11 @@ internal static class FormationBook
     private const int MostFormations = 20;
     private const int LongestName = 32;
 
-    /// <summary>Where nobody has chosen anything, the first hero stands alone.</summary>
+    /// <summary>Everybody begins with the first hero alone on the field.</summary>
     public static Formation FirstFormation { get; } = new("1", [new Place(FirstHero, 0)]);
+
+    /// <summary>Stands for those before one that was saved.</summary>
+    private static readonly Formation Unsaved = new("", []);
 
     public static AnsPreset List(Player player) => new()
     {
@@ -26,11 +29,23 @@ internal static class FormationBook
         })],
     };
 
+    /// <summary>The formation of a mode by its number. One that was never saved is the field's chosen one.</summary>
+    /// <exception cref="Refusal">There is none of this number.</exception>
+    public static Formation Get(Player player, eDefinePresetType type, int number)
+    {
+        if (number is < 0 or >= MostFormations) throw new Refusal(eErrorCode.PresetCountErr);
+        return Saved(player.Formations.Find((long)type), number)
+            ?? (player.Formations.Find((long)eDefinePresetType.PresetField) is { } field ? Saved(field, field.Selected) : null)
+            ?? FirstFormation;
+
+        static Formation? Saved(Formations? mode, int number) =>
+            mode?.List.ElementAtOrDefault(number) is { } formation && (formation.Name.Length > 0 || formation.Heroes.Count > 0) ? formation : null;
+    }
+
     /// <summary>The heroes of a mode's chosen formation.</summary>
     public static IEnumerable<(Hero Hero, short Slot)> Selected(Player player, eDefinePresetType type)
     {
-        var mode = player.Formations.Find((long)type);
-        var heroes = (mode?.List[mode.Selected] ?? FirstFormation).Heroes;
+        var heroes = Get(player, type, player.Formations.Find((long)type)?.Selected ?? 0).Heroes;
         return heroes.Select(place => (player.Heroes.Find(place.Hero) ?? new Hero(place.Hero), place.Slot));
     }
 
@@ -63,7 +78,7 @@ internal static class FormationBook
         {
             if (number is < 0 or >= MostFormations || !Names.IsFit(name, LongestName)) throw new Refusal(eErrorCode.PresetCountErr);
             Check(turn, type, heroes);
-            while (list.Count <= number) list.Add(FirstFormation);
+            while (list.Count <= number) list.Add(Unsaved);
             list[number] = new Formation(name, [.. heroes.Select(place => new Place(place.HeroTID, place.Slot))]);
         }
         if (request.PresetNumber < 0 || request.PresetNumber >= list.Count) throw new Refusal(eErrorCode.PresetCountErr);

@@ -175,6 +175,11 @@ public sealed class FirstHourTests
         var field = (await game.Ask<AnsPreset>(new ReqPreset())).Presets.Single();
         Assert.Equal(1, field.PresetNumber);
         Assert.Equal([(FirstHero, (short)4)], field.Preset[1].Heroes);
+
+        // Another mode's second formation leaves its first one unsaved: there the field's chosen one fights.
+        await game.Ask<AnsSavePreset>(new ReqSavePreset { Type = (int)eDefinePresetType.PresetRuin, PresetNumber = 1, Presets = [(1, "2", [(FirstHero, 7)])] });
+        var ruin = (await game.Ask<AnsPreset>(new ReqPreset())).Presets.Single(static mode => mode.Type == (int)eDefinePresetType.PresetRuin);
+        Assert.Equal(("", 0), (ruin.Preset[0].Name, ruin.Preset[0].Heroes.Count));
     }
 
     private static async Task<long> Hunt(TestGame game, int kills, eDefineGoods goods)

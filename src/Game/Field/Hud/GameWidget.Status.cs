@@ -115,6 +115,7 @@ public partial class GameWidget
     private void ChangePreset(int num)
     {
         var preset = Player.GetFormationData(eDefinePresetType.PresetField, num);
+        Player.SetFormationData(eDefinePresetType.PresetField, num, preset);
         Player.FormationNum = num;
         Client.ReqSavePreset(eDefinePresetType.PresetField, num, preset.Name, [.. preset.HeroDict.Select(static place => (place.Key, (short)place.Value))]);
         EventManager.Instance.DispatchEvent(EventType.FormationUpdate);

@@ -17,16 +17,17 @@ public sealed partial class DataManager
     /// <summary>How many heroes may fight together; grows along the field.</summary>
     public int MaxTeamCapacity { get; private set; }
 
-    /// <summary>A formation, made together with those before it when it doesn't exist yet.</summary>
+    /// <summary>A formation. One that was never saved is the field's chosen one, whatever that is by now.</summary>
     public FormationData GetFormationData(eDefinePresetType type, int num)
     {
-        var presets = GetFormationList(type);
-        while (presets.Count <= num) presets.Add(new FormationData(FormationData.DefaultName(presets.Count)));
-        return presets[num];
+        if (FindSavedFormation(type, num) is { } saved) return saved;
+        var name = FormationData.DefaultName(num);
+        return FindSavedFormation(eDefinePresetType.PresetField, FormationNum) is { } field ? new FormationData(field) { Name = name } : new FormationData(name);
     }
 
     /// <summary>Copies to be edited; <see cref="SetFormationDatas"/> takes them back.</summary>
-    public List<FormationData> GetFormationDatas(eDefinePresetType type) => GetFormationList(type).ConvertAll(static preset => new FormationData(preset));
+    public List<FormationData> GetFormationDatas(eDefinePresetType type, int least = 0) =>
+        [.. Enumerable.Range(0, Math.Max(GetFormationList(type).Count, least)).Select(num => new FormationData(GetFormationData(type, num)))];
 
     public void SetFormationDatas(eDefinePresetType type, IReadOnlyList<FormationData> presets)
     {
@@ -40,14 +41,14 @@ public sealed partial class DataManager
 
     public void SetFormationData(eDefinePresetType type, int num, FormationData? preset)
     {
-        var stored = GetFormationData(type, num);
+        var stored = GetStoredFormation(type, num);
         if (preset is not null) stored.CopyFrom(preset);
     }
 
     /// <summary>Without slots the formation is only made sure to exist.</summary>
     public void SetFormationData(eDefinePresetType type, int num, string name = "", IReadOnlyList<(long HeroTID, short Slot)>? slots = null)
     {
-        var stored = GetFormationData(type, num);
+        var stored = GetStoredFormation(type, num);
         if (slots is not null) stored.SetFormation(name, slots);
     }
 
@@ -69,7 +70,7 @@ public sealed partial class DataManager
         foreach (var (name, slots) in record.Preset)
         {
             var preset = new FormationData();
-            preset.SetFormation(isField ? FormationData.DefaultName(presets.Count) : name, slots);
+            preset.SetFormation(isField && (name.Length > 0 || slots.Count > 0) ? FormationData.DefaultName(presets.Count) : name, slots);
             presets.Add(preset);
         }
     }
@@ -127,6 +128,16 @@ public sealed partial class DataManager
         eDefinePresetType.PresetBossRush => BossRushFormationNum,
         _ => null,
     };
+
+    private FormationData? FindSavedFormation(eDefinePresetType type, int num) =>
+        FormationDataDict.GetValueOrDefault(type)?.ElementAtOrDefault(num) is { IsSaved: true } saved ? saved : null;
+
+    private FormationData GetStoredFormation(eDefinePresetType type, int num)
+    {
+        var presets = GetFormationList(type);
+        while (presets.Count <= num) presets.Add(new FormationData());
+        return presets[num];
+    }
 
     private List<FormationData> GetFormationList(eDefinePresetType type)
     {

@@ -30,6 +30,9 @@ public sealed class FormationData
     /// <summary>Slots by hero.</summary>
     public Dictionary<long, int> HeroDict { get; } = [];
 
+    /// <summary>Formations before one that was saved may themselves never have been: they have neither name nor heroes.</summary>
+    public bool IsSaved => Name.Length > 0 || HeroDict.Count > 0;
+
     /// <summary>The leader was chosen by hand since the formation was last set.</summary>
     public bool Changed { get; set; }
 

@@ -78,6 +78,13 @@ public sealed class HeroTests : IDisposable
             (Player.FormationNum, Player.GetFormationData(eDefinePresetType.PresetField, 0).Name,
                 Player.GetFormationData(eDefinePresetType.PresetArena, 0).Name, Player.GetLargestFieldFormation()));
 
+        // Modes that have saved none of this number fight as the field does by then.
+        Player.FormationNum = 0;
+        Player.AddFormationData(Wire(new PresetDataPacket { Type = (int)eDefinePresetType.PresetDungeon, Preset = [("", []), ("C", [(Wim, 1)])] }));
+        var never = Player.GetFormationData(eDefinePresetType.PresetDungeon, 0);
+        Assert.Equal(("1", Dob, 2), (never.Name, never.LeaderID, never.HeroDict.Count));
+        Assert.Equal([Wim], Player.GetFormationData(eDefinePresetType.PresetDungeon, 1).HeroDict.Keys);
+
         var edited = Player.GetFormationDatas(eDefinePresetType.PresetField);
         edited[0].SetLeader(Wim);
         Assert.Equal([(Dob, (short)4), (Wim, (short)0)], Player.GetFormationData(eDefinePresetType.PresetField, 0).ToSlotList());

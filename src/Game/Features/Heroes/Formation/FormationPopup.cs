@@ -73,8 +73,7 @@ public sealed partial class FormationPopup : BasePopup
         UIManager.Instance.HeroListUpdateLock = false;
         if (PresetType == eDefinePresetType.PresetField) PresetNum = Player.FormationNum;
         _startPresetNum = PresetNum;
-        _presets = Player.GetFormationDatas(PresetType);
-        while (_presets.Count < Math.Max(Kind.PresetCount, PresetNum + 1)) _presets.Add(new FormationData(FormationData.DefaultName(_presets.Count)));
+        _presets = Player.GetFormationDatas(PresetType, Math.Max(Kind.PresetCount, PresetNum + 1));
         base.OpenPopup();
         _filter.SetData(0, eDefineKeyword.Keyword_All, isAscendingOrder: true);
         ReloadData();

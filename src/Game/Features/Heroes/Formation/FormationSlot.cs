@@ -21,6 +21,8 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = Size, FacesRight = true, TakesInput = false,
     };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -66f), TakesInput = false };
+    private readonly Image _weaknessMark = new() { Anchor = Anchor.Middle, Width = 38f, Height = 38f, TakesInput = false };
+    private readonly Plate _weakness;
     private readonly RoundButton _infoButton = new("info") { Width = 76f };
     private readonly RoundButton _removeButton = new("x", Engine.Ui.Kit.ButtonKind.Danger) { Width = 76f };
     private readonly Row _selectPanel;
@@ -34,8 +36,14 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         _removeButton.Clicked += () => popup?.OnClickFormation(Data!);
         _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 14f, Offset = new(0f, -4f), Children = [_infoButton, _removeButton] };
         _selectPanel.SetActive(false);
+        _weakness = new Plate("plate.honey")
+        {
+            Anchor = Anchor.BottomCenter, Width = 52f, Height = 52f, Corner = 14f, Offset = new(46f, -10f), TakesInput = false, Children = [_weaknessMark],
+        };
+        _weakness.SetActive(false);
         Add(_figure);
         Add(_leaderMark);
+        Add(_weakness);
         Add(_selectPanel);
     }
 
@@ -61,6 +69,14 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         (Data, _figure.Id, _figure.Skin) = (hero, id, skin);
         if (hero is null) IsSelected = false;
         else if (IsAttached) _figure.PlayOnce("Appear");
+    }
+
+    /// <summary>Marks a hero whose kind the mode favours; none for <see cref="eDefineKeyword.Keyword_All"/>.</summary>
+    public void SetWeaknessTarget(eDefineKeyword targetKeyword)
+    {
+        var isMarked = targetKeyword != eDefineKeyword.Keyword_All && Data?.CharacterTable?.Keywords.Contains(targetKeyword) == true;
+        _weakness.SetActive(isMarked);
+        if (isMarked) UIAssetHelper.LoadImageFromPath(_weaknessMark, TableManager.Instance.Get<TableKeyword>((long)targetKeyword)?.KeywordIcon);
     }
 
     void IClickTarget.OnClick(Pointer pointer)
@@ -93,7 +109,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        var color = IsSelected || (Data is not null && _popup is { FormationMode: false })
+        var color = IsSelected || _weakness.ActiveSelf || (Data is not null && _popup is { FormationMode: false })
             ? SelectedGround
             : Data is null && _popup is { IsDragging: true } ? OpenGround : FreeGround;
         _ground.Color = color.WithAlpha((byte)(color.Alpha * opacity));

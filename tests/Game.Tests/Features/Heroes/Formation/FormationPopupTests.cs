@@ -63,7 +63,7 @@ public sealed class FormationPopupTests : IDisposable
         var events = _game.RecordEvents();
         Leave(popup, save);
 
-        Assert.Equal(save ? Player.MaxTeamCapacity : 1, Player.GetFormationData(eDefinePresetType.PresetField, 2).HeroDict.Count);
+        Assert.Equal(save ? 3 : 1, Player.GetFormationDatas(eDefinePresetType.PresetField).Count(static preset => preset.HeroDict.Count > 0));
         Assert.Equal(0, Player.FormationNum);
         Assert.Equal(save ? ["FormationUpdate", "MapRankUpdate"] : [], events.Where(static line => line is "FormationUpdate" or "MapRankUpdate"));
     }
