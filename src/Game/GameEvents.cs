@@ -14,6 +14,10 @@ public static class GameEvents
     // Arena
     public static readonly GameEvent<ArenaDataPacket, ArenaDataPacket> ArenaSeasonReward = new(EventType.ArenaSeasonReward);
 
+    // Heroes
+    /// <summary>A hero of the party whom the player wants to let grow without leaving the fight.</summary>
+    public static readonly GameEvent<HeroData> PartyInfoPanel = new(EventType.PartyInfoPanel);
+
     // Costumes and accessories
     public static readonly GameEvent<long> CostumeUpdate = new(EventType.CostumeUpdate);
     public static readonly GameEvent<long> CostumeEquip = new(EventType.CostumeEquip);

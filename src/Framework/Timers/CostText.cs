@@ -7,7 +7,8 @@ namespace Honeymoor.Framework;
 public sealed class CostText : BasePanel
 {
     private readonly Image _icon = new() { Width = 44f, Height = 44f };
-    private readonly Label _costText = new();
+    /// <summary>Its light colours need an edge on paper.</summary>
+    private readonly Label _costText = new() { Color = "white", Outline = 4f, OutlineColor = "night" };
 
     public CostText() : this(eDefineGoods.Ruby) { }
 

@@ -31,7 +31,7 @@ public sealed class TableCharacterTests
         var costume = new TableCharacterCostume { CostumeIcon = "worn", FullImage = " ", ImageScale = 3 };
         Assert.Equal(("worn", "ownFull", 2f), (hero.GetIcon(costume), hero.GetFullImage(costume), hero.GetImagePlacement(costume).Scale));
         costume.FullImage = "wornFull";
-        Assert.Equal(("wornFull", 3f, "own"), (hero.GetFullImage(costume), hero.GetImagePlacement(costume).Scale, hero.GetIcon()));
+        Assert.Equal(("wornFull", 3f, "own"), (hero.GetFullImage(costume), hero.GetImagePlacement(costume).Scale, hero.GetIcon(null)));
     }
 
     [Theory]

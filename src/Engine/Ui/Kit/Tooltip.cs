@@ -7,14 +7,16 @@ public sealed class Tooltip : Control
     private const float ScreenMargin = 24f;
 
     private readonly Column _body = new() { Gap = 6f };
-    private readonly Arrow _arrow = new() { Floats = true, TakesInput = false };
+    private readonly Arrow _arrow;
 
-    public Tooltip(float width = 380f)
+    /// <param name="isPaper">A sheet with a honey tip, for what is to be decided there.</param>
+    public Tooltip(float width = 380f, bool isPaper = false)
     {
+        _arrow = new Arrow(isPaper) { Floats = true, TakesInput = false };
         Width = width;
         Anchor = Anchor.TopLeft;
         Pivot = new(0f, 0f);
-        Add(new Plate("plate.menu") { Corner = 28f, Padding = 24f, Children = [_body] });
+        Add(new Plate(isPaper ? "sheet" : "plate.menu") { Corner = isPaper ? 40f : 28f, Padding = isPaper ? 34f : 24f, Children = [_body] });
         Add(_arrow);
     }
 
@@ -42,7 +44,7 @@ public sealed class Tooltip : Control
     }
 
     /// <summary>The tip of the plate, drawn over its edge.</summary>
-    private sealed class Arrow : Control
+    private sealed class Arrow(bool isPaper) : Control
     {
         private SKPath? _path;
         private float _x = 84f;
@@ -61,7 +63,7 @@ public sealed class Tooltip : Control
         {
             _fill ??= new SKPaint { IsAntialias = true };
             _edge ??= new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.5f, StrokeJoin = SKStrokeJoin.Round };
-            _fill.Color = Look.Palette[_pointsDown ? "#2E2052" : "#57438C"].WithAlpha((byte)(opacity * 255f));
+            _fill.Color = Look.Palette[isPaper ? "#FFE08A" : _pointsDown ? "#2E2052" : "#57438C"].WithAlpha((byte)(opacity * 255f));
             _edge.Color = Look.Palette.Night.WithAlpha((byte)(opacity * 255f));
             var (edge, tip) = _pointsDown ? (Bounds.Height - 1.75f, Bounds.Height + 22f) : (1.75f, -22f);
             if (_path is null)

@@ -17,8 +17,6 @@ public partial class GameWidget
 
     protected override void AddUsualReactions()
     {
-        OnUnlessAnswered(EventType.OpenPartyDetailPopup,
-            static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
         foreach (var type in AskForScreens) OnUnlessAnswered(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
     }
 

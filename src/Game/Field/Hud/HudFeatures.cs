@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Field.Hud;
 public static class HudFeatures
 {
     /// <summary>What any fight calls for, wherever it is fought.</summary>
-    public static IReadOnlyList<Action<HudWidget>> Fight { get; } = [Popups.FightPopups.Join];
+    public static IReadOnlyList<Action<HudWidget>> Fight { get; } = [Popups.FightPopups.Join, Features.Heroes.Party.PartyScreens.JoinFight];
 
     /// <summary>What opens over the field.</summary>
     public static IReadOnlyList<Action<HudWidget>> Field { get; } =
@@ -16,6 +16,7 @@ public static class HudFeatures
         Features.Heroes.Formation.FormationScreens.Join,
         Features.Heroes.Influence.InfluencePopup.Join,
         Features.Heroes.HeroScreens.Join,
+        Features.Heroes.Party.PartyScreens.JoinField,
         Features.Heroes.Pets.PetScreens.Join,
         Features.Economy.Summon.SummonPopups.Join,
         Features.Economy.Shop.ShopScreens.Join,

@@ -18,7 +18,10 @@ public sealed partial class Character
 
     private bool IsEffectViewer => Cheats is { IsEffectViewerMode: true };
 
-    /// <summary>The costume it wears; 0 for none.</summary>
+    /// <summary>The costume it wears.</summary>
+    public TableCharacterCostume? Costume => Tables.Get<TableCharacterCostume>(CostumeTID);
+
+    /// <summary>The same by its id; 0 for none.</summary>
     private long CostumeTID => HeroData?.CostumeID ?? SimulationCharacter?.CostumeTID ?? 0;
 
     /// <summary>Renews the aura effects of the whole party, as when one of them has fallen.</summary>

@@ -39,11 +39,8 @@ public sealed partial class Character
     }
 
     /// <summary>Wears what the row says, or the costume that was chosen.</summary>
-    public void UpdateSkeletonSkin()
-    {
-        var costume = TableManager.Instance.Get<TableCharacterCostume>(CostumeTID);
-        SetSkeletonSkin(costume?.Skin ?? (CharacterTable is { Skin.Length: > 0 } row ? row.Skin : Figure.UsualSkin));
-    }
+    public void UpdateSkeletonSkin() =>
+        SetSkeletonSkin(Costume?.Skin ?? (CharacterTable is { Skin.Length: > 0 } row ? row.Skin : Figure.UsualSkin));
 
     /// <summary>Where a bone is in the world; none when the figure lacks it.</summary>
     public Vector3? GetBone(string name) => Skeleton?.GetBone(name);

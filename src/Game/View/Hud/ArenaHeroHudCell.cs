@@ -34,8 +34,7 @@ public sealed class ArenaHeroHudCell : Component
             Unbind();
             Hero = hero;
             hero.OnUseSkillEvent += OnUseSkill;
-            var costume = TableManager.Instance.Get<TableCharacterCostume>(hero.SimulationCharacter?.CostumeTID ?? 0);
-            (_icon.FigureId, _icon.Skin) = GameAssets.FigureIn(hero.CharacterTable?.GetIcon(costume) ?? "");
+            (_icon.FigureId, _icon.Skin) = GameAssets.FigureIn(hero.CharacterTable?.GetIcon(hero.Costume) ?? "");
             _icon.Tier = (hero.CharacterTable?.Tier ?? 0) + 1;
             _gradeView.SetGrade(hero.GetGrade());
         }

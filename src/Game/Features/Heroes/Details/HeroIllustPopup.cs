@@ -16,8 +16,7 @@ public sealed class HeroIllustPopup : BasePopup
         if (TableManager.Instance.Get<TableCharacter>(tID) is not { } row) return;
         nameTID = row.NameTID;
         SetText();
-        var costume = TableManager.Instance.Get<TableCharacterCostume>(DataManager.Instance.FindHeroData(tID)?.CostumeID ?? 0);
-        UIAssetHelper.LoadImageFromPath(_portraitImage, row.GetFullImage(costume));
+        UIAssetHelper.LoadImageFromPath(_portraitImage, row.GetFullImage());
     }
 
     protected override Control CreateLayout()

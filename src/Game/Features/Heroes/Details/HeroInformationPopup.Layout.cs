@@ -123,7 +123,7 @@ public sealed partial class HeroInformationPopup
     private void RefreshLinks(HeroData hero, TableCharacter character)
     {
         var tables = TableManager.Instance;
-        _showIllustrateButton.SetActive(character.GetFullImage(tables.Get<TableCharacterCostume>(hero.CostumeID)).Length > 0);
+        _showIllustrateButton.SetActive(character.GetFullImage().Length > 0);
         _resetLevelButton.IsEnabled = hero.Level > 1;
         _potentialButton.IsEnabled = tables.Group<HeroGradeDataGroup>()?.GetMaxPotentialSlot(character.Tier) > 0;
         _accessoryButton.IsEnabled = hero.Level > 0 && tables.Rows<TableAccessoryUnLock>().Any(row => (int)row.HeroTier == character.Tier);

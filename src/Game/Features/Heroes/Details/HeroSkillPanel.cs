@@ -89,8 +89,8 @@ public sealed class HeroSkillPanel : BasePanel
         _ => _character?.ActiveSkillTable,
     };
 
-    /// <summary>An attack without a target of its own goes where the critical hit does.</summary>
-    private static string GetTargetText(TableCharacter character)
+    /// <summary>Whom a hero goes for. An attack without a target of its own goes where the critical hit does.</summary>
+    internal static string GetTargetText(TableCharacter character)
     {
         if (character.BasicSkillTable is not { } attack) return Texts.Find(character.TargetTextID);
         var keyword = attack.TargetingCondition.Contains(eDefineTargetingCondition.None) && character.CriticalSkillTable is { } critical

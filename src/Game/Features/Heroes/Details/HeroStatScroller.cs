@@ -37,7 +37,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     /// <summary>Texts that stand in place of a value.</summary>
     public IReadOnlyDictionary<eDefineStatType, string> OverrideStatList { get; init; } = new Dictionary<eDefineStatType, string>();
 
-    /// <summary>Shows the stats of a fighter as they are at each moment.</summary>
+    /// <summary>Shows the stats of a fighter as they are at each moment. Rows it shows as ever.</summary>
     public bool IsDisplayRealTimeStatValue { get; init; }
 
     /// <summary>A live list tells what buffs have changed; else it only colours the value.</summary>
@@ -78,7 +78,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     public string GetStatValue(eDefineStatType statType)
     {
         if (OverrideStatList.TryGetValue(statType, out var text)) return text;
-        return IsDisplayRealTimeStatValue ? GetLiveValue(statType) : GetTableValue(statType);
+        return IsDisplayRealTimeStatValue && _target is not null ? GetLiveValue(statType) : GetTableValue(statType);
     }
 
     protected override IEnumerable<eDefineStatType> Load() => StatTypeList;
@@ -87,7 +87,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
 
     protected override void OnFrame()
     {
-        if (IsDisplayRealTimeStatValue && HasNews()) RefreshActiveCellViews();
+        if (IsDisplayRealTimeStatValue && _target is not null && HasNews()) RefreshActiveCellViews();
     }
 
     /// <summary>Whether a stat of the fighter has changed since it was last asked. Most frames bring nothing new, and texts are dear.</summary>

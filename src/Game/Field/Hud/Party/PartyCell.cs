@@ -20,6 +20,9 @@ public sealed class PartyCell : Component
 
     public bool IsLocked { get; private set; }
 
+    /// <summary>A tap does the same as a long press: it lets the hero grow in place of telling about the fight.</summary>
+    public bool IsForGrowth { get; set; }
+
     private IFieldFight? Fight => Runtime.Services.Find<IFieldFight>();
 
     public static PartyCell Create()
@@ -29,6 +32,7 @@ public sealed class PartyCell : Component
         cell._portrait.Add(cell._death);
         cell._portrait.Add(cell._skillEffect);
         cell._portrait.Clicked += cell.OnClickCell;
+        cell._portrait.Held += cell.OnHoldCell;
         new Column("PartyCell") { Gap = 8f, Children = [cell._portrait, cell._health] }.AddComponent(cell);
         return cell;
     }
@@ -39,8 +43,7 @@ public sealed class PartyCell : Component
         Bind(hero is null ? null : Fight?.FindMyHero(hero.TID));
         var row = hero?.CharacterTable;
         _hasActiveSkill = row?.ActiveSkillTable is { SkillType: eDefineSkillType.Skill_Active };
-        var icon = row?.GetIcon(TableManager.Instance.Get<TableCharacterCostume>(hero!.CostumeID)) ?? "";
-        (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(icon);
+        (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(row?.GetIcon() ?? "");
         _portrait.Tier = (row?.Tier ?? 0) + 1;
         UIAssetHelper.LoadImageFromPath(_keyword, TableManager.Instance.Get<TableKeyword>((long)(row?.Keyword_Weapon ?? 0))?.KeywordIcon);
         _keyword.SetActive(row is not null);
@@ -98,8 +101,18 @@ public sealed class PartyCell : Component
         if (_hasActiveSkill && Character is { IsUsingActiveSkill: true }) _skillEffect.Play();
     }
 
+    private void OnHoldCell()
+    {
+        if (!IsLocked && Data is not null) GameEvents.PartyInfoPanel.Raise(Data);
+    }
+
     private void OnClickCell()
     {
+        if (IsForGrowth && Data is not null)
+        {
+            OnHoldCell();
+            return;
+        }
         if (IsLocked) return;
         if (Data is null || Character is null) EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup);
         else EventManager.Instance.DispatchEvent(Character.IsAlive() ? EventType.OpenPartyDetailPopup : EventType.OpenHeroRevivePopup, Data);

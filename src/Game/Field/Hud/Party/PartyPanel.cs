@@ -21,6 +21,15 @@ public sealed class PartyPanel : BasePanel
 
     public eDefinePresetType PresetType { get; }
 
+    /// <summary>Taps choose whom to let grow.</summary>
+    public bool IsForGrowth
+    {
+        init
+        {
+            foreach (var cell in CellList) cell.IsForGrowth = value;
+        }
+    }
+
     public IReadOnlyList<PartyCell> CellList { get; }
 
     private static DataManager Player => DataManager.Instance;

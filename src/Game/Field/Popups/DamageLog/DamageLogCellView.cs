@@ -39,7 +39,7 @@ public sealed class DamageLogCellView : ListCell
         _hero.Tier = hero is null ? Slot.Plain : hero.Tier + 1;
         _hero.Icon = "heroes";
         _hero.PicturePart = hero is null ? null : 0.86f;
-        if (hero is not null && Core.LoadAsset<ISprite>(hero.GetIcon()) is { } face) _hero.Sprite = face;
+        if (hero is not null && Core.LoadAsset<ISprite>(hero.GetIcon(data.Character!.Costume)) is { } face) _hero.Sprite = face;
         Refresh();
     }
 
