@@ -3,6 +3,8 @@ using Honeymoor.Engine.Gallery;
 using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
 using Honeymoor.Server;
+using Honeymoor.Server.Platform;
+using Korvath.Service;
 
 GameServer? server = null;
 var ended = DesktopHost.Run("Honeymoor", args, runtime =>
@@ -13,11 +15,15 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (runtime.Services.Get<DesktopOptions>().Scene is { } scene)
     {
         GalleryScenes.Register(runtime.Scenes);
+        ServicePage.Register(runtime.Scenes);
+        PlatformService.Begin(runtime, new PlatformServer(content, runtime.Log.Warning), isDeveloper: true);
         runtime.Scenes.Load(scene);
         return;
     }
     (server, var token) = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, runtime.Log.Warning);
     LocalSignIn.Begin(runtime, server.Port, token);
+    PlatformService.Begin(runtime, server.Platform);
+    PlatformService.Start(runtime);
 });
 if (server is not null) await server.DisposeAsync();
 return ended;

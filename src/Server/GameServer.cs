@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Honeymoor.Server.Net;
+using Honeymoor.Server.Platform;
 using Honeymoor.Server.State;
 
 namespace Honeymoor.Server;
@@ -24,6 +25,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         _options = options;
         Faults = new ServerFaults(this);
+        Platform = new PlatformServer(options.ContentFolder, options.Log);
         _listener = Listen(options.Port);
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _world = Task.Run(() => new World(options));
@@ -34,6 +36,9 @@ public sealed class GameServer : IAsyncDisposable
     public int Port { get; }
 
     public ServerFaults Faults { get; }
+
+    /// <summary>The publisher's platform, which shares the accounts.</summary>
+    public PlatformServer Platform { get; }
 
     /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
     public Task Ready => _world;

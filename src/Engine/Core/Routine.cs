@@ -49,6 +49,7 @@ public sealed class Routine
         Wait.Kind.Condition => ((Func<bool>)_wait.Subject!)(),
         Wait.Kind.Routine => ((Routine)_wait.Subject!).IsDone,
         Wait.Kind.Task => ((Task)_wait.Subject!).IsCompleted,
+        Wait.Kind.Step => !((IWaitStep)_wait.Subject!).KeepWaiting,
         _ => true,
     };
 

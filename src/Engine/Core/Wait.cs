@@ -13,6 +13,7 @@ public readonly struct Wait
         Routine,
         Task,
         Steps,
+        Step,
     }
 
     internal readonly Kind What;
@@ -43,6 +44,9 @@ public readonly struct Wait
 
     /// <summary>A task that fails ends the routine with its error.</summary>
     public static Wait For(Task task) => new(Kind.Task, subject: task);
+
+    /// <summary>Something that tells by itself when it is over: asked once a frame, the first time in the next one.</summary>
+    public static Wait For(IWaitStep step) => new(Kind.Step, subject: step);
 
     /// <summary>Runs other steps to their end, as if they stood here.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps);

@@ -64,6 +64,22 @@ internal sealed unsafe class GameWindow : IDisposable
     public static void ShowMessage(string title, string text, GameWindow? over = null) =>
         SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, over is null ? null : over._window);
 
+    /// <summary>The pixels of every connected display, the main one first.</summary>
+    public static (int Width, int Height)[] FindDisplays()
+    {
+        int count;
+        var displays = SDL3.SDL_GetDisplays(&count);
+        if (displays is null) return [];
+        var found = new (int, int)[count];
+        for (var i = 0; i < count; i++)
+        {
+            var mode = SDL3.SDL_GetDesktopDisplayMode(displays[i]);
+            if (mode is not null) found[i] = ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
+        }
+        SDL3.SDL_free(displays);
+        return found;
+    }
+
     public void Dispose()
     {
         Picture.Dispose();

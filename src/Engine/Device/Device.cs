@@ -33,6 +33,12 @@ public sealed class Device : IDisposable
     /// <summary>Memory that the program may use, in megabytes.</summary>
     public long MemorySize { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
+    /// <summary>What draws the picture, as the host names it.</summary>
+    public string Graphics { get; set; } = "";
+
+    /// <summary>The pixels of every connected display, the main one first; none without a window.</summary>
+    public IReadOnlyList<(int Width, int Height)> Displays { get; set; } = [];
+
     /// <summary>Whether the machine is in any network; a server on this machine can be reached all the same.</summary>
     public bool IsOnline => _online;
 

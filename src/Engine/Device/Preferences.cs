@@ -47,6 +47,20 @@ public sealed class Preferences
         Save();
     }
 
+    /// <summary>Makes several changes with one write; a key without a value is removed.</summary>
+    public void Set(IReadOnlyDictionary<string, string?> changes)
+    {
+        var hasChanged = false;
+        foreach (var (key, value) in changes)
+        {
+            if (_values.GetValueOrDefault(key) == value) continue;
+            hasChanged = true;
+            if (value is null) _values.Remove(key);
+            else _values[key] = value;
+        }
+        if (hasChanged) Save();
+    }
+
     public void Set(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));

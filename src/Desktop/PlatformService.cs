@@ -1,0 +1,28 @@
+using Honeymoor.Engine;
+using Honeymoor.Server.Platform;
+using Korvath.Service;
+
+/// <summary>Joins the publisher's service SDK to the platform server that comes with the game.</summary>
+internal static class PlatformService
+{
+    /// <summary>Nobody can own a name under "invalid", so what is meant for the game's own server never goes elsewhere.</summary>
+    private const string Host = "https://platform.honeymoor.invalid";
+
+    public static void Begin(Runtime runtime, PlatformServer server, bool isDeveloper = false)
+    {
+        runtime.Services.Add(new ServiceSettings
+        {
+            Hosts = new Dictionary<string, string> { ["alpha"] = Host, ["dev"] = Host, ["real"] = Host },
+            Handler = new PlatformHandler(server),
+            IsDeveloper = isDeveloper,
+        });
+        ServiceHost.Begin(runtime);
+    }
+
+    /// <summary>Starts the service and notes in the log how that went; nobody has to wait for it.</summary>
+    public static void Start(Runtime runtime) => ServiceFactory.GetService().Initialize(result =>
+    {
+        if (result.IsSuccess) runtime.Log.Info($"The service has started: {result}");
+        else runtime.Log.Warning($"The service didn't start: {result}");
+    });
+}

@@ -1,0 +1,21 @@
+namespace Korvath.Service;
+
+/// <summary>Whether what is known of a player can be used.</summary>
+public static class PlayerUtility
+{
+    public static bool IsCountryCodeValid(string? countryCode) => !string.IsNullOrEmpty(countryCode);
+
+    public static bool IsPlayerIdValid(string? playerId) => !string.IsNullOrEmpty(playerId);
+
+    public static bool IsSignedIn(string? accessToken) => !string.IsNullOrEmpty(accessToken);
+
+    public static bool IsRegionValid(string? region) => !string.IsNullOrEmpty(region);
+
+    public static bool IsJoinedCountryCodeValid(string? joinedCountryCode) => !string.IsNullOrEmpty(joinedCountryCode);
+
+    public static bool IsGameUserSequenceValid(string? gameUserSequence) => !string.IsNullOrEmpty(gameUserSequence);
+
+    /// <summary>Whether a token can be read and isn't over; its last second still counts.</summary>
+    public static bool IsAccessTokenValid(string? accessToken) =>
+        JWT.TryGetJWT(accessToken, out var token) && token.Payload.Exp >= DateTimeUtility.ToTimestampSeconds(DateTimeUtility.UtcNow);
+}
