@@ -1,3 +1,7 @@
+using Honeymoor.Game.View.Effects;
+using Honeymoor.Game.View.Pools;
+using Shared.Actor;
+
 namespace Honeymoor.Game.Tests.View;
 
 /// <summary>Saves what a player sees of a fight, for those who want to look at it.</summary>
@@ -49,6 +53,25 @@ public sealed class FieldPictures
         Save(field, "neighbour-0", 1f);
         FieldGame.Characters.NpcList[0].SetDialogEnabled(true, "Boss_Line_1313201");
         Save(field, "neighbour-1", 0.5f);
+    }
+
+    /// <summary>Auras that last, a heal, the mark of a weak point, skills on their way back, and the ground before a strong hit.</summary>
+    [Fact(Explicit = true)]
+    public void Signs_of_a_fight()
+    {
+        using var field = new FieldGame(rank: 20, level: 45, heroes: 6, pixelWidth: 1080, pixelHeight: 1920);
+        field.Run(60f);
+        Save(field, "signs-aura", 0.1f);
+        var hurt = FieldGame.Characters.MyHeroList[0];
+        hurt.SetHealth(hurt.HealthPt * 0.5f);
+        hurt.SimulationCharacter!.AttachState(eDefineStateType.Heal, TableManager.Instance.Rows<Heal>().First(static row => row.Interval < 0f).ID);
+        hurt.DamageHealth(null, 12345f, HitType.Critical | HitType.Lethal, right: true);
+        FieldGame.Characters.MyHeroList[1].DamageHealth(null, 678f, HitType.Hit | HitType.Lethal, right: true);
+        Save(field, "signs-heal", 0.25f);
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        for (var i = 0; i < 600 && ResourceManager.Instance.ProjectileFollowerPool.View!.GetComponentInChildren<ProjectileIndicator>() is null; i++) field.Run(0.1f);
+        Save(field, "signs-ground", 0.4f);
+        Save(field, "signs-crash", 0.5f);
     }
 
     internal static void Save(FieldGame field, string name, float seconds)

@@ -19,6 +19,7 @@ public static class Costumes
     public static void Import(DesignFolder design, GameContent content)
     {
         var heroes = design.Sheet("heroes").ToDictionary(hero => hero.ID);
+        var effects = design.Sheet("costume-effects").ToDictionary(costume => costume.Long("Costume"));
         foreach (var costume in design.Sheet("costumes"))
         {
             var hero = heroes[costume.Long("Hero")];
@@ -34,6 +35,8 @@ public static class Costumes
                 Skin = skin,
                 NameTID = content.Texts.Add("Costume", "Name", costume.ID, costume["Name"]),
                 ShopProductID = Shops.SellsCostume(costume) ? costume.ID : 0,
+                ChangeActiveSkill = effects.TryGetValue(costume.ID, out var own) && own.Int("Skill") > 0,
+                ChangeProjecttile = own is not null && own.Int("Missile") > 0,
                 IconLink = portrait,
                 CostumeIcon = portrait,
                 CostumePartyIcon = portrait,

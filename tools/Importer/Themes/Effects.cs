@@ -23,6 +23,10 @@ public static class Effects
     public const long Thrust = 12;
     public const long Magic = 13;
     public const long Critical = 14;
+    public const long Ready = 15;
+    public const long Cheer = 16;
+    public const long StrongAura = 17;
+    public const long OwnAura = 18;
 
     public const long Taunt = FirstState;
     public const long Stealth = FirstState + 1;
@@ -54,10 +58,14 @@ public static class Effects
         AddOnce(Thrust, "thrust", Middle);
         AddOnce(Magic, "magic", Middle);
         AddOnce(Critical, "critical", Middle);
-        content.Add(new TableEffect { ID = Aura, Template = AssetKey.Effect("aura") });
+        AddOnce(Ready, "ready", Middle);
+        AddOnce(Cheer, "buff");
+        AddLasting(Aura, "aura");
+        AddLasting(StrongAura, "auraStrong");
+        AddLasting(OwnAura, "auraOwn");
         foreach (var sign in StateSigns)
             content.Add(new TableEffect { ID = State(sign), Template = AssetKey.Effect(sign), Loop = true, LinkEffect = AssetKey.Icon(sign) });
-        content.Add(new TableAuraEffect { ID = AuraPair, SkillUserEffectID = Aura, TargetLevelEffectIDs = [Aura] });
+        content.Add(new TableAuraEffect { ID = AuraPair, SkillUserEffectID = OwnAura, TargetLevelEffectIDs = [Aura, Aura, StrongAura] });
 
         foreach (var sound in design.Sheet("sounds"))
         {
@@ -71,6 +79,9 @@ public static class Effects
                 Sound = type == SoundType.BGM ? AssetKey.Music(sound["Key"]) : AssetKey.Sound(sound["Key"]),
             });
         }
+
+        void AddLasting(long id, string shape) => content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), Loop = true });
+
         void AddOnce(long id, string shape, string bone = "") =>
             content.Add(new TableEffect { ID = id, Template = AssetKey.Effect(shape), BoneName = bone, BoneFlip = false });
     }

@@ -11,18 +11,24 @@ public static partial class Skills
     /// <summary>A skill text gets its factor, state and keyword first; the numbers of the design follow.</summary>
     private const int FirstDescriptionValue = 3;
 
+    /// <summary>A strong hit on the ground is announced: its user winds up, holds so many seconds and crashes down as the mark is full.</summary>
+    private const float HoldTime = 0.36f;
+
+    /// <summary>Clips of skills say when they begin, and those that only help have their own.</summary>
+    private const string Strong = "Strong", Cure = "Cure", Cheer = "Cheer";
+
     private static readonly Dictionary<string, Move> Moves = new()
     {
         ["guardian"] = new("Attack", "slash", Effects.Slash),
         ["smith"] = new("Smash", "smash", Effects.Smash),
         ["lancer"] = new("Thrust", "slash", Effects.Thrust),
         ["rogue"] = new("Attack", "slash", Effects.Slash, "dagger"),
-        ["archer"] = new("Shoot", "shot", Effects.Shot, "arrow"),
-        ["gunner"] = new("Shoot", "shot", Effects.Shot, "beam"),
-        ["mage"] = new("Cast", "cast", Effects.Magic, "orb"),
-        ["healer"] = new("Cast", "cast", Effects.Magic, "orb"),
+        ["archer"] = new("Shoot", "hit", Effects.Shot, "arrow"),
+        ["gunner"] = new("Beam", "hit", Effects.Shot, "beam"),
+        ["mage"] = new("Cast", "hit", Effects.Magic, "orb"),
+        ["healer"] = new("Cast", "hit", Effects.Magic, "orb"),
         ["melee"] = new("Attack", "hit", Effects.Hit),
-        ["ranged"] = new("Cast", "cast", Effects.Magic, "orb"),
+        ["ranged"] = new("Cast", "hit", Effects.Magic, "orb"),
         ["boss"] = new("Smash", "smash", Effects.Smash),
     };
 
@@ -45,6 +51,8 @@ public static partial class Skills
             foreach (var projectile in skill.Projectiles)
                 moves[projectile.ProjectileID] = isCritical ? move with { Effect = Effects.Critical, Sound = "critical" } : move;
             var row = Skill(skill, move.Clip, content);
+            if (IsAnnounced(skill, book))
+                (row.AniName, row.AniNameLoop, row.LoopTime, row.AniNameShot, row.RangeIndicator) = ("Brace", "Hold", HoldTime, "Crash", true);
             if (skill.Owner == 0) NameAttack(row, role, design, content);
             if (FirstBuff(skill, book) is { } buff)
             {
@@ -68,13 +76,23 @@ public static partial class Skills
         return roles;
     }
 
+    /// <summary>Its first hit leaves time to see it come.</summary>
+    private static bool IsAnnounced(SkillBook.Skill skill, SkillBook book) =>
+        skill.Projectiles.Count > 0 && book.Projectiles.Single(shot => shot.ID == skill.Projectiles[0].ProjectileID).HitTiming[0] > 0f;
+
+    private static string ClipOf(SkillBook.Skill skill, string attack) => skill switch
+    {
+        { SkillType: not eDefineSkillType.Skill_Active } => attack,
+        { Projectiles.Count: > 0 } => Strong + (attack == "Beam" ? "Shoot" : attack),
+        _ => skill.States.Exists(static state => state.StateType == eDefineStateType.Heal) ? Cure : Cheer,
+    };
+
     private static TableSkill Skill(SkillBook.Skill skill, string clip, GameContent content)
     {
-        var strikes = skill.Projectiles.Count > 0;
         return new TableSkill
         {
             ID = skill.ID,
-            AniName = strikes ? clip : "Cast",
+            AniName = ClipOf(skill, clip),
             SkillRange = skill.SkillRange,
             CoolTime = skill.CoolTime,
             SkillFactor = skill.SkillFactor,

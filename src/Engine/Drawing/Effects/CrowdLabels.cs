@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Engine.Drawing.Effects;
@@ -7,7 +8,12 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// <param name="Bounds">The room of the figure without its weapons.</param>
 /// <param name="Face">Eyes and mouth.</param>
 /// <param name="Gauge">The colours of the bar, such as "hero" or "foe"; null for none, as for bosses and the unhurt.</param>
-public readonly record struct LabelledFighter(int Key, float X, float Y, SKRect Bounds, SKRect Face, string? Gauge = null, float Health = 1, float Before = 0);
+/// <param name="Skill">How far a skill is on its way back, from 0 to 1, which stands in a thin bar below the other one.</param>
+public readonly record struct LabelledFighter(
+    int Key, float X, float Y, SKRect Bounds, SKRect Face, string? Gauge = null, float Health = 1, float Before = 0, float Skill = LabelledFighter.NoSkill)
+{
+    public const float NoSkill = -1f;
+}
 
 /// <summary>Writes a value in the way of a number kind and returns how many letters that took.</summary>
 public delegate int NumberWriter(string kind, double value, Span<char> letters);
@@ -24,6 +30,10 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private const float LongestWait = 1.5f;
     private const int MostLetters = 24;
 
+    /// <summary>The bar of a skill: its colours, its height beside that of health, and how far below it lies.</summary>
+    private const string SkillGauge = "skill";
+    private const float SkillHigh = 0.5f, SkillDown = 2f;
+
     private sealed class Number
     {
         public int Target;
@@ -32,7 +42,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public int Rank, Lane, Side;
         public double Value;
         public float Age, Waited, Scale;
-        public bool Shows, IsBelowFace;
+        public bool Shows, IsBelowFace, IsMarked;
         public SKRect Place;
 
         private readonly char[] _letters = new char[MostLetters];
@@ -43,7 +53,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public void Write(double value, NumberWriter write) => (Value, _count) = (value, write(Kind, value, _letters));
     }
 
-    private readonly record struct Bar(SKRect Place, string Gauge, float Health, float Before);
+    private readonly record struct Bar(SKRect Place, string? Gauge, float Health, float Before, float Skill);
 
     private readonly LabelRules _rules = effects.Labels;
     private readonly LabelLayout _layout = new(effects.Labels);
@@ -74,10 +84,12 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     /// <summary>Shows what a fighter lost or gained, as soon as there is a place.</summary>
     /// <param name="lane">The place around the bar that the number tries first; none for one that rises straight up.</param>
     /// <param name="side">1 when it drifts to the right, -1 when to the left.</param>
-    public void Say(int target, string kind, double value, int lane = NoLane, int side = 0)
+    /// <param name="isMarked">The hit struck a weak point.</param>
+    public void Say(int target, string kind, double value, int lane = NoLane, int side = 0, bool isMarked = false)
     {
-        if (FindWaiting(target, kind, word: null) is { } waiting) waiting.Write(waiting.Value + value, write);
-        else Add(target, kind, word: null, lane, side).Write(value, write);
+        var number = FindWaiting(target, kind, word: null) ?? Add(target, kind, word: null, lane, side);
+        number.IsMarked |= isMarked;
+        number.Write(number.Value + value, write);
     }
 
     /// <summary>Shows a word in place of a value. One that still waits isn't said twice.</summary>
@@ -119,7 +131,15 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     public void Draw(SKCanvas canvas)
     {
-        foreach (var bar in _bars) gauge.Draw(canvas, bar.Place, bar.Gauge, bar.Health, bar.Before);
+        foreach (var bar in _bars)
+        {
+            if (bar.Skill >= 0)
+            {
+                var high = bar.Place.Height * SkillHigh;
+                gauge.Draw(canvas, Shape.Box(bar.Place.Left, bar.Place.Bottom + SkillDown, bar.Place.Width, high), SkillGauge, bar.Skill);
+            }
+            if (bar.Gauge is not null) gauge.Draw(canvas, bar.Place, bar.Gauge, bar.Health, bar.Before);
+        }
         var motion = effects.NumberMotion;
         for (var i = _numbers.Count - 1; i >= 0; i--)     // the important ones on top
         {
@@ -131,7 +151,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             var rise = RiseOf(number) * number.Age / motion.Time;
             var aside = number.Side * motion.Aside * number.Age / motion.Time;
             painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise,
-                size * number.Scale, Math.Min(1, left / motion.Fade));
+                size * number.Scale, Math.Min(1, left / motion.Fade), number.IsMarked);
         }
     }
 
@@ -152,7 +172,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         var number = _spare.Count > 0 ? _spare.Pop() : new Number();
         (number.Target, number.Kind, number.Word, number.Rank) = (target, kind, word, Array.IndexOf(_rules.Order, kind));
-        (number.Age, number.Waited, number.Shows) = (0, 0, false);
+        (number.Age, number.Waited, number.Shows, number.IsMarked, number.Value) = (0, 0, false, false, 0);
         (number.Lane, number.Side) = (lane, side);
         var at = _numbers.Count;
         while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
@@ -168,11 +188,11 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         if (_steps.Count > 500) _steps.Clear();
         foreach (var fighter in _fighters)
         {
-            if (fighter.Gauge is null) continue;
+            if (fighter.Gauge is null && fighter.Skill < 0) continue;
             var step = _steps.GetValueOrDefault(fighter.Key);
             if (!_layout.TryPlaceBar(fighter.X, fighter.Bounds.Top, ref step, out var place)) continue;
             _steps[fighter.Key] = step;
-            _bars.Add(new(place, fighter.Gauge, fighter.Health, fighter.Before));
+            _bars.Add(new(place, fighter.Gauge, fighter.Health, fighter.Before, fighter.Skill));
         }
     }
 

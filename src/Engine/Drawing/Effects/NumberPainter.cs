@@ -17,12 +17,16 @@ public sealed class NumberPainter
     /// <summary>The share of a star that is more than the tips of its rays.</summary>
     private const float StarBody = 0.85f;
 
+    /// <summary>The sign of a hit on a weak point: its size beside the number, and where it sits on the upper right corner.</summary>
+    private const float MarkSize = 0.42f, MarkUp = 0.36f;
+
+    private readonly Mark _mark;
     private readonly Dictionary<string, Kind> _kinds = new(StringComparer.Ordinal);
     private readonly ImageStore _images;
 
     public NumberPainter(EffectSet effects, Typesetter type, Palette palette, ImageStore images)
     {
-        _images = images;
+        (_images, _mark) = (images, new Mark(palette["butter"], palette["coral"], palette.Ink));
         foreach (var (name, rules) in effects.NumberKinds)
         {
             var fill = palette.Get(rules.Fill);
@@ -46,7 +50,8 @@ public sealed class NumberPainter
     }
 
     /// <summary>Draws a number with its middle at x, y.</summary>
-    public void Draw(SKCanvas canvas, ReadOnlySpan<char> text, string kind, float x, float y, float scale = 1, float opacity = 1)
+    /// <param name="isMarked">With the sign of a hit on a weak point.</param>
+    public void Draw(SKCanvas canvas, ReadOnlySpan<char> text, string kind, float x, float y, float scale = 1, float opacity = 1, bool isMarked = false)
     {
         var look = Find(kind);
         var width = look.Width(text);
@@ -66,6 +71,11 @@ public sealed class NumberPainter
             Row(canvas, text, look, Glyph.Front, -width / 2, opacity);
         }
         else look.Word(text).Draw(canvas, _images, -width / 2, Glyph.Whole, opacity);
+        if (isMarked)
+        {
+            var size = MathF.Round(look.Size * MarkSize);
+            _images.Draw(canvas, _mark, width / 2 - size / 2, -look.Size * MarkUp - size, new(size * 2, size * 2), SKColors.White.Fade(opacity));
+        }
         canvas.Restore();
     }
 
@@ -131,6 +141,24 @@ public sealed class NumberPainter
         float IStill.Margin(StillForm form) => reach + 3;
 
         void IStill.Paint(SKCanvas canvas, StillForm form) => (form.Variant == Front ? plain : whole).Draw(canvas, 0, 0);
+    }
+
+    /// <summary>A hollow spark.</summary>
+    private sealed class Mark(SKColor light, SKColor color, SKColor border) : IStill
+    {
+        private const float Hollow = 0.3f, Border = 0.2f;
+
+        float IStill.Margin(StillForm form) => 2;
+
+        void IStill.Paint(SKCanvas canvas, StillForm form)
+        {
+            var (middle, size) = (form.Width / 2, form.Width / 2);
+            using var spark = Shape.Spark(middle, middle, size * (1 - Border / 2), Hollow);
+            using var outline = Brush.Line(border, size * Border);
+            using var fill = Brush.Round(middle, middle, size, light, color);
+            canvas.DrawPath(spark, outline);
+            canvas.DrawPath(spark, fill);
+        }
     }
 
     private sealed class Burst(SKColor[] colors) : IStill

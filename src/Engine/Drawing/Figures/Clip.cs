@@ -32,9 +32,14 @@ public sealed class Clip
 
     internal Clip(string name, ClipData data, Func<string, int> poseNumber)
     {
-        (Name, Duration, Loops, Mood, _keys) = (name, data.Time, data.Loop, data.Eyes, data.Keys);
+        (Name, Duration, Loops, Mood, _keys) = (name, data.Time, data.Loop, data.Eyes, data.Keys ?? []);
         _poses = Array.ConvertAll(_keys, key => poseNumber(key.Pose));
-        Happenings = [.. _keys.Where(k => k.Event is not null).Select(k => k.Event! with { Time = k.At })];
+        Happenings =
+        [
+            .. _keys.Where(k => k.Event is not null).Select(k => k.Event! with { Time = k.At })
+                .Concat((data.Events ?? []).Select(e => new ClipEvent(e.Name, e.Number, e.Text) { Time = e.At }))
+                .OrderBy(static happening => happening.Time),
+        ];
     }
 
     public string Name { get; }

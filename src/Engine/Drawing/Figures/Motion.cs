@@ -16,11 +16,12 @@ internal sealed class Motion
     {
         _data = folder.Read<MotionData>(FileName);
         _poseNames = [.. _data.Poses.Keys];
-        foreach (var (name, clip) in _data.Clips)
+        foreach (var name in _data.Clips.Keys)
             DataFolder.Check(FileName, "clips." + name, () =>
             {
-                if (clip.Keys.Length < 2) throw new FormatException("a clip needs two keys");
-                if (clip.Time <= 0 || clip.Keys.Zip(clip.Keys.Skip(1)).Any(pair => pair.Second.At < pair.First.At))
+                var clip = Whole(name);
+                if (clip.Keys is not { Length: >= 2 } keys) throw new FormatException("a clip needs two keys");
+                if (clip.Time <= 0 || keys.Zip(keys.Skip(1)).Any(pair => pair.Second.At < pair.First.At))
                     throw new FormatException("the times of a clip must grow");
                 _clips.Add(name, new Clip(name, clip, PoseNumber));
             });
@@ -57,6 +58,16 @@ internal sealed class Motion
                 if (!known.Contains(bone)) throw new ContentException(FileName, "poses." + pose, $"no figure has the bone '{bone}'");
             }
         }
+    }
+
+    /// <summary>A clip with what it has from the one that it is like. Events are its own.</summary>
+    private ClipData Whole(string name)
+    {
+        var clip = _data.Clips[name];
+        if (clip.Like is null) return clip;
+        return _data.Clips.TryGetValue(clip.Like, out var other) && other.Like is null
+            ? other with { Events = clip.Events }
+            : throw new KeyNotFoundException($"There is no clip '{clip.Like}' to be like");
     }
 
     private Clip Named(string name) => _clips.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip '{name}'");

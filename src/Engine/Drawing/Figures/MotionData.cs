@@ -30,7 +30,13 @@ internal sealed class ClipEventConverter : JsonConverter<ClipEvent>
 internal sealed record KeyData(
     float At, string Pose, ClipEvent? Event = null, string? Ease = null, float Opacity = 1, float Size = 1, float Lift = 0, float Flash = 0);
 
-internal sealed record ClipData(float Time, KeyData[] Keys, bool Loop = false, string? Eyes = null);
+/// <summary>An event that comes beside the keys.</summary>
+internal sealed record MomentData(float At, string Name, int Number = 0, string Text = "");
+
+/// <param name="Like">Another clip, whose moves and time this one has.</param>
+/// <param name="Events">More than the keys say.</param>
+internal sealed record ClipData(
+    float Time = 0, KeyData[]? Keys = null, bool Loop = false, string? Eyes = null, string? Like = null, MomentData[]? Events = null);
 
 /// <param name="Follow">Bones that come late, in seconds.</param>
 /// <param name="Aliases">Other names of clips.</param>

@@ -11,7 +11,7 @@ public sealed partial class Character
     private const string EffectEvent = "Effect", SoundEvent = "Sound";
     private const string DustEffect = "effects/dust", DeathEffect = "effects/death";
 
-    private readonly List<Effect> _auraEffects = [];
+    private readonly List<ShownEffect> _auraEffects = [];
     private readonly List<(TableAuraEffect Aura, int Stacks)> _auraStacks = [];
 
     private ICheats? Cheats => Runtime.Services.Find<ICheats>();
@@ -69,11 +69,7 @@ public sealed partial class Character
     /// <summary>Shows which auras act on the character, and how strongly, and those that it spreads itself.</summary>
     public void ShowAuraEffect()
     {
-        foreach (var effect in _auraEffects)
-        {
-            // One that has played to its end went back by itself and may serve somebody else by now.
-            if (effect.Object.Parent == EffectView) ResourceManager.Instance.EffectPool.ReturnResourceByName(effect);
-        }
+        foreach (var effect in _auraEffects) effect.End();
         _auraEffects.Clear();
         if (SimulationCharacter is not { AttachedAuraSkillList: { Count: > 0 } auras } combatant || HeroStatus == eHeroStatus.Death) return;
         _auraStacks.Clear();
@@ -103,10 +99,7 @@ public sealed partial class Character
         _auraStacks.Add((aura, 1));
     }
 
-    private void AddAuraEffect(long id)
-    {
-        if (PlayEffect(id, FaceDirectionIsRight, 0) is { } effect) _auraEffects.Add(effect);
-    }
+    private void AddAuraEffect(long id) => _auraEffects.Add(new ShownEffect(PlayEffect(id, FaceDirectionIsRight, 0)));
 
     private void OnSkeletonAnimationEvent(PlayEntry entry, ClipEvent happening)
     {
@@ -155,9 +148,9 @@ public sealed partial class Character
     /// <summary>Shows who can't be killed for as long as it lasts.</summary>
     private IEnumerator<Wait> PlayUndyingEffect()
     {
-        if (PlayEffect(Constants.Effect_Undying, FaceDirectionIsRight, 0) is not { } effect) yield break;
+        var effect = new ShownEffect(PlayEffect(Constants.Effect_Undying, FaceDirectionIsRight, 0));
         var combatant = SimulationCharacter;
         while (SimulationCharacter == combatant && combatant is { Stat.ActivateUndying: true }) yield return Wait.NextFrame;
-        ResourceManager.Instance.EffectPool.ReturnResourceByName(effect);
+        effect.End();
     }
 }

@@ -1,5 +1,4 @@
 using Honeymoor.Game.View.Effects;
-using Honeymoor.Game.View.Pools;
 
 namespace Orv;
 
@@ -8,7 +7,7 @@ public sealed partial class Character
 {
     private const string NoAnimation = "0";
 
-    private readonly Dictionary<(eDefineStateType Type, long ID), (Effect? Effect, int Count)> _stateEffectListDict = [];
+    private readonly Dictionary<(eDefineStateType Type, long ID), (ShownEffect Effect, int Count)> _stateEffectListDict = [];
 
     public void OnAttachedState((eDefineStateType Type, long ID) state)
     {
@@ -21,8 +20,8 @@ public sealed partial class Character
         }
         if (effectID == 0 || Player.IsSleepMode) return;
         var (shown, count) = _stateEffectListDict.GetValueOrDefault(state);
-        ResourceManager.Instance.EffectPool.ReturnResourceByName(shown);
-        _stateEffectListDict[state] = (PlayEffect(effectID, FaceDirectionIsRight, 0), count + 1);
+        shown.End();
+        _stateEffectListDict[state] = (new ShownEffect(PlayEffect(effectID, FaceDirectionIsRight, 0)), count + 1);
         SetDrawOrder();
     }
 
@@ -37,7 +36,7 @@ public sealed partial class Character
             else
             {
                 _stateEffectListDict.Remove(state);
-                ResourceManager.Instance.EffectPool.ReturnResourceByName(shown.Effect);
+                shown.Effect.End();
             }
         }
         SetDrawOrder();

@@ -8,6 +8,7 @@ namespace Honeymoor.Game.View.Drops;
 /// <summary>Something that a monster lost: it pops up, waits on the ground and flies to the leader, or to whoever steps on it first.</summary>
 public sealed class DropItem : BaseObject
 {
+    private const string LootSound = "109";
     private const float TouchRadius = 1.5f;
 
     // Shares of the flight's time, and the share of its way that lies before the wait.
@@ -94,5 +95,9 @@ public sealed class DropItem : BaseObject
         return false;
     }
 
-    private void LootDropItem(SplineTweener tweener) => ResourceManager.Instance.DropItemPool.ReturnResource(this);
+    private void LootDropItem(SplineTweener tweener)
+    {
+        PlayWorldSound(LootSound);
+        ResourceManager.Instance.DropItemPool.ReturnResource(this);
+    }
 }

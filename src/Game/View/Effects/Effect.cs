@@ -11,6 +11,9 @@ public sealed class Effect : BaseObject
     private Skeleton? _skeleton;
     private string _boneName = "";
 
+    /// <summary>Counts whom it has served, since a pool hands it out again and again.</summary>
+    internal int Turn { get; private set; }
+
     public TableEffect? EffectTable => Table as TableEffect;
 
     public override void SetTable(StaticInfoBase? table)
@@ -45,6 +48,7 @@ public sealed class Effect : BaseObject
     public override void ResetData()
     {
         base.ResetData();
+        Turn++;
         _skeleton = null;
         _visual?.Play(loops: false);
         if (_visual is not null) _visual.Offset = default;

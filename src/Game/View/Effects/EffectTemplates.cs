@@ -5,7 +5,7 @@ namespace Honeymoor.Game.View.Effects;
 /// <summary>How effects, missiles and the marks of projectiles on the ground are built, by the paths that rows and characters name.</summary>
 public static class EffectTemplates
 {
-    private static readonly SKColor WarnBack = new(0xFF, 0x5A, 0x4A, 0x38), WarnFront = new(0xFF, 0x5A, 0x4A, 0x70), Debug = new(0x40, 0xC0, 0xFF, 0x60);
+    private static readonly SKColor WarnBack = new(0xFF, 0x5A, 0x4A, 0x58), WarnFront = new(0xFF, 0x5A, 0x4A, 0xA0), Debug = new(0x40, 0xC0, 0xFF, 0x60);
 
     public static void Register(Runtime runtime)
     {

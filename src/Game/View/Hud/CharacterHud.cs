@@ -43,6 +43,13 @@ public sealed class CharacterHud : Component
     internal string? GaugeKind =>
         Health.Value >= Unhurt || Health.Before <= 0f || Character is null or { IsNpc: true } or { IsBossMonster: true } ? null : IsMine ? "hero" : "foe";
 
+    /// <summary>How far the way of a hero's skill back to ready is, from 0 to 1; none while there is nothing to wait for.</summary>
+    internal float Skill =>
+        Health.Value > 0f && Character is { CharacterTable.ActiveSkillTable.SkillType: eDefineSkillType.Skill_Active, IsHero: true } hero
+            && hero.GetSkillCooltimeRatio() is < 1f and var ratio
+            ? ratio
+            : LabelledFighter.NoSkill;
+
     /// <summary>On the player's side; a scene that shows two parties of heroes decides it itself.</summary>
     private bool IsMine => _isHeroSide ?? Character?.IsMyHero == true;
 

@@ -53,7 +53,7 @@ public sealed class CrowdHud : Component
         var key = KeyOf(serial);
         if (type == DamageType.CriticalDamage && _shaken > ShakeRest) _shaken = 0f;
         if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
-        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1);
+        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1, isLethal);
     }
 
     protected override void OnEnabled()
@@ -135,7 +135,7 @@ public sealed class CrowdHud : Component
             hud.Health.Update(Clock.Delta);
             _labels!.Add(new LabelledFighter(
                 KeyOf(combatant.Serial), place.X, place.Y, Placed(figure.Bounds, place, zoom), Placed(figure.Face, place, zoom), hud.GaugeKind,
-                hud.Health.Value, hud.Health.Before));
+                hud.Health.Value, hud.Health.Before, hud.Skill));
         }
     }
 

@@ -81,20 +81,44 @@ public sealed class ReactionTests : IDisposable
     }
 
     [Fact]
-    public void An_aura_is_seen_for_a_moment_and_leaves_others_alone()
+    public void An_aura_is_seen_for_as_long_as_it_acts()
     {
         var (hero, combatant) = AddWithRecord();
         var aura = TableManager.Instance.Rows<TableAuraEffect>()[0];
         var skill = Tests.Player.PlayerGame.Add(new TableSkill { ID = 992, AuraEffectID = aura.ID });
         combatant.AttachedAuraSkillList.Add((skill.ID, 100));
         hero.ShowAuraEffect();
+        _field.Game.Host.RunSeconds(60f);
+
+        Assert.Equal(1, CountEffects(hero));
+    }
+
+    [Fact]
+    public void A_heal_shows_until_its_effect_has_played()
+    {
+        var (hero, combatant) = AddWithRecord();
+        hero.SetHealth(1f);
+        combatant.AttachState(eDefineStateType.Heal, TableManager.Instance.Rows<Heal>().First(static row => row.Interval < 0f).ID);
+        var healed = hero.HealthPt;
+        _field.Game.Host.RunSeconds(0.4f);
+
+        Assert.Equal(1, CountEffects(hero));
         _field.Game.Host.RunSeconds(1f);
         Assert.Equal(0, CountEffects(hero));
+        Assert.True(healed > 1f);
+    }
 
-        // The same object may serve somebody else by now.
-        var (other, _) = AddWithRecord();
-        other.PlayEffect(aura.TargetLevelEffectIDs[0]);
-        hero.ShowAuraEffect();
+    [Fact]
+    public void The_end_of_a_state_leaves_the_effects_of_others_alone()
+    {
+        var (healed, other) = (_field.AddHero(Battlefield.Bram), _field.AddHero(Battlefield.Wim));
+        var heal = TableManager.Instance.Rows<Heal>()[0];
+        healed.OnAttachedState((eDefineStateType.Heal, heal.ID));
+        _field.Game.Host.RunSeconds(1f);
+        // The same object serves somebody else by now.
+        other.PlayEffect(heal.EffectID);
+        healed.OnDetachedState((eDefineStateType.Heal, heal.ID));
+
         Assert.Equal(1, CountEffects(other));
     }
 
