@@ -14,6 +14,7 @@ public sealed partial class Newcomer
     private const long Shop = 109;
     private const long Pets = 110;
     private const long Cook = 111;
+    private const long Arena = 115;
 
     private const long PetBanner = 18003;
     private const long DailyShop = 16101;
@@ -81,6 +82,15 @@ public sealed partial class Newcomer
 
         static bool CanPay(TableShopProduct product) => product.PurchaseMetaType == eDefineMetaType.Free
             || Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;
+    }
+
+    /// <summary>A quick match: nobody watches.</summary>
+    private bool FightNeighbour()
+    {
+        if (!IsOpen(Arena) || Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) < 1) return false;
+        Pass(SecondsPerScreen);
+        (Player.ArenaType, Player.QuickMatchPlaying) = (eDefineArenaType.Arena, true);
+        return Ask(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, Player.ArenaFormationNum));
     }
 
     private bool SpinWheel()

@@ -125,6 +125,8 @@ public sealed partial class Newcomer(Action<float> runFrame)
                 QuestManager.Instance.UpdateQuest(step.ConditionType, step.ConditionID, step.ConditionCount, step.ConditionValue, step.ValueType);
                 Settle();
                 return true;
+            case eDefineConditionType.ChallengeArena:
+                return FightNeighbour();
             case eDefineConditionType.MissionComplete or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD when _followed != step.ConditionType:
                 // Once at once, and then whenever it is time for errands.
                 _followed = step.ConditionType;

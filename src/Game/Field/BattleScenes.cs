@@ -6,5 +6,6 @@ internal static class BattleScenes
     public static void Register(WorldManager world)
     {
         world.AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Field, eDefineMapType.Dungeon);
+        world.AddScene<Modes.Competitive.Arena.ArenaScene>("ArenaScene", eDefineMapType.Arena);
     }
 }

@@ -85,11 +85,14 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public Vector3 GetWorldBendPosition(Vector3 position) =>
         WorldBendController.Exists() && WorldBendController.IsActiveAndEnabled ? WorldBendController.Transform(position) : position;
 
-    /// <summary>Says in which scene maps of some kinds are played. A map of a kind without a scene is one that isn't there.</summary>
+    /// <summary>
+    /// Says in which scene maps of some kinds are played, in place of what was said before. A map of a kind without a scene is one
+    /// that isn't there.
+    /// </summary>
     public void AddScene<T>(string name, params ReadOnlySpan<eDefineMapType> mapTypes) where T : BattleScene, new()
     {
         if (!Runtime.Scenes.CanLoad(name)) BaseScene.Register<T>(Runtime, name);
-        foreach (var type in mapTypes) _scenes.Add(type, name);
+        foreach (var type in mapTypes) _scenes[type] = name;
     }
 
     /// <summary>Loads the map that the player's state names when the load begins.</summary>

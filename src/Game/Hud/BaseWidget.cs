@@ -32,6 +32,9 @@ public abstract class BaseWidget : BasePanel, IMapWidget
     /// <summary>The map that the screen lies over.</summary>
     protected BaseMap? MapObject { get; private set; }
 
+    /// <summary>How many presets of the camera the map has.</summary>
+    protected int CameraDataCount => _cameraDataList.Count;
+
     private static DataManager Player => DataManager.Instance;
 
     /// <summary>Gets the screen ready for the map that was entered.</summary>
@@ -64,7 +67,7 @@ public abstract class BaseWidget : BasePanel, IMapWidget
     /// <summary>Goes on to the next preset of the camera.</summary>
     public virtual void OnClickCamera() => OnClickCamera(Player.CameraNum + 1);
 
-    public void OnClickCamera(int num)
+    public virtual void OnClickCamera(int num)
     {
         if (CameraManager.Instance.SequencePlaying || CameraManager.Instance.HasNextCameraData()) return;
         Player.CameraNum = num;
@@ -86,6 +89,9 @@ public abstract class BaseWidget : BasePanel, IMapWidget
     public virtual void CloseAllPopup() { }
 
     public virtual void OpenReservedPopup() { }
+
+    /// <summary>A preset of the map; none beyond its last.</summary>
+    protected CameraAsset? GetCameraData(int num) => _cameraDataList.ElementAtOrDefault(num);
 
     public void RegistEscapeTarget(BasePopup? targetPopup)
     {

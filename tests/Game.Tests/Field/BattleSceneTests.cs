@@ -37,8 +37,9 @@ public sealed class BattleSceneTests : IDisposable
     [Fact]
     public void A_map_that_no_scene_plays_keeps_nobody_waiting()
     {
+        const long nowhere = 998;
         var entered = false;
-        World.LoadMap(ArenaMap);
+        World.LoadMap(nowhere);
         World.LoadMap(() => entered = true);
         _game.Host.Run(2);
         Assert.True(entered);

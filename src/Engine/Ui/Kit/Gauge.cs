@@ -32,6 +32,9 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
     /// <summary>Parts the bar into this many stages.</summary>
     public int Ticks { get; set; }
 
+    /// <summary>Fills from the right, as for whoever stands there.</summary>
+    public bool IsMirrored { get; init; }
+
     public string Text { get; set; } = "";
 
     public bool IsCut => LayOutText().IsCut;
@@ -53,7 +56,13 @@ public sealed class Gauge(string kind = "progress") : Control, ITextHolder
             _layer.Color = opacity.AsTint();
             canvas.SaveLayer(_layer);
         }
+        if (IsMirrored)
+        {
+            canvas.Save();
+            canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
+        }
         Look.Gauge.Draw(canvas, Box, Kind, Value, Before, Ticks);
+        if (IsMirrored) canvas.Restore();
         if (Text.Length > 0) LayOutText().DrawCentered(canvas, Bounds.Width / 2f, Bounds.Height / 2f);
         canvas.RestoreToCount(saved);
     }

@@ -25,5 +25,6 @@ public static class HudFeatures
         Features.Economy.Attendance.AttendanceScreens.Join,
         Features.Economy.Cook.CookScreens.Join,
         Features.Economy.Roulette.RouletteScreens.Join,
+        Modes.Competitive.Arena.ArenaScreens.Join,
     ];
 }

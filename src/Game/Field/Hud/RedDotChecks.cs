@@ -92,16 +92,7 @@ public static class RedDotChecks
         return false;
     }
 
-    public static bool Arena()
-    {
-        if (Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) > 0) return true;
-        foreach (var tier in Tables.Group<ArenaTierDataGroup>()?.ListByReward ?? [])
-        {
-            if (tier.ID > Player.BrevansData.ArenaTopTier) return false;
-            if (tier.ID > Player.BrevansData.ArenaRewardTier) return true;
-        }
-        return false;
-    }
+    public static bool Arena() => Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) > 0 || Modes.Competitive.Arena.ArenaTiers.HasReward();
 
     public static bool DailyCook() => Player.GetADRemoveData() is null && Player.IsAdRewardable(Tables.Constants.ADRewardID_DailyCook);
 

@@ -36,7 +36,7 @@ public sealed class FormationData
     /// <summary>The leader was chosen by hand since the formation was last set.</summary>
     public bool Changed { get; set; }
 
-    internal static string DefaultName(int number) => (number + 1).ToString(CultureInfo.InvariantCulture);
+    public static string DefaultName(int number) => (number + 1).ToString(CultureInfo.InvariantCulture);
 
     public void CopyFrom(FormationData copy)
     {

@@ -14,21 +14,31 @@ public sealed partial class Character
 
     private Vector3 _arenaSrcPosition, _arenaDstPosition;
 
+    /// <summary>
+    /// The battle itself places the combatant. What is seen glides after its place and looks where it likes, so the battle is
+    /// told its own numbers: it runs the same whether somebody watches or not.
+    /// </summary>
+    private bool _isPlacedByBattle;
+    private Vector3 _battleDirection;
+
     /// <summary>Units per second at which it walks when nothing holds it.</summary>
     public float NavMeshSpeed { get; private set; } = 1f;
 
     public Vector3 Position => Object.Position;
 
+    Vector3 Shared.Actor.ITransform.Position => _isPlacedByBattle ? _arenaDstPosition : Object.Position;
+
     Vector3 Shared.Actor.ITransform.Direction
     {
-        get => LastDirection;
-        set => LastDirection = value;
+        get => _isPlacedByBattle ? _battleDirection : LastDirection;
+        set => LastDirection = _battleDirection = value;
     }
 
     /// <summary>The battle places its combatant: at once, or on maps of the simulation by a glide as long as one tick.</summary>
     public void SetPosition(Vector3 position, Context? context)
     {
-        if (context is null || !World.IsSimulationMap)
+        _isPlacedByBattle = context is not null && World.IsSimulationMap;
+        if (context is null || !_isPlacedByBattle)
         {
             Object.Position = position;
             return;

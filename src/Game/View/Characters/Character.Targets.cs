@@ -41,8 +41,14 @@ public sealed partial class Character
     /// <summary>Fights a character from now on and looks at it.</summary>
     public void SetBattleTarget(Character? target)
     {
-        BattleTarget = target;
         SimulationCharacter?.SetTarget(target?.SimulationCharacter);
+        ShowBattleTarget(target);
+    }
+
+    /// <summary>Looks at the character whom the battle has chosen.</summary>
+    public void ShowBattleTarget(Character? target)
+    {
+        BattleTarget = target;
         if (IsBattleTargetAlive) SetLastDirection(target!.Position);
     }
 

@@ -1,28 +1,29 @@
 namespace Honeymoor.Game.View.Hud;
 
-/// <summary>One hero of a battle that is replayed: face, grade, health, and the wait for the active skill.</summary>
+/// <summary>One fighter of a battle of its own: face, health, and the wait for the active skill, which runs off as a dark wedge.</summary>
 public sealed class ArenaHeroHudCell : Component
 {
     private readonly Portrait _icon = new();
-    private readonly HeroGradeView _gradeView = new(starSize: 22f) { Anchor = Anchor.BottomCenter, TakesInput = false };
     private readonly Image _deathView = new("skull") { Anchor = Anchor.Center, Width = 56f, Height = 56f, TakesInput = false };
     private readonly EffectView _skillEffect = new("charge") { Anchor = Anchor.Center };
-    private readonly Gauge _health = new("hero") { Height = 14f, Margin = new Edges(6f, 0f), Value = 1f };
-    private readonly Gauge _cooltime = new("exp") { Height = 10f, Margin = new Edges(6f, 0f) };
+    private readonly Gauge _health;
 
-    private ArenaHeroHudCell() { }
+    private ArenaHeroHudCell(bool isMine)
+    {
+        _health = new Gauge(isMine ? "hero" : "foe") { Height = 14f, Margin = new Edges(4f, 0f), Value = 1f, IsMirrored = !isMine };
+    }
 
     public Orv.Character? Hero { get; private set; }
 
-    public static ArenaHeroHudCell Create()
+    /// <param name="isMine">On the player's side.</param>
+    public static ArenaHeroHudCell Create(bool isMine = true)
     {
-        var cell = new ArenaHeroHudCell();
-        cell._icon.Add(cell._gradeView);
+        var cell = new ArenaHeroHudCell(isMine);
         cell._icon.Add(cell._deathView);
         cell._icon.Add(cell._skillEffect);
         cell._icon.Clicked += cell.OnClickCell;
         cell._deathView.SetActive(false);
-        new Column("ArenaHeroHudCell") { Gap = 6f, Children = [cell._icon, cell._health, cell._cooltime] }.AddComponent(cell);
+        new Column("ArenaHeroHudCell") { Gap = 4f, Children = [cell._icon, cell._health] }.AddComponent(cell);
         return cell;
     }
 
@@ -36,7 +37,7 @@ public sealed class ArenaHeroHudCell : Component
             hero.OnUseSkillEvent += OnUseSkill;
             (_icon.FigureId, _icon.Skin) = GameAssets.FigureIn(hero.CharacterTable?.GetIcon(hero.Costume) ?? "");
             _icon.Tier = (hero.CharacterTable?.Tier ?? 0) + 1;
-            _gradeView.SetGrade(hero.GetGrade());
+            SetReplayReset();
         }
         UpdateHealth();
         UpdateCooltime();
@@ -45,15 +46,18 @@ public sealed class ArenaHeroHudCell : Component
     public void UpdateHealth()
     {
         if (Hero?.SimulationCharacter is not { } combatant) return;
-        _health.Value = combatant.Stat.MaxHealth > 0f ? Math.Clamp(combatant.Stat.CurrentHealth / combatant.Stat.MaxHealth, 0f, 1f) : 0f;
+        _health.RunTo(combatant.Stat.MaxHealth > 0f ? Math.Clamp(combatant.Stat.CurrentHealth / combatant.Stat.MaxHealth, 0f, 1f) : 0f);
         _deathView.SetActive(combatant.IsDead);
     }
 
+    /// <summary>A bright rim says that the skill can be used.</summary>
     public void UpdateCooltime()
     {
-        if (Hero?.CharacterTable?.ActiveSkillTable is not { } skill) return;
-        _cooltime.SetActive(skill.SkillType == eDefineSkillType.Skill_Active);
-        _cooltime.Value = Hero.GetSkillCooltimeRatio();
+        if (Hero?.CharacterTable?.ActiveSkillTable is not { SkillType: eDefineSkillType.Skill_Active }) return;
+        var isFallen = Hero.SimulationCharacter is { IsDead: true };
+        var left = 1f - Hero.GetSkillCooltimeRatio();
+        _icon.Wait = isFallen ? 1f : left;
+        _icon.IsReady = !isFallen && left <= 0f;
     }
 
     /// <summary>The battle begins again.</summary>
@@ -61,7 +65,7 @@ public sealed class ArenaHeroHudCell : Component
     {
         _health.Value = 1f;
         _deathView.SetActive(false);
-        _cooltime.Value = 1f;
+        (_icon.Wait, _icon.IsReady) = (0f, false);
     }
 
     protected override void OnDisabled() => Unbind();
@@ -74,7 +78,7 @@ public sealed class ArenaHeroHudCell : Component
 
     private void OnUseSkill()
     {
-        if (_cooltime.ActiveSelf && Hero?.SimulationCharacter?.RunningSkillTable is { SkillType: eDefineSkillType.Skill_Active }) _skillEffect.Play();
+        if (Hero?.SimulationCharacter?.RunningSkillTable is { SkillType: eDefineSkillType.Skill_Active }) _skillEffect.Play();
     }
 
     private void OnClickCell()

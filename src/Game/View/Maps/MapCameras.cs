@@ -28,6 +28,20 @@ public static class MapCameras
     /// <summary>For maps whose camera stays where it is: it shows the place where the party begins.</summary>
     public static IReadOnlyList<CameraAsset> StandingPresets { get; } = [Preset(1f, GroundView.StartX)];
 
+    /// <summary>World units that the nearest and the farthest view of a battle of its own are wide; two parties of ten fit into the latter.</summary>
+    public const float NearestWidth = Screen.Width / Skeleton.CanvasPerUnit, FarthestWidth = 108f;
+
+    /// <summary>The place among <see cref="BattlePresets"/> of the camera that keeps all fighters in sight by itself.</summary>
+    public const int Automatic = 2;
+
+    /// <summary>Both look at the middle of the ground, wherever the fighters are.</summary>
+    public static CameraAsset Nearest { get; } = Preset(1f, GroundView.StartX);
+
+    public static CameraAsset Farthest { get; } = Preset(NearestWidth / FarthestWidth, GroundView.StartX);
+
+    /// <summary>For battles of their own.</summary>
+    public static IReadOnlyList<CameraAsset> BattlePresets { get; } = [Nearest, Farthest, Farthest];
+
     /// <summary>How bosses are shown.</summary>
     public static CameraAsset Boss { get; } = Preset(1.15f);
 

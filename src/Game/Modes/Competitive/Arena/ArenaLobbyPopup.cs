@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Honeymoor.Game.Modes.Competitive.Arena;
+
+/// <summary>From here the party goes against the neighbours. Shows the player's league and what the season and the day still bring.</summary>
+public sealed partial class ArenaLobbyPopup : LobbyPopup
+{
+    private readonly ArenaEntry _entry = new();
+    private int _shownMinute = -1;
+
+    public ArenaLobbyPopup() : base(eDefinePresetType.PresetArena)
+    {
+        nameTID = "UI_Hud_Arena";
+    }
+
+    protected override int PresetNum
+    {
+        get => Player.ArenaFormationNum;
+        set => Player.ArenaFormationNum = value;
+    }
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        _entry.End();
+    }
+
+    public override void ReloadData()
+    {
+        if (!IsActive) return;
+        base.ReloadData();
+        ShowStanding(Player.ArenaTotalData);
+        _dailyText.Text = ArenaHelper.GetDailyRewardText();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _shownMinute = -1;
+        ReloadData();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.ArenaLobbyUpdate) ReloadData();
+        else if (data.Type == EventType.ArenaEnterFailed) _entry.End();
+    }
+
+    /// <summary>One match, to be watched. Without a ticket there is one to buy.</summary>
+    public void OnClickStart()
+    {
+        if (_entry.IsWaiting) return;
+        if (Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) < 1) OnClickTicket();
+        else _entry.Ask(PresetNum, isQuick: false);
+    }
+
+    public void OnClickTicket() => _ticketPopup.OpenPopup();
+
+    /// <summary>Whatever kind of arena was chosen last, this is the lobby of the neighbours'.</summary>
+    protected override bool RequestDetails()
+    {
+        Player.ArenaType = eDefineArenaType.Arena;
+        return Client.ReqArenaDetail(eDefineArenaType.Arena);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        _entry.CheckLost();
+        if (ArenaHelper.TryGetSeasonReset(out var left))
+        {
+            ToastMessage.Show("UI_Arena_Season_Info_3");
+            CloseAllChildPopup();
+            ClosePopup();
+            return;
+        }
+        if ((int)left.TotalMinutes == _shownMinute) return;
+        _shownMinute = (int)left.TotalMinutes;
+        _seasonTimeText.Text = Texts.Format("UI_Arena_Season_Info_1", left.Days, left.Hours, left.Minutes);
+    }
+
+    private void ShowStanding(ArenaTotalData total)
+    {
+        var tier = ArenaTiers.Find(total.Rank, total.Score);
+        (_rankIcon.Icon, _rankIcon.Tier) = (ArenaTiers.IconOf(tier), ArenaTiers.ColourOf(tier));
+        _tierText.Text = tier is null ? "" : ArenaTiers.NameOf(tier);
+        _scoreText.Text = ArenaTiers.ScoreText(total.Score);
+        _rankText.Text = total.Rank < 1 ? Texts.Find("UI_Arena_Leaderboard_Info_1") : Texts.Format("UI_Arena_Profile_1", total.Rank);
+        _winText.Text = Texts.Format("UI_Arena_Profile_2", total.Win);
+        _defeatText.Text = Texts.Format("UI_Arena_Profile_3", total.Lose);
+        var matches = total.Win + total.Lose + total.Draw;
+        _winRateText.Text = string.Create(CultureInfo.CurrentCulture, $"{(matches < 1 ? 0f : total.Win * 100f / matches):F2}%");
+    }
+}

@@ -1,0 +1,22 @@
+using Honeymoor.Game.Hud;
+
+namespace Honeymoor.Game.Modes.Competitive.Arena;
+
+/// <summary>The arena on the field's screen.</summary>
+internal static class ArenaScreens
+{
+    public static void Join(HudWidget hud)
+    {
+        hud.Hub.Add(HudPopup.ArenaLobbyPopup, static () => new ArenaLobbyPopup());
+        hud.Hub.Add(HudPopup.ArenaStatisticsPopup, static () => new ArenaStatisticsPopup());
+        hud.On(EventType.ArenaStatistics, _ =>
+        {
+            if (DataManager.Instance.ArenaReplayData is { } fight && !hud.Hub.IsPopupEnabled(HudPopup.ArenaStatisticsPopup)
+                && hud.Hub.Get<ArenaStatisticsPopup>(HudPopup.ArenaStatisticsPopup) is { } popup)
+            {
+                popup.SetData(fight);
+                popup.OpenPopup();
+            }
+        });
+    }
+}

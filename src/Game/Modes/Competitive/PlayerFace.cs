@@ -1,0 +1,28 @@
+namespace Honeymoor.Game.Modes.Competitive;
+
+/// <summary>The picture of a player in the frame that they have chosen.</summary>
+public sealed class PlayerFace : Control
+{
+    private readonly Portrait _portrait = new() { TakesInput = false, Anchor = Anchor.Fill };
+    private readonly Image _frame = new() { TakesInput = false, Anchor = Anchor.Fill };
+
+    /// <param name="size">Width and height.</param>
+    /// <param name="tier">The colour of its rim.</param>
+    public PlayerFace(float size, int tier = 5) : base("Face")
+    {
+        (Width, Height) = (size, size);
+        _portrait.Tier = tier;
+        Add(_portrait);
+        Add(_frame);
+    }
+
+    /// <param name="profileTID">A picture of the album, or a hero.</param>
+    public void Show(long profileTID, long frameTID)
+    {
+        (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(Hud.ProfilePanel.FindPicture(profileTID));
+        // The frame that everybody has is the rim itself.
+        var frame = DataManager.ValidFrameTID(frameTID);
+        _frame.SetActive(frame != TableManager.Instance.Constants.DefaultProfileFrameID);
+        if (_frame.ActiveSelf) UIAssetHelper.LoadImageFromPath(_frame, TableManager.Instance.Get<TableProfileFrame>(frame)?.Icon);
+    }
+}

@@ -1,0 +1,46 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Modes;
+
+/// <summary>The bar that all lobbies share: which formation goes, how strong it is, and the way to its editor.</summary>
+public sealed class FormationBar : BasePanel
+{
+    private const int PresetCount = 5;
+
+    private readonly DropDown _presets = new() { Width = 372f };
+    private readonly BattlePower _power = new();
+
+    public required Func<eDefinePresetType> PresetType { get; init; }
+
+    /// <summary>The chosen formation, from 0.</summary>
+    public required Func<int> PresetNum { get; init; }
+
+    /// <summary>The player has chosen another formation.</summary>
+    public required Action<int> Choose { get; init; }
+
+    public required Action Edit { get; init; }
+
+    public override void ReloadData()
+    {
+        var (type, num) = (PresetType(), PresetNum());
+        var presets = DataManager.Instance.FormationDataDict.GetValueOrDefault(type) ?? [];
+        _presets.Entries = [.. Enumerable.Range(0, Math.Max(PresetCount, num + 1)).Select(i =>
+            i < presets.Count && presets[i].Name.Length > 0 ? Markup.Plain(presets[i].Name) : FormationData.DefaultName(i))];
+        _presets.SelectSilently(num);
+        _power.SetData(type, num);
+    }
+
+    protected override Control CreateLayout()
+    {
+        _presets.Changed += num => Choose(num);
+        var power = _power.AsControl();
+        power.Grow = 1f;
+        var edit = Button("UI_Hud_Formation", () => Edit());
+        (edit.Width, edit.Height) = (246f, 72f);
+        return new Plate
+        {
+            Height = 96f, Corner = 30f, Padding = new Edges(12f, 8f, 12f, 14f),
+            Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_presets, power, edit] }],
+        };
+    }
+}

@@ -1,0 +1,82 @@
+using Honeymoor.Game.Features.Heroes.Formation;
+using Network;
+
+namespace Honeymoor.Game.Modes;
+
+/// <summary>
+/// Base of the screens from which a mode is entered. One opens when the server has told how the player stands, and shows the
+/// party that would go. It sleeps on the ground where the fight will be.
+/// </summary>
+public abstract partial class LobbyPopup : BasePopup
+{
+    private readonly FormationPopup _formationPopup;
+    private FormationData? _shown;
+
+    /// <param name="presetType">Whose formations fight there.</param>
+    protected LobbyPopup(eDefinePresetType presetType)
+    {
+        IsFullScreen = true;
+        _formationPopup = new FormationPopup(presetType);
+        _bar = new FormationBar { PresetType = () => PresetType, PresetNum = () => PresetNum, Choose = OnClickFormationChange, Edit = OnClickFormationEdit };
+        RegistChildPopup(_formationPopup);
+    }
+
+    public override bool CanOpenDirectly => false;
+
+    protected static DataManager Player => DataManager.Instance;
+
+    protected static Client Client => NetworkManager.Instance.Client;
+
+    /// <summary>The chosen formation, from 0; the player's settings keep it.</summary>
+    protected abstract int PresetNum { get; set; }
+
+    protected eDefinePresetType PresetType => _formationPopup.PresetType;
+
+    /// <summary>Asks the server how the player stands. An answer brings the event on which the lobby reloads.</summary>
+    /// <returns>Whether the request went out.</returns>
+    protected abstract bool RequestDetails();
+
+    /// <summary>The answer may have to wait for others; without a connection what is known must do.</summary>
+    public override IEnumerator<Wait> WaitForOpenPopup()
+    {
+        if (WaitForOpen) yield break;
+        WaitForOpen = true;
+        var request = Client.Owe(RequestDetails);
+        yield return Wait.Until(() => !request.IsOwed && Client.LastSendedPacketType is null);
+        WaitForOpen = false;
+    }
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        _shown = null;
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        if (!IsActive) return;
+        _bar.ReloadData();
+        var formation = Player.GetFormationData(PresetType, PresetNum);
+        _stage.Show(formation, isNew: formation != _shown);
+        _shown = formation;
+    }
+
+    public void OnClickFormationChange(int num)
+    {
+        PresetNum = num;
+        ReloadData();
+    }
+
+    public void OnClickFormationEdit()
+    {
+        _formationPopup.PresetNum = PresetNum;
+        _formationPopup.OpenPopup();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        WaitForOpen = false;
+    }
+}

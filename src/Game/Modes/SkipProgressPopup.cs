@@ -1,0 +1,41 @@
+namespace Honeymoor.Game.Modes;
+
+/// <summary>Shown while a battle runs to its end unseen. It closes by itself.</summary>
+public sealed class SkipProgressPopup : BasePopup
+{
+    /// <summary>Seconds before the result.</summary>
+    private const float DelayTime = 1f;
+
+    private float _remainDelayTime;
+
+    /// <summary>Told in each frame after the delay, until somebody closes the popup.</summary>
+    public Action? OnFinishSkip { get; set; }
+
+    /// <summary>The back key leaves it open.</summary>
+    public override bool EscapePopup() => false;
+
+    protected override Control CreateLayout() => new Control
+    {
+        Children =
+        [
+            new Dim(),
+            new Column
+            {
+                Anchor = Anchor.Center, Gap = 24f,
+                Children = [Spinner.Make(150f), Text("UI_Battle_Skipping", align: Engine.Drawing.Lettering.TextAlign.Center, color: "white")],
+            },
+        ],
+    };
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _remainDelayTime = DelayTime;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_remainDelayTime > 0f) _remainDelayTime -= Clock.RealDelta;
+        else OnFinishSkip?.Invoke();
+    }
+}
