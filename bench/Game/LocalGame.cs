@@ -61,7 +61,7 @@ public sealed class LocalGame : IAsyncDisposable
     /// <summary>Signs in and waits until somebody stands on the field.</summary>
     public void Enter()
     {
-        var signIn = LocalSignIn.Begin(Host.Runtime, Server.Port, Name);
+        var signIn = LocalSignIn.Begin(Host.Runtime, Server.Port, Name, known => Server.FindOwnAccount(known));
         Ledger = new Ledger(Host.Runtime.Services);
         // Tables and first answers take real time.
         while (!signIn.IsDone)

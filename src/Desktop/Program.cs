@@ -21,9 +21,24 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         return;
     }
     (server, var token) = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, runtime.Log.Warning);
-    LocalSignIn.Begin(runtime, server.Port, token);
+    LocalSignIn.Begin(runtime, server.Port, token, known => FindAccount(runtime, server, known));
     PlatformService.Begin(runtime, server.Platform);
     PlatformService.Start(runtime);
 });
 if (server is not null) await server.DisposeAsync();
 return ended;
+
+// Whoever wants to play needs the server's state, so it is here that its troubles come up.
+static async Task<string> FindAccount(Runtime runtime, GameServer server, string? known)
+{
+    try
+    {
+        if (await server.FindRestoration() is { } restoration)
+            runtime.MainThread.Post(() => StateNotice.Tell(restoration.CopyTime, restoration.IsWhole));
+        return await server.FindOwnAccount(known);
+    }
+    catch (StateFileException error)
+    {
+        throw new DataFileException(error.File, error.IsDiskFull, error);
+    }
+}

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Honeymoor.Server.Net;
 using Honeymoor.Server.Platform;
+using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 
 namespace Honeymoor.Server;
@@ -11,6 +12,9 @@ namespace Honeymoor.Server;
 public sealed class GameServer : IAsyncDisposable
 {
     private static readonly DefaultTypeHeader Messages = new(GameMessages.Table, BattleMessages.Table);
+
+    /// <summary>All that a game may send. Some answers grow when they are read, which strangers could use to fill the memory.</summary>
+    private static readonly DefaultTypeHeader Requests = new([.. Messages.Mappers.Where(static message => RequestTable.IsRequest(message.Type))]);
 
     private readonly GameServerOptions _options;
     private readonly ConcurrentDictionary<Connection, Task> _connections = new();
@@ -43,6 +47,13 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
     public Task Ready => _world;
 
+    /// <summary>The id of the account that plays on this machine, made at the first start.</summary>
+    /// <param name="known">The one that the settings of an earlier version name.</param>
+    public async Task<string> FindOwnAccount(string? known = null) => (await _world).FindOwnAccount(known);
+
+    /// <summary>What had to be done to the state before the server could begin; null when it was fine.</summary>
+    public async Task<Restoration?> FindRestoration() => (await _world).Restoration;
+
     internal bool IsListening
     {
         get => _listener is not null;
@@ -65,18 +76,18 @@ public sealed class GameServer : IAsyncDisposable
         await Task.WhenAny(Task.WhenAll(_connections.Values), Task.Delay(_options.Farewell));
         foreach (var connection in _connections.Keys) connection.Close();
         await Task.WhenAll(_connections.Values);
-        try
-        {
-            (await _world).Dispose();
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException)
-        {
-            // It never began; whoever waited for Ready knows.
-        }
+        await Task.WhenAny(_world);
+        // Why it never began, whoever waited for Ready knows.
+        if (_world.IsCompletedSuccessfully) (await _world).Dispose();
     }
 
     /// <inheritdoc cref="ServerFaults.SetDiskFull"/>
     internal async Task SetDiskFull(bool isFull) => (await _world).IsDiskFull = isFull;
+
+    /// <inheritdoc cref="ServerFaults.FailWrite"/>
+    internal async Task FailWrite(int after) => (await _world).FailWrite(after);
+
+    internal GameServerOptions Options => _options;
 
     internal void Log(string line) => _options.Log?.Invoke(line);
 
@@ -169,7 +180,7 @@ public sealed class GameServer : IAsyncDisposable
 
     private void Serve(World world, Socket socket)
     {
-        var connection = new Connection(this, world, socket, Messages);
+        var connection = new Connection(this, world, socket, Requests, Messages);
         var start = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _connections[connection] = Run();
         start.SetResult();

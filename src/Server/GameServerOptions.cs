@@ -20,6 +20,12 @@ public sealed class GameServerOptions
     /// <summary>How long a server that stops listens to games that are leaving as well.</summary>
     public TimeSpan Farewell { get; init; }
 
+    /// <summary>How long a message may be under way before the login.</summary>
+    public TimeSpan StrangerMessageTime { get; init; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>How long a connection may last without a login: somebody may be typing a code.</summary>
+    public TimeSpan StrangerTime { get; init; } = TimeSpan.FromMinutes(5);
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Decides drops and summons. Only the server may draw from it.</summary>

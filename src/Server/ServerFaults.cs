@@ -39,6 +39,9 @@ public sealed class ServerFaults
     /// <summary>From now on the server's file can't grow; or it can again.</summary>
     public Task SetDiskFull(bool isFull) => _server.SetDiskFull(isFull);
 
+    /// <summary>The write to the server's file that comes after so many others fails, as on a disk that breaks.</summary>
+    public Task FailWrite(int after) => _server.FailWrite(after);
+
     /// <summary>Sends a message to everybody who has logged in, such as <see cref="NtfKick"/>.</summary>
     public void Push(IMessage message) => _server.Push(message);
 

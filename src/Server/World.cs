@@ -12,13 +12,14 @@ internal sealed class World : IDisposable
     private readonly RequestTable _requests = new();
     private readonly Dictionary<long, Player> _players = [];
     private readonly GameServerOptions _options;
+    private readonly StoreKeeper _keeper;
     private readonly Queue<ChatDataPacket> _chat = new();
     private DateTime _seasonDay;
 
     public World(GameServerOptions options)
     {
         _options = options;
-        Store = Store.Open(options.DatabaseFile, Now);
+        _keeper = new StoreKeeper(options.DatabaseFile, Now, Log);
         var content = new ContentFolder(options.ContentFolder);
         Tables.Load2(content.ReadGameTables());
         Tables.AddTables(content.ReadServerTables());
@@ -31,7 +32,9 @@ internal sealed class World : IDisposable
 
     public TableConstant Constants { get; }
 
-    public Store Store { get; }
+    public Store Store => _keeper.Store;
+
+    public Restoration? Restoration => _keeper.Restoration;
 
     public bool IsDiskFull
     {
@@ -41,12 +44,31 @@ internal sealed class World : IDisposable
         }
     }
 
+    /// <inheritdoc cref="ServerFaults.FailWrite"/>
+    public void FailWrite(int after)
+    {
+        lock (_gate) Store.WritesToFailure = after + 1;
+    }
+
     public Random Random => _options.Random;
 
     public GameServerOptions Options => _options;
 
     /// <summary>The server's time, which is the player's own.</summary>
     public DateTime Now => _options.Clock.GetLocalNow().DateTime;
+
+    /// <inheritdoc cref="GameServer.FindOwnAccount"/>
+    public string FindOwnAccount(string? known)
+    {
+        lock (_gate)
+        {
+            if (Store.OwnAccount is { } own) return own;
+            own = known is not null && Store.HasPlayer(known) ? known : Store.FirstAccount ?? known ?? Guid.NewGuid().ToString("N");
+            Store.OwnAccount = own;
+            Store.Commit();
+            return own;
+        }
+    }
 
     /// <summary>All rows of a table; none when it isn't there.</summary>
     public IReadOnlyList<T> Rows<T>() where T : StaticInfoBase => Tables.GetGroup<T>()?.GetList() ?? [];
@@ -123,7 +145,7 @@ internal sealed class World : IDisposable
 
     public void Dispose()
     {
-        lock (_gate) Store.Dispose();
+        lock (_gate) _keeper.Dispose();
     }
 
     private void Finish(Turn turn)
@@ -137,6 +159,7 @@ internal sealed class World : IDisposable
             Store.Save(player);
             Store.Commit();
             player.Book.Commit();
+            if (!_keeper.HasCopy) _keeper.Copy();
         }
         else
         {
@@ -162,6 +185,7 @@ internal sealed class World : IDisposable
     {
         var today = Now.Date;
         if (today == _seasonDay) return;
+        if (_seasonDay != default) _keeper.Copy();
         _seasonDay = today;
         SeasonCalendar.MoveTo(Tables, Now);
     }

@@ -30,7 +30,7 @@ public sealed class Play : IDisposable
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         if (prepare is not null && Do(() => prepare(play.Server)) is { } player) PrefsManager.SetString("LocalAccount", player);
         if (!isHunting) play.Game.Runtime.Services.Add<IGameWorld>(play.World);
-        var signIn = LocalSignIn.Begin(play.Game.Runtime, play.Server.Server.Port, TestServer.Token);
+        var signIn = LocalSignIn.Begin(play.Game.Runtime, play.Server.Server.Port, TestServer.Token, known => play.Server.Server.FindOwnAccount(known));
         play.Until(() => signIn.IsDone);
         play.Settle();
         // From here on the player stands on the field.

@@ -64,6 +64,13 @@ public sealed class TestGame : IAsyncDisposable
     /// <summary>Sends a request and picks its answer from everything that comes back.</summary>
     public async Task<T> Ask<T>(IMessage request) where T : IMessage => (await Everything(request)).OfType<T>().Single();
 
+    /// <summary>Sends a request whose answer may be a refusal; then there is none.</summary>
+    public async Task<T?> Try<T>(IMessage request) where T : class, IMessage
+    {
+        await Send(request);
+        return (await Until(message => message is T || message is AnsNak refusal && refusal.Type == request.GetType().Name))[^1] as T;
+    }
+
     public async Task<eErrorCode> Refused(IMessage request)
     {
         var nak = Assert.IsType<AnsNak>(Assert.Single(await Everything(request)));

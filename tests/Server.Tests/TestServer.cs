@@ -17,8 +17,11 @@ public sealed class TestServer : IAsyncDisposable
 
     private readonly TimeSpan _farewell;
 
-    private TestServer(bool isDeveloperMode, TimeSpan farewell)
+    private readonly TimeSpan _strangerTime;
+
+    private TestServer(bool isDeveloperMode, TimeSpan farewell, TimeSpan strangerTime)
     {
+        _strangerTime = strangerTime;
         _isDeveloperMode = isDeveloperMode;
         _farewell = farewell;
         Server = Start(port: 0);
@@ -35,9 +38,10 @@ public sealed class TestServer : IAsyncDisposable
 
     /// <param name="isDeveloperMode">Takes the commands of the developers' console.</param>
     /// <param name="farewell">How long it listens to leaving games when it stops.</param>
-    public static async Task<TestServer> Create(bool isDeveloperMode = false, TimeSpan farewell = default)
+    /// <param name="strangerTime">How long it waits for a login, and for one message before.</param>
+    public static async Task<TestServer> Create(bool isDeveloperMode = false, TimeSpan farewell = default, TimeSpan? strangerTime = null)
     {
-        var server = new TestServer(isDeveloperMode, farewell);
+        var server = new TestServer(isDeveloperMode, farewell, strangerTime ?? TimeSpan.FromMinutes(5));
         await server.Server.Ready;
         return server;
     }
@@ -68,12 +72,14 @@ public sealed class TestServer : IAsyncDisposable
     }
 
     /// <summary>Leaves the state as a killed process would, whatever a stopping server may still write, and starts again on it.</summary>
-    public async Task Kill()
+    /// <param name="meanwhile">What happens to the files in the folder.</param>
+    public async Task Kill(Action<string>? meanwhile = null)
     {
         var files = Directory.GetFiles(_folder).ToDictionary(file => file, File.ReadAllBytes);
         await Server.DisposeAsync();
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
         foreach (var (file, bytes) in files) await File.WriteAllBytesAsync(file, bytes);
+        meanwhile?.Invoke(_folder);
         await Restart();
     }
 
@@ -101,6 +107,8 @@ public sealed class TestServer : IAsyncDisposable
         Token = Token,
         Port = port,
         Farewell = _farewell,
+        StrangerTime = _strangerTime,
+        StrangerMessageTime = _strangerTime,
         Clock = Clock,
         Random = new Random(7),
         IsDeveloperMode = _isDeveloperMode,

@@ -5,8 +5,8 @@ namespace Shared.Command;
 /// <summary>Reads and writes the log of a battle: plain, or archived as one block of raw Deflate data.</summary>
 public static class CommandArchiveHelper
 {
-    /// <summary>Bytes that an archived log may take when it is inflated: a hundred times a long battle.</summary>
-    private const int LargestLog = 1 << 28;
+    /// <summary>Bytes that an archived log may take when it is inflated: many times a long battle.</summary>
+    private const int LargestLog = 1 << 24;
 
     /// <summary>A command's name and tick, the least that one takes.</summary>
     private const int SmallestCommand = sizeof(short) + sizeof(long);

@@ -44,16 +44,17 @@ public sealed class DesktopHost : IDisposable
             return 2;
         }
         var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game));
-        using var folderLock = DataFolderLock.TryTake(dataFolder);
-        if (folderLock is null)
+        try
         {
-            var reason = HostTexts.Fill(HostTexts.Current.AlreadyRunning, game);
-            Console.Error.WriteLine(reason);
-            if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
-            return 1;
+            using var folderLock = DataFolderLock.TryTake(dataFolder);
+            if (folderLock is null) return Refuse(game, options, HostTexts.Fill(HostTexts.Current.AlreadyRunning, game));
+            using var host = new DesktopHost(game, options, dataFolder);
+            return host.Play(start);
         }
-        using var host = new DesktopHost(game, options, dataFolder);
-        return host.Play(start);
+        catch (DataFileException error)
+        {
+            return Refuse(game, options, HostTexts.Explain(error));
+        }
     }
 
     public void Dispose()
@@ -62,6 +63,14 @@ public sealed class DesktopHost : IDisposable
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
         TaskScheduler.UnobservedTaskException -= OnUnobserved;
         _logFile.Dispose();
+    }
+
+    private static int Refuse(string game, DesktopOptions options, string reason)
+    {
+        Console.Error.WriteLine(reason);
+        // Nobody is there to close the message when the game was started for a set time.
+        if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
+        return 1;
     }
 
     private int Play(Action<Runtime> start)

@@ -28,6 +28,9 @@ internal sealed class HostNotice : IScreenPart, IDisposable
     private string _title = "";
     private double _until;
 
+    /// <summary>Nothing can go on, whatever else there is to draw.</summary>
+    private bool _isLast;
+
     public HostNotice(Runtime runtime, string game, string logPath)
     {
         _runtime = runtime;
@@ -42,13 +45,19 @@ internal sealed class HostNotice : IScreenPart, IDisposable
 
     public int DrawOrder => int.MaxValue;
 
-    private bool IsAlone => _runtime.ScreenParts.Count == 1;
+    private bool IsAlone => _isLast || _runtime.ScreenParts.Count == 1;
 
     /// <summary>Speaks up about unreadable content, and about anything that leaves the screen empty; the rest stands in the log.</summary>
     public void Tell(Exception error)
     {
         while (error is AggregateException { InnerException: { } cause }) error = cause;
-        if (error is ContentException or InvalidDataException) Show(HostTexts.Current.CannotRead, error.Message);
+        if (_isLast) return;
+        if (error is DataFileException file)
+        {
+            _isLast = true;
+            Show(HostTexts.Current.CannotGoOn, HostTexts.Explain(file));
+        }
+        else if (error is ContentException or InvalidDataException) Show(HostTexts.Current.CannotRead, error.Message);
         else if (IsAlone) Show(HostTexts.Current.CannotGoOn, error.Message);
     }
 

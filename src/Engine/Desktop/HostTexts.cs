@@ -8,6 +8,8 @@ internal sealed record HostTexts
     private static readonly HostTexts English = new()
     {
         AlreadyRunning = "{0} is already running.\nPlease look for its window.",
+        FileClosed = "This file can't be read or written:\n{0}\nPlease make sure that it belongs to you and isn't write-protected. Then start the game again.",
+        DiskFull = "There is no room left for this file:\n{0}\nPlease make some room on its disk. Then start the game again.",
         CannotRead = "A file of the game can't be read",
         CannotGoOn = "The game can't go on",
         MoreInLog = "More about it stands in {0}",
@@ -16,6 +18,8 @@ internal sealed record HostTexts
     private static readonly HostTexts German = new()
     {
         AlreadyRunning = "{0} läuft schon.\nBitte sieh nach seinem Fenster.",
+        FileClosed = "Diese Datei lässt sich nicht lesen oder schreiben:\n{0}\nBitte sorge dafür, dass sie dir gehört und nicht schreibgeschützt ist. Starte das Spiel dann noch einmal.",
+        DiskFull = "Für diese Datei ist kein Platz mehr:\n{0}\nBitte mach auf ihrem Datenträger etwas Platz. Starte das Spiel dann noch einmal.",
         CannotRead = "Eine Datei des Spiels ist nicht lesbar",
         CannotGoOn = "Das Spiel kann nicht weitergehen",
         MoreInLog = "Mehr dazu steht in {0}",
@@ -24,6 +28,8 @@ internal sealed record HostTexts
     private static readonly HostTexts Korean = new()
     {
         AlreadyRunning = "{0}이(가) 이미 실행 중입니다.\n열려 있는 창을 확인해 주세요.",
+        FileClosed = "이 파일을 읽거나 쓸 수 없습니다.\n{0}\n파일의 소유자가 본인인지, 쓰기 금지가 아닌지 확인한 뒤 게임을 다시 시작해 주세요.",
+        DiskFull = "이 파일을 저장할 공간이 없습니다.\n{0}\n디스크 공간을 확보한 뒤 게임을 다시 시작해 주세요.",
         CannotRead = "게임 파일을 읽을 수 없습니다",
         CannotGoOn = "게임을 계속할 수 없습니다",
         MoreInLog = "자세한 내용은 {0}에 있습니다",
@@ -39,12 +45,20 @@ internal sealed record HostTexts
     /// <summary>Takes the game's name.</summary>
     public required string AlreadyRunning { get; init; }
 
+    /// <summary>Takes the path of the file, as does <see cref="DiskFull"/>.</summary>
+    public required string FileClosed { get; init; }
+
+    public required string DiskFull { get; init; }
+
     public required string CannotRead { get; init; }
 
     public required string CannotGoOn { get; init; }
 
     /// <summary>Takes the path of the log.</summary>
     public required string MoreInLog { get; init; }
+
+    /// <summary>Says which file it is and what the player can do.</summary>
+    public static string Explain(DataFileException error) => Fill(error.IsDiskFull ? Current.DiskFull : Current.FileClosed, error.Path);
 
     public static string Fill(string text, string value) => text.Replace("{0}", value, StringComparison.Ordinal);
 }

@@ -8,6 +8,8 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
+        // A folder can't be replaced by a file.
+        if (Directory.Exists(path)) SetAside(path);
         File.Delete(beside);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -19,15 +21,15 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
-    /// <summary>Keeps a file that can't be read under another name, so that nothing overwrites it.</summary>
+    /// <summary>Keeps a file that can't be read, or a folder in its place, under another name, so that nothing overwrites it.</summary>
     /// <returns>The new name.</returns>
     public static string SetAside(string path)
     {
         for (var number = 1; ; number++)
         {
             var aside = $"{path}.unreadable-{number}";
-            if (File.Exists(aside)) continue;
-            File.Move(path, aside);
+            if (Path.Exists(aside)) continue;
+            Directory.Move(path, aside);
             return aside;
         }
     }

@@ -10,15 +10,19 @@ namespace Honeymoor.Game.Boot;
 /// </summary>
 public sealed class LocalSignIn : Component
 {
+    /// <summary>Where the id lay before the server kept it.</summary>
     private const string AccountKey = "LocalAccount";
+
     private const float SecondsBetweenAttempts = 1f;
 
     private readonly int _port;
     private readonly string _token;
     private readonly string _name;
+    private readonly Func<string?, Task<string>> _findAccount;
     private int _takenNames;
 
-    private LocalSignIn(int port, string token, string name) => (_port, _token, _name) = (port, token, name);
+    private LocalSignIn(int port, string token, Func<string?, Task<string>> findAccount, string name) =>
+        (_port, _token, _findAccount, _name) = (port, token, findAccount, name);
 
     /// <summary>A player is in play.</summary>
     public bool IsDone { get; private set; }
@@ -31,11 +35,14 @@ public sealed class LocalSignIn : Component
     /// </summary>
     /// <param name="port">Where the server listens.</param>
     /// <param name="token">What the server was told to ask for.</param>
+    /// <param name="findAccount">
+    /// Gives the id of the account that plays on this machine. Takes the one that settings of an earlier version name, if they do.
+    /// </param>
     /// <param name="name">The name of a new player.</param>
-    public static LocalSignIn Begin(Runtime runtime, int port, string token, string name = "Honeymoor")
+    public static LocalSignIn Begin(Runtime runtime, int port, string token, Func<string?, Task<string>> findAccount, string name = "Honeymoor")
     {
         ManagerSet.Create(runtime);
-        var signIn = new LocalSignIn(port, token, name);
+        var signIn = new LocalSignIn(port, token, findAccount, name);
         GlobalManager.Instance.Object.AddComponent(signIn);
         return signIn;
     }
@@ -44,13 +51,16 @@ public sealed class LocalSignIn : Component
 
     private IEnumerator<Wait> SignIn()
     {
-        Runtime.Services.Add<IPlayerAccount>(new Account(FindAccount(), _token));
+        var account = _findAccount(PrefsManager.HasKey(AccountKey) ? PrefsManager.GetString(AccountKey) : null);
         DataManager.Instance.ServerListConfig = new ServerListConfig
         {
             ServerList = [new() { Type = DataManager.ServerZone, Address = "127.0.0.1", Port = _port }],
         };
         DataManager.Instance.LoadData();
         if (!TableManager.Instance.IsInit) yield return Wait.For(TableManager.Instance.LoadDataAsync());
+        yield return Wait.For(account);
+        PrefsManager.DeleteKey(AccountKey);
+        Runtime.Services.Add<IPlayerAccount>(new Account(account.Outcome(), _token));
         GlobalManager.Instance.Started = true;
         NetworkManager.Instance.Init(DataManager.Instance.IP, _port);
         while (!IsDone)
@@ -84,13 +94,6 @@ public sealed class LocalSignIn : Component
     }
 
     private static bool HasFailed => !Client.IsConnect || Client.ErrorCode != eErrorCode.Succeed;
-
-    /// <summary>An id of this device's own, made at the first start.</summary>
-    private static string FindAccount()
-    {
-        if (!PrefsManager.HasKey(AccountKey)) PrefsManager.SetString(AccountKey, Guid.NewGuid().ToString("N"));
-        return PrefsManager.GetString(AccountKey);
-    }
 
     private sealed class Account(string playerID, string token) : IPlayerAccount
     {

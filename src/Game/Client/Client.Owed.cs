@@ -5,6 +5,9 @@ public sealed partial class Client
 {
     private readonly List<OwedRequest> _owed = [];
 
+    /// <summary>The owed request whose answer is being waited for.</summary>
+    private OwedRequest? _awaited;
+
     /// <summary>
     /// Sends a request as soon as the client is idle: now, or after the answers that others wait for, in the order in which they
     /// asked. It is tried once. What is to follow only from a request that really went out belongs into <paramref name="request"/>,
@@ -15,19 +18,21 @@ public sealed partial class Client
     /// <returns>To ask whether it still waits, and to take it back.</returns>
     public OwedRequest Owe(Func<bool> request, bool outlivesConnection = false)
     {
-        var owed = new OwedRequest(request, outlivesConnection);
+        var owed = new OwedRequest(this, request, outlivesConnection);
         if (!IsConnect && !ReconnectEnabled) owed.TakeBack();
         else _owed.Add(owed);
         SendOwed();
         return owed;
     }
 
+    internal bool IsAwaited(OwedRequest owed) => _awaited == owed;
+
     private void SendOwed()
     {
         while (IsIdle && _owed is [var next, ..])
         {
             _owed.RemoveAt(0);
-            if (next.IsOwed) next.Send();
+            if (next.IsOwed && next.Send() && LastSendedPacketType is not null) _awaited = next;
         }
     }
 

@@ -62,6 +62,9 @@ public sealed partial class Client
         Player.SetAdvData(message.TID, message.Step, message.RewardTime);
         if (message.TID == Tables.Constants.ADRewardID_DailyCook && !Tables.Rows<TableDailyCook>().Any(dish => dish.CookOrder > message.Step))
             Marketing?.ReceiveDailyCookAllReward();
+        // The front row is served without asking.
+        if (message.TID == Tables.Constants.ADRewardID_DailyCook && Player.GetADRemoveData() is not null)
+            Quests.UpdateQuest(eDefineConditionType.WatchAD, 0, message.Step);
         Raise(EventType.AdvRewared, message.TID, message.Step, message.Reward);
         Player.OnAdRemovePackageRecommandCondition();
     }

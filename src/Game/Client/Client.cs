@@ -55,7 +55,11 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     public float NetworkDelay { get; set; }
 
     /// <summary>The request whose answer is being waited for.</summary>
-    public Type? LastSendedPacketType { get; private set; }
+    public Type? LastSendedPacketType
+    {
+        get;
+        private set => (field, _awaited) = (value, null);
+    }
 
     /// <summary>A request that wants an answer would go out now.</summary>
     public bool IsIdle => IsConnect && !IsReconnectFlow && LastSendedPacketType is null;

@@ -34,7 +34,10 @@ public abstract class FixedHeaderPacket
     public DefaultTypeHeader TypeHeader { get; }
 
     /// <summary>The longest body, in bytes, that is accepted from the other side.</summary>
-    public int MaximumSize { get; init; }
+    public int MaximumSize { get; set; }
+
+    /// <summary>A message has begun to arrive, and its end is still to come.</summary>
+    public bool IsReading => _headerBytes > 0;
 
     /// <summary>Receives each decoded message, on the thread that called <see cref="Decode"/>.</summary>
     public Action<IMessage>? Completed { get; set; }

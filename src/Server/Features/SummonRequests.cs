@@ -51,7 +51,12 @@ internal static class SummonRequests
         var last = turn.World.Tables.Get<TableGachaBonus>(banner.BonusID)?.GachaCount ?? 0;
         if (banner.Count < bonus.GachaCount || bonus.GachaCount <= last) throw new Refusal(eErrorCode.IlligalGachaRewardState);
         turn.Player.Banners.Set(banner with { BonusID = bonus.ID });
-        var reward = turn.Rewards.Grant(bonus.PackageID);
+        // Whoever takes a later one first counts as having taken those before it.
+        var reward = new RewardResultPacket();
+        foreach (var due in turn.World.Group<GachaBonusDataGroup>().GetBonusList(bonus.GachaID) ?? [])
+        {
+            if (due.GachaCount > last && due.GachaCount <= bonus.GachaCount) turn.Rewards.Grant(reward, due.PackageID);
+        }
         turn.TellNews();
         turn.Send(new AnsGachaBonusReward { RewardedTID = bonus.ID, Reward = reward });
     }

@@ -11,23 +11,28 @@ internal sealed class Connection
     /// <summary>Reports of long battles are larger than the codec's usual limit.</summary>
     private const int LargestRequest = 1 << 18;
 
+    /// <summary>Nothing that leads to a login is longer.</summary>
+    private const int LargestOfStranger = 8192;
+
     /// <summary>A game that leaves more than this unread is gone.</summary>
     private const int MostUnsent = 4096;
 
     private readonly GameServer _server;
     private readonly World _world;
     private readonly Socket _socket;
-    private readonly DefaultPacket _codec;
+    private readonly DefaultPacket _incoming;
+    private readonly DefaultPacket _outgoing;
     private readonly int _seed;
     private readonly Channel<IMessage> _unsent = Channel.CreateBounded<IMessage>(MostUnsent);
 
-    public Connection(GameServer server, World world, Socket socket, DefaultTypeHeader messages)
+    public Connection(GameServer server, World world, Socket socket, DefaultTypeHeader requests, DefaultTypeHeader messages)
     {
         _server = server;
         _world = world;
         _socket = socket;
         _socket.NoDelay = true;
-        _codec = new DefaultPacket(messages) { MaximumSize = LargestRequest, Completed = Receive };
+        _incoming = new DefaultPacket(requests) { MaximumSize = LargestOfStranger, Completed = Receive };
+        _outgoing = new DefaultPacket(messages);
         _seed = RandomNumberGenerator.GetInt32(int.MaxValue);
         Session = new Session { Keys = new PacketKeyGenerator(_seed) };
     }
@@ -46,6 +51,10 @@ internal sealed class Connection
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // The game is gone, which is how connections end.
+        }
+        catch (OperationCanceledException)
+        {
+            _server.Log("A connection was closed: nobody has logged in.");
         }
         catch (InvalidDataException error)
         {
@@ -75,7 +84,27 @@ internal sealed class Connection
     private async Task ReceiveAll()
     {
         var buffer = new byte[8192];
-        while (await _socket.ReceiveAsync(buffer) is > 0 and var received) _codec.Decode(buffer.AsSpan(0, received));
+        await ReceiveFromStranger(buffer);
+        while (await _socket.ReceiveAsync(buffer) is > 0 and var received) _incoming.Decode(buffer.AsSpan(0, received));
+    }
+
+    /// <summary>Until the login, which has to come in time.</summary>
+    private async Task ReceiveFromStranger(byte[] buffer)
+    {
+        using var all = new CancellationTokenSource(_server.Options.StrangerTime);
+        while (!Session.IsLoggedIn)
+        {
+            // Time for one message begins with its first byte.
+            using var one = CancellationTokenSource.CreateLinkedTokenSource(all.Token);
+            do
+            {
+                if (await _socket.ReceiveAsync(buffer, one.Token) is not (> 0 and var received)) return;
+                var wasReading = _incoming.IsReading;
+                _incoming.Decode(buffer.AsSpan(0, received));
+                if (!wasReading && _incoming.IsReading) one.CancelAfter(_server.Options.StrangerMessageTime);
+            }
+            while (_incoming.IsReading && !Session.IsLoggedIn);
+        }
     }
 
     private void Receive(IMessage request)
@@ -83,7 +112,9 @@ internal sealed class Connection
         if (_server.Faults.TakeCut(request)) throw new ObjectDisposedException(nameof(Connection));
         var wasLoggedIn = Session.IsLoggedIn;
         foreach (var answer in _world.Answer(Session, request, _server.Faults.TakeRefusal(request))) Send(answer);
-        if (Session.IsLoggedIn && !wasLoggedIn) _server.CloseOthers(this);
+        if (!Session.IsLoggedIn || wasLoggedIn) return;
+        _incoming.MaximumSize = LargestRequest;
+        _server.CloseOthers(this);
     }
 
     private async Task SendAll()
@@ -109,7 +140,7 @@ internal sealed class Connection
     private async Task SendFrame(IMessage message)
     {
         if (_server.Faults.Delay > TimeSpan.Zero) await Task.Delay(_server.Faults.Delay);
-        var frame = _codec.Encode(message);
+        var frame = _outgoing.Encode(message);
         if (_server.Faults.TakeCut(message))
         {
             await SendAll(frame[..(frame.Length / 2)]);

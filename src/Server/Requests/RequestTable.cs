@@ -49,6 +49,8 @@ internal sealed class RequestTable
         RankingRequests.AddTo(this);
     }
 
+    public static bool IsRequest(Type message) => message.Name.StartsWith("Req", StringComparison.Ordinal);
+
     /// <summary>Adds a request that needs a player in play.</summary>
     public void Add<T>(Action<Turn, T> handler) where T : IMessage => Add(Access.InPlay, handler);
 
@@ -62,8 +64,6 @@ internal sealed class RequestTable
         var isKnown = _handlers.TryGetValue(message.GetType(), out var entry);
         if (!turn.Session.IsLoggedIn && entry.Access != Access.Anybody)
             throw new InvalidDataException($"{message.GetType().Name} came before the login.");
-        if (!message.GetType().Name.StartsWith("Req", StringComparison.Ordinal))
-            throw new InvalidDataException($"{message.GetType().Name} is no request.");
         if (!isKnown) throw new Refusal(eErrorCode.Failed);
         if (entry.Access == Access.InPlay && turn.Session.Player is null) throw new Refusal(eErrorCode.IlligalNotSelectBrevans);
         entry.Handler(turn, message);

@@ -12,8 +12,12 @@ internal static class Days
         // The machine may have slept without ending the connection.
         AwayReward.Gather(turn);
         turn.Purse.Regrow();
-        var types = Begin(turn);
-        if (types is null) return;
+        if (Begin(turn) is { } types) TellNewDay(turn, types);
+        Shows.Serve(turn);
+    }
+
+    private static void TellNewDay(Turn turn, List<eDefineQuestType> types)
+    {
         if (types.Count > 0)
         {
             var reset = new NtfMissionReset();
@@ -45,6 +49,7 @@ internal static class Days
         var today = turn.Now.Date;
         if (today <= before && !Period.IsAhead(before, today)) return null;
         turn.Player.Entity = turn.Player.Entity with { Day = today };
+        WrongClock.Forget(turn);
         if (turn.World.Constants.ReturnUserReconnectionHour is > 0 and var hours && today - before >= TimeSpan.FromHours(hours))
             Attendance.WelcomeBack(turn);
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));

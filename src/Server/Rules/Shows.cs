@@ -1,9 +1,26 @@
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Rules;
 
 /// <summary>Puppet shows whose reward was taken today.</summary>
 internal static class Shows
 {
+    /// <summary>Whoever sits in the front row gets the dishes of the day without coming for them, and they count as cooked.</summary>
+    public static void Serve(Turn turn)
+    {
+        if (!turn.Player.ShowFreeTimes.All.Any(time => time.EndTime >= turn.Now)) return;
+        var kitchen = turn.World.Constants.ADRewardID_DailyCook;
+        var done = turn.Player.Shows.Find(kitchen)?.Step ?? 0;
+        var left = (turn.World.Group<AdRewardDataGroup>().FindData(kitchen) ?? []).FindAll(dish => dish.Order > done);
+        if (left.Count == 0) return;
+        var answer = new AnsAdvReward { TID = kitchen, Step = left[^1].Order, RewardTime = turn.Now };
+        foreach (var dish in left) turn.Rewards.Grant(answer.Reward, dish.PackageID);
+        turn.Player.Shows.Set(new Ladder(kitchen, answer.Step, turn.Now));
+        turn.Quests.Count(eDefineConditionType.WatchAD, kitchen, left.Count);
+        turn.TellNews();
+        turn.Send(answer);
+    }
+
     public static AnsAdvs List(Turn turn) => new() { List = [.. turn.Player.Shows.All.Select(show => (show.ID, show.Step, show.Time))] };
 }

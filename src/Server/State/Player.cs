@@ -3,6 +3,9 @@ namespace Honeymoor.Server.State;
 /// <summary>Everything that the server remembers of a player.</summary>
 internal sealed class Player(long id, RecordBook book)
 {
+    /// <summary>The kind of the record without which there is no player.</summary>
+    public const string OwnKind = "Entity";
+
     public Player(long id) : this(id, new RecordBook()) { }
 
     public long ID => id;
@@ -16,7 +19,7 @@ internal sealed class Player(long id, RecordBook book)
         set => Entities.Set(value);
     }
 
-    public Records<Entity> Entities { get; } = book.Add<Entity>("Entity");
+    public Records<Entity> Entities { get; } = book.Add<Entity>(OwnKind);
     public Records<Balance> Goods { get; } = book.Add<Balance>("Goods");
     public Records<Pile> Items { get; } = book.Add<Pile>("Item");
     public Records<Pile> Essences { get; } = book.Add<Pile>("Essence");

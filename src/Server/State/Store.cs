@@ -6,32 +6,44 @@ namespace Honeymoor.Server.State;
 /// The file in which the server keeps accounts and players. The first write of a request opens a transaction and
 /// <see cref="Commit"/> ends it, so a killed server has either all of a request or nothing.
 /// </summary>
-internal sealed class Store : IDisposable
+internal sealed partial class Store : IDisposable
 {
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
+    private const string OwnAccountKey = "Account";
+    private const int DiskError = 10;
 
     private readonly SqliteConnection _database;
     private bool _isWriting;
 
-    private Store(SqliteConnection database) => _database = database;
-
-    /// <summary>Opens or makes the file. One that can't be read is set aside under another name.</summary>
-    public static Store Open(string file, DateTime now)
+    /// <summary>Opens or makes the file.</summary>
+    /// <exception cref="SqliteException">It can't be read or written, or it isn't one of ours.</exception>
+    public Store(string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        // Without pooling the file is free as soon as the server has stopped.
+        _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         try
         {
-            return OpenFile(file);
+            _database.Open();
+            // The log is moved into the file after every few requests: should the log get lost, only those are.
+            Run("""
+                PRAGMA journal_mode = WAL;
+                PRAGMA synchronous = FULL;
+                PRAGMA wal_autocheckpoint = 100;
+                CREATE TABLE IF NOT EXISTS Account (ID INTEGER PRIMARY KEY AUTOINCREMENT, PlayerID TEXT NOT NULL UNIQUE);
+                CREATE TABLE IF NOT EXISTS Closing (AccountID INTEGER PRIMARY KEY REFERENCES Account (ID));
+                CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
+                    AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
+                CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,
+                    ID INTEGER NOT NULL, Value TEXT NOT NULL, PRIMARY KEY (PlayerID, Kind, ID)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS Setting (Name TEXT PRIMARY KEY, Value TEXT NOT NULL) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS Unreadable (PlayerID INTEGER NOT NULL, Kind TEXT NOT NULL, ID INTEGER NOT NULL,
+                    Value TEXT, Time TEXT NOT NULL);
+                """);
+            if (Ask("SELECT 1 FROM pragma_table_info('Record') WHERE name = 'Sum'") is null) Run("ALTER TABLE Record ADD COLUMN Sum INTEGER");
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+        catch
         {
-            var aside = FormattableString.Invariant($"{file}.damaged-{now:yyyyMMdd-HHmmss}");
-            foreach (var part in new[] { "", "-wal", "-shm" })
-            {
-                if (File.Exists(file + part)) File.Move(file + part, aside + part, overwrite: true);
-            }
-            return OpenFile(file);
+            _database.Dispose();
+            throw;
         }
     }
 
@@ -41,7 +53,23 @@ internal sealed class Store : IDisposable
         set => Run(value ? "PRAGMA max_page_count = 1" : "PRAGMA max_page_count = 4294967294");
     }
 
+    /// <summary>The write that this counts down to fails; 0 for none.</summary>
+    public int WritesToFailure { get; set; }
+
     public void Dispose() => _database.Dispose();
+
+    /// <summary>The id of the account that plays on this machine; null before the first start.</summary>
+    public string? OwnAccount
+    {
+        get => Ask("SELECT Value FROM Setting WHERE Name = $a", OwnAccountKey) as string;
+        set => Write("INSERT OR REPLACE INTO Setting (Name, Value) VALUES ($a, $b)", OwnAccountKey, value!);
+    }
+
+    /// <summary>The account whose player is the oldest; null without players.</summary>
+    public string? FirstAccount => Ask("SELECT PlayerID FROM Account JOIN Player ON AccountID = Account.ID ORDER BY Player.ID") as string;
+
+    public bool HasPlayer(string playerID) =>
+        Ask("SELECT 1 FROM Account JOIN Player ON AccountID = Account.ID WHERE PlayerID = $a", playerID) is not null;
 
     public long FindOrAddAccount(string playerID)
     {
@@ -81,9 +109,7 @@ internal sealed class Store : IDisposable
     public Player Load(long playerID)
     {
         var player = new Player(playerID);
-        using var command = Command("SELECT Kind, Value FROM Record WHERE PlayerID = $a ORDER BY Kind, ID", playerID);
-        using var reader = command.ExecuteReader();
-        while (reader.Read()) player.Book.Load(reader.GetString(0), reader.GetString(1));
+        foreach (var (kind, _, json, _) in Records(playerID)) player.Book.Load(kind, json);
         return player;
     }
 
@@ -92,11 +118,15 @@ internal sealed class Store : IDisposable
         foreach (var (kind, id, json) in player.Book.Changes())
         {
             if (json is null) Write("DELETE FROM Record WHERE PlayerID = $a AND Kind = $b AND ID = $c", player.ID, kind, id);
-            else Write("INSERT OR REPLACE INTO Record (PlayerID, Kind, ID, Value) VALUES ($a, $b, $c, $d)", player.ID, kind, id, json);
+            else SaveRecord(player.ID, kind, id, json);
         }
     }
 
-    public void Commit() => End("COMMIT");
+    public void Commit()
+    {
+        if (_isWriting) FailIfDue();
+        End("COMMIT");
+    }
 
     public void Undo()
     {
@@ -111,32 +141,15 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private static Store OpenFile(string file)
+    private IEnumerable<(string Kind, long ID, string Json, long? Sum)> Records(long playerID)
     {
-        // Without pooling the file is free as soon as the server has stopped.
-        var settings = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
-        var store = new Store(new SqliteConnection(settings.ToString()));
-        try
-        {
-            store._database.Open();
-            store.Run("""
-                PRAGMA journal_mode = WAL;
-                PRAGMA synchronous = NORMAL;
-                CREATE TABLE IF NOT EXISTS Account (ID INTEGER PRIMARY KEY AUTOINCREMENT, PlayerID TEXT NOT NULL UNIQUE);
-                CREATE TABLE IF NOT EXISTS Closing (AccountID INTEGER PRIMARY KEY REFERENCES Account (ID));
-                CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
-                    AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
-                CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,
-                    ID INTEGER NOT NULL, Value TEXT NOT NULL, PRIMARY KEY (PlayerID, Kind, ID)) WITHOUT ROWID;
-                """);
-            return store;
-        }
-        catch
-        {
-            store.Dispose();
-            throw;
-        }
+        using var command = Command("SELECT Kind, ID, Value, Sum FROM Record WHERE PlayerID = $a ORDER BY Kind, ID", playerID);
+        using var reader = command.ExecuteReader();
+        while (reader.Read()) yield return (reader.GetString(0), reader.GetInt64(1), reader.GetString(2), reader.IsDBNull(3) ? null : reader.GetInt64(3));
     }
+
+    private void SaveRecord(long playerID, string kind, long id, string json) =>
+        Write("INSERT OR REPLACE INTO Record (PlayerID, Kind, ID, Value, Sum) VALUES ($a, $b, $c, $d, $e)", playerID, kind, id, json, SumOf(json));
 
     private void Write(string sql, params ReadOnlySpan<object> values)
     {
@@ -145,8 +158,14 @@ internal sealed class Store : IDisposable
             Run("BEGIN IMMEDIATE");
             _isWriting = true;
         }
+        FailIfDue();
         using var command = Command(sql, values);
         command.ExecuteNonQuery();
+    }
+
+    private void FailIfDue()
+    {
+        if (WritesToFailure > 0 && --WritesToFailure == 0) throw new SqliteException("The disk is broken.", DiskError);
     }
 
     private void End(string sql)

@@ -16,6 +16,8 @@ public sealed class ConnectionTests
         { "a name without its fields", Frame(10, [8, 0, .. "ReqLogin"u8]) },
         { "an answer", Encode(new AnsKeepAlive()) },
         { "a request before the login", Encode(new ReqShopData()) },
+        { "an answer that grows when it is read", Encode(new AnsDrop { Drops = [.. Enumerable.Repeat((1, 2L, false, new RewardResultPacket()), 400)] }) },
+        { "a login that is too long", Encode(new ReqLoginWithKorvath { PID = new string('z', 9000) }) },
     };
 
     [Theory]
@@ -30,6 +32,18 @@ public sealed class ConnectionTests
 
         Assert.True(await attacker.IsClosed());
         Assert.Equal(server.Clock.Now, (await bystander.Ask<AnsKeepAlive>(new ReqKeepAlive())).ServerTime);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(12)]
+    public async Task Who_doesnt_log_in_has_to_go(int bytes)
+    {
+        await using var server = await TestServer.Create(strangerTime: TimeSpan.FromMilliseconds(300));
+        await using var stranger = await server.Connect();
+        await stranger.SendRaw(Encode(new ReqLogin { PID = "Lumo" })[..bytes]);
+        Assert.True(await stranger.IsClosed());
     }
 
     [Fact]

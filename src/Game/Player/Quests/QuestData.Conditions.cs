@@ -89,6 +89,12 @@ public sealed partial class QuestData
             if (count > 0) UpdateQuest(row.ConditionType, row.ConditionID, count, 0, 0, true);
             return;
         }
+        if (row.ConditionType == eDefineConditionType.WatchAD)
+        {
+            // Whoever needn't watch anything any more has nothing to do here.
+            if (DataManager.Instance.GetADRemoveData() is not null) UpdateQuest(row.ConditionType, row.ConditionID, row.ConditionCount, 0, 0, true);
+            return;
+        }
         long? value = row.ConditionType == eDefineConditionType.RankMove
             ? row.ValueType == AbsoluteValue ? DataManager.Instance.MaxMapRank : null
             : FindCurrentValue(row);

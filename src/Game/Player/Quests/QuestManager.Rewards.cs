@@ -15,7 +15,7 @@ public sealed partial class QuestManager
     /// <summary>Notes a settled mission and how many times its reward was granted, for the next display of rewards.</summary>
     public void AddRewardMission(long id, int count) => _rewardMissions.Add((id, count));
 
-    /// <summary>Settles the quests that the server rewarded. One whose reward has to be shown holds back the others until it was.</summary>
+    /// <summary>Settles the quests that the server rewarded. One whose reward has to be shown waits until it was.</summary>
     public void SetNextQuest(IReadOnlyList<(long TID, int Count)>? rewarded)
     {
         var waiting = false;
@@ -23,7 +23,7 @@ public sealed partial class QuestManager
         {
             if (TableManager.Instance.Get<TableQuest>(tID) is not { } row) continue;
             if (row.QuestType == eDefineQuestType.GuideQuest) CountGuideQuest(row);
-            waiting = waiting || Settle(row.ID, row.NextQuestID);
+            waiting |= Settle(row.ID, row.NextQuestID);
         }
         Continue(waiting);
     }
@@ -128,8 +128,12 @@ public sealed partial class QuestManager
 
     private void Continue(bool waiting)
     {
-        if (waiting && RewardReady) DataManager.Dispatch(EventType.QuestComplete);
-        else SetNextQuest();
+        if (waiting && RewardReady)
+        {
+            DataManager.Dispatch(EventType.QuestComplete);
+            if (_rewardMissions.Count == 0) return;
+        }
+        SetNextQuest();
     }
 
     private bool HasCompletableProgress(eDefineQuestType type)

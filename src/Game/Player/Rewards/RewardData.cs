@@ -6,6 +6,9 @@ public sealed class RewardData
     /// <summary>The largest amount that one line shows.</summary>
     public const int COMMON_SEPERATE_COUNT = 9999;
 
+    /// <summary>Nobody reads more lines of one reward. The last one holds whatever is left.</summary>
+    public const int MostLines = 100;
+
     private static readonly eDefineMetaType[] ShownTypes =
     [
         eDefineMetaType.Goods, eDefineMetaType.Hero, eDefineMetaType.MonsterEssence, eDefineMetaType.Item, eDefineMetaType.Relic, eDefineMetaType.AncientRelic,
@@ -75,7 +78,9 @@ public sealed class RewardData
                 lines.Add(element);
                 continue;
             }
-            for (; rest > 0; rest -= count) lines.Add(new CommonRewardDataElement(element.MetaType, element.TID, Math.Min(rest, count), element.IsNew));
+            for (var line = 1; line < MostLines && rest > count; line++, rest -= count)
+                lines.Add(new CommonRewardDataElement(element.MetaType, element.TID, count, element.IsNew));
+            lines.Add(new CommonRewardDataElement(element.MetaType, element.TID, rest, element.IsNew));
         }
         return lines;
     }

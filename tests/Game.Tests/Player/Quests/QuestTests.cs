@@ -56,6 +56,17 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void Missions_dont_wait_for_the_reward_of_the_guide()
+    {
+        SetQuests((10003, 1), (11002, 3), (11003, 10));
+        Quests.RewardReady = true;
+        _game.RunFrame();
+        _game.Expect(() => Quests.SetNextQuest([(10003, 1), (11002, 1), (11003, 1)]), "QuestComplete", "MissionReward(List`1)", "QuestUpdate");
+        Assert.Equal([false, true, true], Quests.QuestDataList.Select(static quest => quest.RewardCompleted));
+        Assert.False(Quests.HasCompletableQuest());
+    }
+
+    [Fact]
     public void The_servers_list_has_the_last_word_and_replaces_the_guide()
     {
         SetQuests((10002, 1), (11002, 1));

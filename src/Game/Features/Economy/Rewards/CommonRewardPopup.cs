@@ -69,7 +69,7 @@ public partial class CommonRewardPopup : BasePopup
                 SetReward(reward.MetaType, reward.TID, reward.GetAmount());
                 continue;
             }
-            for (var i = 0L; i < reward.GetAmount(); i++) SetReward(reward.MetaType, reward.TID, 1);
+            for (var i = 0; i < Math.Min(reward.GetAmount(), RewardData.MostLines); i++) SetReward(reward.MetaType, reward.TID, 1);
         }
         if (IsActive) Reveal();
     }

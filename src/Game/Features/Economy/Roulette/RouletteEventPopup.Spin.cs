@@ -1,3 +1,5 @@
+using Network;
+
 namespace Honeymoor.Game.Features.Economy.Roulette;
 
 public sealed partial class RouletteEventPopup
@@ -19,6 +21,9 @@ public sealed partial class RouletteEventPopup
     private RouletteSpin? _spin;
     private Routine? _autoClose;
 
+    /// <summary>The spin that was asked for; none once its result is there.</summary>
+    private OwedRequest? _request;
+
     private bool IsGold => _rouletteType == eDefineRouletteType.Gold;
 
     /// <summary>How the wheel shows the present prize.</summary>
@@ -37,16 +42,17 @@ public sealed partial class RouletteEventPopup
         if (hasBegun) Begin(spin.Step);
     }
 
-    /// <summary>A chain goes on by itself, also after a request that brought nothing.</summary>
+    /// <summary>A spin that was refused, or whose answer got lost, may have been paid: the chain ends with it.</summary>
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (_spin is null && _currentPlayCount < _playCount && RouletteRules.IsPlayable(EButtonType.One) && Client.IsIdle) Client.ReqPlayRoulette();
+        if (_request is { IsUnderWay: false }) EndChain();
     }
 
     private void StartSpin(eDefineRouletteType type, long tID, RewardResultPacket rewards)
     {
         if (TableManager.Instance.Get<TableRouletteReward>(tID) is not { } row) return;
+        _request = null;
         (_rouletteType, _currentReward) = (type, row);
         _currentRewardData = new RewardData(rewards);
         _totalRewardData.Add(rewards);
@@ -118,7 +124,7 @@ public sealed partial class RouletteEventPopup
             ShowChain();
             SetSelectItemCaseGroup(ECase.Slot_0);
             if (IsGold) _wheel.PlayNormal();
-            Client.ReqPlayRoulette();
+            _request = Client.Owe(Client.ReqPlayRoulette);
             return;
         }
         if (_playType == EButtonType.One && IsGold)
@@ -126,7 +132,12 @@ public sealed partial class RouletteEventPopup
             _eventButtonGroup.SetActive(GoldGroup);
             return;
         }
-        if (_playCount > 1)
+        EndChain();
+    }
+
+    private void EndChain()
+    {
+        if (_currentPlayCount > 1)
         {
             _eventRewardOnePopup.ClosePopup();
             _eventRewardAllPopup.SetReward(_totalRewardData);
@@ -140,6 +151,8 @@ public sealed partial class RouletteEventPopup
     private void ClearSpin()
     {
         _spin = null;
+        _request?.TakeBack();
+        _request = null;
         _currentReward = null;
         (_playType, _playCount, _currentPlayCount) = (EButtonType.One, 0, 0);
         _totalRewardData.Clear();

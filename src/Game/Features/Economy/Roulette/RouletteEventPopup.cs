@@ -58,7 +58,7 @@ public sealed partial class RouletteEventPopup : BasePopup
     public void OnClickRoulette(EButtonType button)
     {
         // A second tap before the answer would pay twice.
-        if (_spin is not null || Client.LastSendedPacketType == typeof(ReqPlayRoulette)) return;
+        if (_spin is not null || _request is not null) return;
         if (!RouletteRules.IsPlayable(button))
         {
             ToastMessage.Show("UI_Roulette_PhaseDesc");
@@ -66,7 +66,7 @@ public sealed partial class RouletteEventPopup : BasePopup
         }
         (_playType, _playCount, _currentPlayCount) = (button, RouletteRules.CountOf(button), 0);
         DisablePlayButtons();
-        Client.ReqPlayRoulette();
+        _request = Client.Owe(Client.ReqPlayRoulette);
     }
 
     /// <summary>The spin that runs is the last.</summary>
@@ -125,7 +125,7 @@ public sealed partial class RouletteEventPopup : BasePopup
                 break;
             case EventType.GoodsUpdate:
                 ShowCosts();
-                if (_spin is null) EnablePlayButtons();
+                if (_spin is null && _request is null) EnablePlayButtons();
                 break;
         }
     }

@@ -1,3 +1,4 @@
+using Network;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -7,6 +8,7 @@ internal sealed class SummonAgain
 {
     /// <summary>Prices of as many summons as were bought last.</summary>
     private readonly List<TableGachaPrice> _autoSummonPriceDataList = [];
+    private OwedRequest? _request;
 
     /// <summary>How an attempt to go on ended.</summary>
     public enum Outcome
@@ -19,6 +21,9 @@ internal sealed class SummonAgain
         /// <summary>Nothing to pay with, or only something that the player didn't choose.</summary>
         Stopped,
     }
+
+    /// <summary>The last summon may still bring a result. One that ended without may have been paid, so it isn't repeated.</summary>
+    public bool IsUnderWay => _request is { IsUnderWay: true };
 
     /// <summary>What the banner can be paid with; those that aren't needed are hidden.</summary>
     public IReadOnlyList<IconGoods> RequireGoodsList { get; } = [new(), new(), new(), new()];
@@ -56,7 +61,11 @@ internal sealed class SummonAgain
             ToastMessage.Show(price is null ? "UI_Gacha_Auto_2" : "UI_AutoSummonOff_1");
             return Outcome.Stopped;
         }
-        Network.NetworkManager.Instance.Client.ReqGachaPickUp(price.ID);
+        var client = NetworkManager.Instance.Client;
+        _request = client.Owe(() => client.ReqGachaPickUp(price.ID));
         return Outcome.Sent;
     }
+
+    /// <summary>The next summon isn't wanted any more, if it is still here.</summary>
+    public void TakeBack() => _request?.TakeBack();
 }

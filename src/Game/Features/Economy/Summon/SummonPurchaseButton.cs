@@ -1,4 +1,5 @@
 using System.Globalization;
+using Network;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -9,6 +10,7 @@ public sealed class SummonPurchaseButton : Control
     private readonly Button _button = new(kind: ButtonKind.Special);
     private readonly IReadOnlyList<eDefineSummonType> _summonTypes;
     private TableGachaPrice? _tableData;
+    private OwedRequest? _request;
 
     /// <param name="summonTypes">How many summons the button may stand for.</param>
     public SummonPurchaseButton(params IReadOnlyList<eDefineSummonType> summonTypes) : base("Summon")
@@ -40,6 +42,9 @@ public sealed class SummonPurchaseButton : Control
 
     public void OnClickTryPurchase()
     {
+        var client = NetworkManager.Instance.Client;
+        // A second tap before the answer would pay twice.
+        if (_request is { IsUnderWay: true } || client.LastSendedPacketType == typeof(ReqGachaPickUp)) return;
         if (_tableData is not { } price || TableManager.Instance.Get<TableGacha>(price.GachaID) is not { } banner) return;
         if (banner.IsLimitedGacha && !banner.IsOpen())
         {
@@ -52,7 +57,7 @@ public sealed class SummonPurchaseButton : Control
             return;
         }
         OnPurchaseButtonClick?.Invoke(price);
-        Network.NetworkManager.Instance.Client.ReqGachaPickUp(price.ID);
+        _request = client.Owe(() => client.ReqGachaPickUp(price.ID));
     }
 
     /// <summary>The first affordable price, smaller summons first; when there is none, the last one shows what is missing.</summary>

@@ -93,6 +93,7 @@ public sealed partial class SummonResultPopup : BasePopup
 
     public void OnClickCancelAutoSummon()
     {
+        _again.TakeBack();
         RefreshAutoSummonButtonState(false);
         _autoSummonProgressContainer.SetActive(false);
     }
@@ -113,6 +114,7 @@ public sealed partial class SummonResultPopup : BasePopup
     {
         UIManager.Instance.AutoSummongData = null;
         _tryAutoSummon = _tryAutoSummonNext = false;
+        _again.TakeBack();
         StopRoutines();
         return base.ClosePopup();
     }
@@ -132,8 +134,7 @@ public sealed partial class SummonResultPopup : BasePopup
 
     protected override void OnLateFrame()
     {
-        // The last attempt ended without a result.
-        if (_tryAutoSummon && _tryAutoSummonNext && Client.IsIdle) TryAutoSummonNext();
+        if (_tryAutoSummonNext && !_again.IsUnderWay) EndAutoSummon();
     }
 
     /// <summary>Deals the cards to their places.</summary>
@@ -213,7 +214,12 @@ public sealed partial class SummonResultPopup : BasePopup
     private void TryAutoSummonNext()
     {
         _tryAutoSummonNext = _tryAutoSummon && _banner is not null && _again.Go(_banner, UIManager.Instance.AutoSummongData) == SummonAgain.Outcome.Sent;
-        if (_tryAutoSummonNext) return;
+        if (!_tryAutoSummonNext) EndAutoSummon();
+    }
+
+    private void EndAutoSummon()
+    {
+        _tryAutoSummonNext = false;
         OnClickCancelAutoSummon();
         UIManager.Instance.AutoSummongData = null;
         ShowEnd();

@@ -11,6 +11,9 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     private TableGachaPrice? _autoSummonData;
     private bool _tryAutoSummon;
     private bool _enableCellEffect;
+
+    /// <summary>The next summon was asked for, and its result isn't there.</summary>
+    private bool _isAsked;
     private float _currentClosingTick;
 
     public SummonResultScrolledPopup()
@@ -38,7 +41,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     public void SetData(GachaRewardResultPacket? result, GachaData? banner, TableGachaPrice? price)
     {
         if (result is null || banner?.GachaTableData is not { } row) return;
-        (_currentClosingTick, _banner) = (0f, row);
+        (_currentClosingTick, _banner, _isAsked) = (0f, row, false);
         var isLarge = price?.DefineSummonType == eDefineSummonType.SummonCount_300;
         _purchaseButtons.SetActive(!isLarge);
         _largePurchaseButtons.SetActive(isLarge);
@@ -61,6 +64,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     public override bool ClosePopup(string aniName = "")
     {
         UIManager.Instance.AutoSummongData = null;
+        _again.TakeBack();
         return base.ClosePopup(aniName);
     }
 
@@ -81,6 +85,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
 
     public void OnClickCancelAutoSummon()
     {
+        _again.TakeBack();
         RefreshAutoSummonButtonState(false);
         _autoSummonData = UIManager.Instance.AutoSummongData = null;
         _autoSummonProgressState.SetActive(false);
@@ -104,15 +109,20 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
 
     protected override void OnFrame()
     {
-        if (!Client.IsIdle) return;
-        if (_currentClosingTick >= RestartDelay)
+        if (_isAsked && !_again.IsUnderWay)
         {
-            // Nothing came of the last attempt; the next one has its moment too.
-            _currentClosingTick = 0f;
-            return;
+            RefreshAutoSummonButtonState(false);
+            EndSummon();
         }
+        if (!Client.IsIdle || _currentClosingTick >= RestartDelay) return;
         _currentClosingTick += Clock.RealDelta;
-        if (_currentClosingTick < RestartDelay || TrySummonNext()) return;
+        if (_currentClosingTick >= RestartDelay && !TrySummonNext()) EndSummon();
+    }
+
+    /// <summary>The player has the word again.</summary>
+    private void EndSummon()
+    {
+        _isAsked = false;
         _blockMaskObj.SetActive(false);
         UIManager.Instance.AutoSummongData = _tryAutoSummon ? _autoSummonData : null;
         _autoSummonData = null;
@@ -125,7 +135,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
         if (UIManager.Instance.AutoSummongData is null || _banner is null) return false;
         var outcome = _again.Go(_banner, _autoSummonData);
         if (outcome == SummonAgain.Outcome.Stopped) RefreshAutoSummonButtonState(false);
-        return outcome == SummonAgain.Outcome.Sent;
+        return _isAsked = outcome == SummonAgain.Outcome.Sent;
     }
 
     private void RefreshAutoSummonButtonState(bool on)

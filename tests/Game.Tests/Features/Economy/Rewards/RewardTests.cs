@@ -54,6 +54,15 @@ public sealed class RewardTests : IDisposable
         popup.SetReward(bundle);
         Assert.Equal(["", "", ""], Counts(popup));
 
+        // Whatever a server says.
+        bundle.Add(eDefineMetaType.Stat, 1, long.MaxValue / 2, isNew: false);
+        bundle.Add(eDefineMetaType.Item, Soup, long.MaxValue, isNew: false);
+        popup.SetReward(bundle);
+        Assert.Equal(RewardData.MostLines + 1, Counts(popup).Count());
+        var lines = bundle.ToSeperateList(RewardData.COMMON_SEPERATE_COUNT);
+        Assert.Equal(2 * RewardData.MostLines, lines.Count);
+        Assert.Equal(long.MaxValue, lines.Where(static line => line.TID == Soup).Sum(static line => line.GetAmount()));
+
         bundle.Clear();
         bundle.Add(eDefineMetaType.Goods, (long)eDefineGoods.Ruby, 5, isNew: false);
         popup.SetReward(bundle);

@@ -1,0 +1,138 @@
+using Microsoft.Data.Sqlite;
+
+namespace Honeymoor.Server.State;
+
+/// <summary>
+/// Keeps a copy of the store beside it, and brings it back when the store is gone or can't be read. Whatever can't be read is
+/// kept under another name.
+/// </summary>
+internal sealed class StoreKeeper : IDisposable
+{
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
+    /// <summary>Parts of the disk can't be read; other errors of the disk may be gone tomorrow.</summary>
+    private const int UnreadableDisk = 266, ShortFile = 522;
+
+    /// <summary>The file itself, what was written last, and an index of that.</summary>
+    private static readonly string[] Parts = ["", "-wal", "-shm"];
+
+    private readonly string _file;
+    private readonly string _copy;
+    private readonly Action<string> _log;
+    private bool _isClosed;
+
+    /// <param name="log">Takes lines about what went wrong.</param>
+    /// <exception cref="StateFileException">The state can't be read or written, and the copy wouldn't fare better.</exception>
+    public StoreKeeper(string file, DateTime now, Action<string> log)
+    {
+        _file = Path.GetFullPath(file);
+        _copy = Path.ChangeExtension(_file, ".copy.db");
+        _log = log;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+            Store = Open(now);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new StateFileException(_file, error);
+        }
+        Copy();
+    }
+
+    public Store Store { get; }
+
+    /// <summary>What had to be done before the state could be read; null when it was fine.</summary>
+    public Restoration? Restoration { get; private set; }
+
+    public bool HasCopy => File.Exists(_copy);
+
+    /// <summary>Brings the copy up to date, if the store is fine. Takes some milliseconds.</summary>
+    public void Copy()
+    {
+        var beside = _copy + ".new";
+        try
+        {
+            if (Store.IsBlank) return;
+            if (Store.FindUnreadable().Count > 0) throw new InvalidDataException("The state was damaged while the game ran; the next start mends it.");
+            File.Delete(beside);
+            Store.CopyTo(beside);
+            using (var written = new FileStream(beside, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
+            File.Move(beside, _copy, overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            _log($"There is no new copy of the state: {error.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_isClosed) return;
+        _isClosed = true;
+        Copy();
+        Store.Dispose();
+    }
+
+    private Store Open(DateTime now)
+    {
+        // The log and its index are made anew where there is none.
+        foreach (var part in Parts[1..].Where(part => Directory.Exists(_file + part))) MoveAside(_file, part, now);
+        var isThere = Directory.Exists(_file) || (File.Exists(_file) && new FileInfo(_file).Length > 0);
+        if ((isThere || !HasCopy) && TryOpen(now) is { } store)
+        {
+            if (!store.IsBlank || !HasCopy) return store;
+            store.Dispose();
+        }
+        SetAside(_file, now);
+        if (HasCopy)
+        {
+            var time = File.GetLastWriteTime(_copy);
+            File.Copy(_copy, _file);
+            if (TryOpen(now) is { } copy)
+            {
+                Restoration = new Restoration(time, IsWhole: true);
+                return copy;
+            }
+            // It was only the copy's copy.
+            foreach (var part in Parts) File.Delete(_file + part);
+            SetAside(_copy, now);
+        }
+        Restoration = new Restoration(null, IsWhole: true);
+        return new Store(_file);
+    }
+
+    private static void SetAside(string file, DateTime now)
+    {
+        foreach (var part in Parts.Where(part => Path.Exists(file + part))) MoveAside(file, part, now);
+    }
+
+    private static void MoveAside(string file, string part, DateTime now) =>
+        Directory.Move(file + part, FormattableString.Invariant($"{file}.damaged-{now:yyyyMMdd-HHmmss}{part}"));
+
+    /// <returns>Null when nothing can be made of the file.</returns>
+    private Store? TryOpen(DateTime now)
+    {
+        if (Directory.Exists(_file)) return null;
+        Store? store = null;
+        try
+        {
+            store = new Store(_file);
+            if (store.Mend(_copy, now) > 0) Restoration = new Restoration(HasCopy ? File.GetLastWriteTime(_copy) : null, IsWhole: false);
+            return store;
+        }
+        catch (Exception error) when (error is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase }
+            or SqliteException { SqliteExtendedErrorCode: UnreadableDisk or ShortFile })
+        {
+            _log($"The state can't be read: {error.Message}");
+            store?.Dispose();
+            return null;
+        }
+        catch
+        {
+            store?.Dispose();
+            throw;
+        }
+    }
+}

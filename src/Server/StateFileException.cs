@@ -1,0 +1,14 @@
+using Microsoft.Data.Sqlite;
+
+namespace Honeymoor.Server;
+
+/// <summary>The file with everybody's state can't be read or written, so the server can't begin.</summary>
+public sealed class StateFileException(string file, Exception cause) : IOException($"{file}: {cause.Message}", cause)
+{
+    private const int Full = 13;
+
+    public string File => file;
+
+    /// <summary>There is no room left on its disk.</summary>
+    public bool IsDiskFull { get; } = cause is SqliteException { SqliteErrorCode: Full };
+}

@@ -1,0 +1,41 @@
+namespace Honeymoor.Server.Tests.Features;
+
+/// <summary>Rewards that come by themselves or along with others.</summary>
+public sealed class RewardTests
+{
+    [Fact]
+    public async Task A_later_milestone_of_a_banner_brings_the_earlier_ones_along()
+    {
+        const long banner = 1800202, thirty = 180020232, at50 = 180020201, at100 = 180020202, at200 = 180020203;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 100_000 });
+        while ((await game.Everything(new ReqGachaPickUp { TID = thirty })).OfType<NtfUpdateGacha>().Single().Gacha is { Exp: < 100 } state)
+            Assert.Equal(banner, state.TID);
+
+        Assert.Equal(eErrorCode.IlligalGachaRewardState, await game.Refused(new ReqGachaBonusReward { TID = at200 }));
+        var both = await game.Ask<AnsGachaBonusReward>(new ReqGachaBonusReward { TID = at100 });
+        Assert.Equal((at100, 2), (both.RewardedTID, both.Reward.Rewards.Count));
+        Assert.Equal(eErrorCode.IlligalGachaRewardState, await game.Refused(new ReqGachaBonusReward { TID = at50 }));
+    }
+
+    [Fact]
+    public async Task The_front_row_is_served_every_day_and_has_cooked()
+    {
+        const long kitchen = 101, cookTwice = 11009;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = kitchen });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 5000 });
+
+        IMessage request = new ReqBuyInShop { ShopID = 16106, ProductID = 16021, BuyCount = 1 };
+        for (var day = 0; day < 2; day++, request = new ReqShopData())
+        {
+            var dishes = (await game.Everything(request)).OfType<AnsAdvReward>().Single();
+            Assert.Equal((kitchen, 5, day == 0 ? 4 : 5), (dishes.TID, dishes.Step, (int)dishes.Reward.Rewards[0].Amount));
+            Assert.Equal(2, (await game.Everything(new ReqQuest())).OfType<AnsQuest>().First().Quests.Single(static quest => quest.TID == cookTwice).Current);
+            Assert.Empty((await game.Everything(new ReqShopData())).OfType<AnsAdvReward>());
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
+    }
+}

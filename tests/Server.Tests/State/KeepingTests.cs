@@ -1,0 +1,160 @@
+using Microsoft.Data.Sqlite;
+
+namespace Honeymoor.Server.Tests.State;
+
+/// <summary>What is left of a player when files, disks and clocks fail.</summary>
+public sealed class KeepingTests
+{
+    private const long FirstHero = 1100601;
+
+    private static readonly string[] Files = ["Server.db", "Server.db-wal", "Server.db-shm", "Server.copy.db"];
+
+    private static readonly Dictionary<string, Action<string>> Damages = new()
+    {
+        ["gone"] = File.Delete,
+        ["empty"] = static file => File.WriteAllBytes(file, []),
+        ["halved"] = static file => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]),
+        ["zeroed"] = static file => File.WriteAllBytes(file, new byte[new FileInfo(file).Length]),
+        ["a folder"] = static file =>
+        {
+            File.Delete(file);
+            Directory.CreateDirectory(file);
+        },
+        ["flipped"] = static file =>
+        {
+            var bytes = File.ReadAllBytes(file);
+            for (var i = 50; i < bytes.Length; i += 997) bytes[i] ^= 0x5A;
+            File.WriteAllBytes(file, bytes);
+        },
+    };
+
+    public static TheoryData<string, string> Cases => [.. Files.SelectMany(static _ => Damages.Keys, static (file, damage) => (file, damage))];
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public async Task The_player_outlives_every_damaged_file(string file, string damage)
+    {
+        await using var server = await TestServer.Create();
+        var account = await server.Server.FindOwnAccount();
+        await using (var game = await server.Connect())
+        {
+            await game.LogIn(account);
+            await game.Create("Lumo");
+            await game.Hunt(20);
+            await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
+        }
+
+        await server.Kill(folder => Damages[damage](Path.Combine(folder, file)));
+
+        Assert.Equal(account, await server.Server.FindOwnAccount());
+        await using var again = await server.Connect();
+        await again.LogIn(account);
+        var level = (await again.Select()).OfType<AnsHeroes>().Single().Heroes.Single(hero => hero.TID == FirstHero).Level;
+        Assert.Equal("Lumo", again.Entity.Name);
+        // Either nothing is missing, or the player hears of it.
+        if (file != "Server.db") Assert.Null(await server.Server.FindRestoration());
+        else Assert.True(level == 2 || await server.Server.FindRestoration() is { CopyTime: not null });
+    }
+
+    [Theory]
+    [InlineData("""{"ID":1,"Amou""")]
+    [InlineData("""{"ID":1,"Amount":999999,"Since":"2026-12-23T12:00:00"}""")]
+    public async Task A_record_that_cant_be_read_costs_no_other(string gold)
+    {
+        await using var server = await TestServer.Create();
+        await using (var game = await server.Join()) await game.Hunt(20);
+        await server.Restart();
+        await using (var game = await server.Connect())
+        {
+            await game.LogIn("Lumo");
+            await game.Select();
+            await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
+        }
+
+        await server.Kill(folder => Run(Path.Combine(folder, "Server.db"), $"UPDATE Record SET Value = '{gold}' WHERE Kind = 'Goods' AND ID = 1"));
+
+        Assert.True(await server.Server.FindRestoration() is { IsWhole: false, CopyTime: not null });
+        await using var again = await server.Connect();
+        await again.LogIn("Lumo");
+        var state = await again.Select();
+        Assert.Equal(2, state.OfType<AnsHeroes>().Single().Heroes.Single().Level);
+        Assert.InRange(state.OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount, 1, 99999);
+    }
+
+    [Fact]
+    public async Task A_failed_write_costs_nothing_that_was_answered()
+    {
+        await using var server = await TestServer.Create();
+        var players = new List<(string Name, int Rank, long Level)>();
+        for (var writes = 0; players.Count == 0 || !players[^1].Name.EndsWith("whole", StringComparison.Ordinal); writes++)
+        {
+            var name = $"Lumo{writes}";
+            await using var game = await server.Join(name);
+            await game.Hunt(20);
+            await server.Server.Faults.FailWrite(after: writes);
+            var rank = await game.Try<AnsClearMap>(new ReqClearMap()) is null ? 1 : 2;
+            var level = (await game.Try<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero }))?.Level ?? 1;
+            players.Add((rank == 2 && level == 2 ? name + " whole" : name, rank, level));
+        }
+        Assert.True(players.Count > 5);
+
+        await server.Kill();
+
+        foreach (var (name, rank, level) in players)
+        {
+            await using var game = await server.Connect();
+            await game.LogIn(name.Split(' ')[0]);
+            var state = await game.Select();
+            Assert.Equal((rank, level), (state.OfType<AnsMaps>().Single().Maps.Single().Rank, state.OfType<AnsHeroes>().Single().Heroes.Single().Level));
+        }
+    }
+
+    [Fact]
+    public async Task Days_go_on_after_a_clock_was_a_year_ahead()
+    {
+        const long grumbark = 51301201;
+        var year = TimeSpan.FromDays(365);
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using (await server.Join()) { }
+
+        server.Clock.Advance(year);
+        foreach (var isAhead in new[] { true, false })
+        {
+            await using var game = await server.Connect();
+            await game.LogIn("Lumo");
+            Assert.NotEmpty((await game.Select()).OfType<NtfAttendanceReward>());
+            await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 21 });
+            await game.Ask<AnsFieldDailyReward>(new ReqFieldDailyReward());
+            await game.Ask<AnsChangeName>(new ReqChangeName { Name = isAhead ? "Lumina" : "Lumo" });
+            await game.Ask<AnsFieldNpcInteraction>(new ReqFieldNpcInteraction { TID = grumbark });
+            await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = 101 });
+            if (isAhead) server.Clock.Advance(-year);
+        }
+    }
+
+    [Fact]
+    public async Task The_machines_account_is_the_one_that_has_played_here()
+    {
+        await using var server = await TestServer.Create();
+        await using (await server.Join("Pebbin")) { }
+        await using (await server.Join("Lumo")) { }
+
+        // The settings of an earlier version name it, or are lost.
+        Assert.Equal("Lumo", await server.Server.FindOwnAccount("Lumo"));
+        await server.Restart();
+        Assert.Equal("Lumo", await server.Server.FindOwnAccount());
+
+        await using var other = await TestServer.Create();
+        await using (await other.Join("Pebbin")) { }
+        Assert.Equal("Pebbin", await other.Server.FindOwnAccount());
+    }
+
+    private static void Run(string file, string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={file};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        Assert.Equal(1, command.ExecuteNonQuery());
+    }
+}
