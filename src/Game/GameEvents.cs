@@ -11,6 +11,9 @@ public static class GameEvents
 
     public static readonly GameEvent<long> ShowHelp = new(EventType.ShowHelp);
 
+    /// <summary>Told with the last page that was read.</summary>
+    public static readonly GameEvent<long> HelpClosed = new(EventType.HelpClosed);
+
     // Arena
     public static readonly GameEvent<ArenaDataPacket, ArenaDataPacket> ArenaSeasonReward = new(EventType.ArenaSeasonReward);
 

@@ -10,6 +10,7 @@ namespace Honeymoor.Importer;
 /// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists;
 /// <c>grounds/green-field</c>: all of it, to fill a screen; <c>panels/green-field/bram</c>: a figure in front of it, as cartoons show it.</item>
 /// <item><c>pictures/poster-boss-rush</c>: a painted scene.</item>
+/// <item><c>lessons/grumbark/skull/-stun/+poison</c>: the board of a page of help with its model, its topic and some facts.</item>
 /// <item><c>icons/ruby</c>: an icon.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
@@ -34,6 +35,10 @@ public static class AssetKey
     public static string Panel(string ground, string figure) => $"panels/{ground}/{figure}";
 
     public static string Picture(string name) => "pictures/" + name;
+
+    /// <param name="facts">Icons, divided by bars: + before one that is so, - before one that isn't.</param>
+    public static string Lesson(string model, string icon, string facts) =>
+        string.Join('/', ["lessons", model, icon, .. facts.Split('|', StringSplitOptions.RemoveEmptyEntries)]);
 
     public static string Icon(string id) => "icons/" + id;
 

@@ -46,7 +46,8 @@ public static class GameAssets
 
     /// <summary>
     /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
-    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram, pictures/poster-boss-rush.
+    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram, pictures/poster-boss-rush,
+    /// lessons/bram/aim/+sword.
     /// </summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
     {
@@ -69,6 +70,9 @@ public static class GameAssets
 
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + PictureFolder, name => Look().Pictures.Names.Contains(name),
             name => new PictureSprite(Look().Pictures[name], Look().Images));
+
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "lessons/", name => Look().Figures.TryGet(name.Split('/')[0], out _),
+            name => new LessonSprite(name, Look().Figures, Look().Icons));
 
         bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
         Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];

@@ -51,6 +51,8 @@ public sealed partial class TableManager
     {
         var key = GameAssets.Texts + LanguageCode;
         if (await Core.LoadAssetAsync<IReadOnlyList<TextFile>>(key, dir: "") is not { Count: > 0 } files) return;
+        // The player may have chosen yet another language meanwhile.
+        if (key != GameAssets.Texts + LanguageCode) return;
         TextTableData.ClearTable();
         TableBannedText.Clear();
         foreach (var file in files)

@@ -40,6 +40,17 @@ public abstract partial class BaseView
 
     protected Heading Heading(string tid) => Localized(tid, new Heading(""));
 
+    /// <summary>A line of a list of settings: what it is about, and the control that sets it.</summary>
+    protected Plate Setting(string tid, Control control, string icon = "")
+    {
+        var text = Text(tid);
+        text.Grow = 1f;
+        control.Anchor = Anchor.Center;
+        Control[] parts = icon.Length > 0 ? [new Image(icon) { Width = 52f, Height = 52f }, text, control] : [text, control];
+        var row = new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = parts };
+        return new Plate("well.row") { Padding = new Edges(22f, 5f), LeastHeight = 86f, ChildAnchor = Anchor.Middle, Children = [row] };
+    }
+
     /// <summary>Shows the text of an id on any control, now and after each change of the language.</summary>
     protected T Localized<T>(string tid, T control) where T : ITextHolder
     {

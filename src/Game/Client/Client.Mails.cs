@@ -44,13 +44,13 @@ public sealed partial class Client
         Marketing?.ReceiveRewards(message.Reward.Rewards);
     }
 
-    private void AnsNotice(AnsNotice message) => AddNotices(message.Notice);
+    private void AnsNotice(AnsNotice message) => AddNotices(message.Notice, areAll: true);
 
-    private void NtfAddNotice(NtfAddNotice message) => AddNotices(message.Notice);
+    private void NtfAddNotice(NtfAddNotice message) => AddNotices(message.Notice, areAll: false);
 
-    private static void AddNotices(List<NoticeDataPacket> notices)
+    private static void AddNotices(List<NoticeDataPacket> notices, bool areAll)
     {
-        Player.AddNoticeList(notices);
+        Player.AddNoticeList(notices, areAll);
         Raise(EventType.NoticeUpdate);
     }
 

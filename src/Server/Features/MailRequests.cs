@@ -3,7 +3,7 @@ using Honeymoor.Server.Rules;
 
 namespace Honeymoor.Server.Features;
 
-/// <summary>The mailbox, and the notice board, on which nobody hangs anything here.</summary>
+/// <summary>The mailbox, and the notice board.</summary>
 internal static class MailRequests
 {
     public static void AddTo(RequestTable table)
@@ -12,8 +12,8 @@ internal static class MailRequests
         table.Add<ReqReadMail>(Read);
         table.Add<ReqRewardMail>(Open);
         table.Add<ReqRewardAllMail>(OpenAll);
-        table.Add<ReqNotice>((turn, _) => turn.Send(new AnsNotice()));
-        table.Add<ReqReadNotice>(static (turn, request) => turn.Send(new AnsReadNotice { ID = request.ID }));
+        table.Add<ReqNotice>((turn, _) => turn.Send(NoticeBoard.List(turn)));
+        table.Add<ReqReadNotice>(ReadNotice);
     }
 
     private static void Read(Turn turn, ReqReadMail request)
@@ -21,6 +21,12 @@ internal static class MailRequests
         var letter = Letters.Find(turn, request.ID) ?? throw new Refusal(eErrorCode.IlligalMailID);
         turn.Player.Letters.Set(letter with { IsRead = true });
         turn.Send(new AnsReadMail { ID = request.ID });
+    }
+
+    private static void ReadNotice(Turn turn, ReqReadNotice request)
+    {
+        NoticeBoard.Read(turn, request.ID);
+        turn.Send(new AnsReadNotice { ID = request.ID });
     }
 
     private static void Open(Turn turn, ReqRewardMail request)

@@ -31,6 +31,7 @@ internal static class Days
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
         Settle(turn);
+        NoticeBoard.Announce(turn);
         turn.Send(new NtfDailyReset());
     }
 
@@ -52,6 +53,7 @@ internal static class Days
         WrongClock.Forget(turn);
         if (turn.World.Constants.ReturnUserReconnectionHour is > 0 and var hours && today - before >= TimeSpan.FromHours(hours))
             Attendance.WelcomeBack(turn);
+        NoticeBoard.HangUpNext(turn);
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));
         foreach (var show in turn.Player.Shows.All.ToList()) turn.Player.Shows.Remove(show.ID);
         return turn.Quests.Reset(period => Period.HasPassed(period, before, today));

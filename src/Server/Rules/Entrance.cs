@@ -35,6 +35,7 @@ internal static class Entrance
         turn.ForgetNews();
         Attendance.Visit(turn);
         Days.Settle(turn);
+        if (!isCompact) NoticeBoard.Announce(turn);
     }
 
     public static AnsHeroes ListHeroes(Player player) => new() { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] };

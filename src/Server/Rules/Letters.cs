@@ -56,11 +56,14 @@ internal static class Letters
         LimitTime = EndOf(turn, letter),
     };
 
-    private static DateTime EndOf(Turn turn, Letter letter)
+    /// <summary>When a letter or notice that was written at a time expires.</summary>
+    public static DateTime EndOf(Turn turn, long kind, DateTime time)
     {
-        var days = turn.World.Tables.Get<TableMail>(letter.Kind)?.ExpireDay ?? Forever;
-        return days >= Forever ? DateTime.MaxValue : letter.Time.AddDays(days);
+        var days = turn.World.Tables.Get<TableMail>(kind)?.ExpireDay ?? Forever;
+        return days >= Forever ? DateTime.MaxValue : time.AddDays(days);
     }
 
-    private static Guid ToGuid(long id) => new(0, 0, 0, BitConverter.GetBytes(id));
+    private static DateTime EndOf(Turn turn, Letter letter) => EndOf(turn, letter.Kind, letter.Time);
+
+    public static Guid ToGuid(long id) => new(0, 0, 0, BitConverter.GetBytes(id));
 }

@@ -74,6 +74,10 @@ internal sealed class Player(long id, RecordBook book)
     public Records<RushRecord> Rushes { get; } = book.Add<RushRecord>("Rush");
     public Records<RuinRecord> Ruins { get; } = book.Add<RuinRecord>("Ruin");
     public Records<Letter> Letters { get; } = book.Add<Letter>("Letter");
+
+    /// <summary>What has hung on the notice board so far.</summary>
+    public Records<Notice> Notices { get; } = book.Add<Notice>("Notice");
+
     public Records<FestivalTask> FestivalTasks { get; } = book.Add<FestivalTask>("FestivalTask");
     public Records<ShopDays> ShopDays { get; } = book.Add<ShopDays>("ShopDays");
     public Records<ChatBlock> Blocks { get; } = book.Add<ChatBlock>("ChatBlock");

@@ -140,5 +140,9 @@ internal sealed record Research(long ID, int Level = 0, bool IsRewarded = false)
 /// <summary>Something that the player has or has done.</summary>
 internal sealed record Mark(long ID) : IStored;
 
+/// <param name="ID">The <see cref="TableMail"/> with its words.</param>
+/// <param name="Time">When it was hung up.</param>
+internal sealed record Notice(long ID, DateTime Time, bool IsRead = false) : IStored;
+
 /// <summary>The rewards taken from both rows of a season pass.</summary>
 internal sealed record Pass(long ID, int FreeStep = 0, int PaidStep = 0, bool IsPaid = false) : IStored;

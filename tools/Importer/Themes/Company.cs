@@ -66,7 +66,7 @@ public static class Company
             SubGroup = (short)topic,
             SubGroupNameTID = content.Texts.Add("Help", "Topic", group * 100 + topic, page["SubGroupName"]),
             Page = (short)page.Int("Page"),
-            HelpImageLink = AssetKey.Icon(page["Image"]),
+            HelpImageLink = AssetKey.Lesson(page["Model"], page["Image"], page["Facts"]),
             HelpDescTID = content.Texts.Add("Help", "Text", id, page["Text"]),
         };
     }

@@ -123,7 +123,7 @@ internal sealed class PicturePainter(
         canvas.Scale(item.Flag("mirror") ? -scale : scale, scale);
         if (item.Text("chalk") is { } chalk)
         {
-            using var layer = new SKPaint { ColorFilter = Chalk(palette[chalk]) };
+            using var layer = Brush.Chalk(palette[chalk]);
             canvas.SaveLayer(layer);
             Draw(canvas, item.Items("items"));
             canvas.Restore();
@@ -131,15 +131,6 @@ internal sealed class PicturePainter(
         else Draw(canvas, item.Items("items"));
         canvas.Restore();
     }
-
-    /// <summary>Dark lines stay in the one colour, light areas vanish.</summary>
-    private static SKColorFilter Chalk(SKColor color) => SKColorFilter.CreateColorMatrix(
-    [
-        0, 0, 0, 0, color.Red / 255f,
-        0, 0, 0, 0, color.Green / 255f,
-        0, 0, 0, 0, color.Blue / 255f,
-        -0.42f, -0.72f, -0.16f, 1.12f, 0,
-    ]);
 
     private void Within(SKCanvas canvas, SKPath shape, PictureItem item)
     {

@@ -48,5 +48,17 @@ public static class Brush
         canvas.DrawCircle(x, y, radius, paint);
     }
 
+    /// <summary>For a layer that becomes a drawing in chalk: dark lines stay in the one colour, light areas vanish.</summary>
+    public static SKPaint Chalk(SKColor color) => new()
+    {
+        ColorFilter = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, color.Red / 255f,
+            0, 0, 0, 0, color.Green / 255f,
+            0, 0, 0, 0, color.Blue / 255f,
+            -0.42f, -0.72f, -0.16f, 1.12f, 0,
+        ]),
+    };
+
     private static SKPaint Shaded(SKShader shader) => new() { IsAntialias = true, Shader = shader };
 }

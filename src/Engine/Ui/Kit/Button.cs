@@ -31,6 +31,7 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
 {
     private const float UsualHeight = 92f;
     private const float TextPerHeight = 0.43f;
+    private const float LargeIcon = 0.48f;
 
     private Surface? _surface;
     private TextStyle? _style;
@@ -53,6 +54,9 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
     } = kind;
 
     public string Icon { get; set => Relayout(ref field, value); } = "";
+
+    /// <summary>A large icon with the text below it, for buttons that are about as high as wide.</summary>
+    public bool IsIconAbove { get; init; }
 
     /// <summary>None follows the height of the button.</summary>
     public float? TextSize { get; set => Relayout(ref field, value); }
@@ -93,6 +97,12 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         var (height, middle) = (Bounds.Height, Bounds.Height / 2f + Sink + Face.Down(state));
         var iconRoom = IconRoom(height);
         var (text, under, room) = LayOutTexts();
+        if (IsIconAbove)
+        {
+            Look.IconOf(Icon, Runtime.Log).Draw(canvas, Bounds.Width / 2f, middle - height * 0.1f, height * LargeIcon, opacity.AsTint(), !IsEnabled);
+            text?.DrawCentered(canvas, Bounds.Width / 2f, middle + height * 0.31f, opacity);
+            return;
+        }
         var wide = MathF.Min(room, MathF.Max(text?.TextWidth ?? 0f, under?.TextWidth ?? 0f) + (text is null ? 0f : rules.Outline * 2f));
 
         // Icon and text stand together in the middle.
@@ -115,11 +125,11 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         return (Text.Length > 0 ? Look.Type.Layout(Text, _style!, room) : null, Under.Length > 0 ? Look.Type.Layout(Under, _underStyle!, room) : null, room);
     }
 
-    private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * TextPerHeight);
+    private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * (IsIconAbove ? 0.14f : TextPerHeight));
 
     private float IconRoom(float height)
     {
-        if (Icon.Length == 0) return 0f;
+        if (Icon.Length == 0 || IsIconAbove) return 0f;
         return height * Look.Theme.Button.Icon + (Text.Length > 0 ? Look.Theme.Button.Gap : 0f);
     }
 

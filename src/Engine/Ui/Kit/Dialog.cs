@@ -40,6 +40,19 @@ public sealed class Dialog : Control
 
     public RoundButton CloseButton { get; }
 
+    /// <summary>Leads to the page of help about this dialog; stands across from the close button.</summary>
+    public Control? HelpButton
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value is null) return;
+            (value.Floats, value.Anchor, value.Pivot, value.Offset) = (true, Anchor.TopLeft, new(0.5f, 0.5f), new(22f - Side, -4f - Head));
+            Sheet.Add(value);
+        }
+    }
+
     /// <summary>The paper with all that stands on it; the part that moves when the dialog opens.</summary>
     public Plate Sheet { get; }
 

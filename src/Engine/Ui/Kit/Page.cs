@@ -8,6 +8,7 @@ public sealed class Page : Control
 
     private readonly Plate _ground = new("page.violet") { Name = "Ground" };
     private readonly Row _counters = new("Counters") { Gap = 20f, ChildAnchor = Anchor.Center };
+    private readonly Row _head;
     private readonly Column _body = new("Body") { Gap = 20f, Grow = 1f };
     private readonly Row _foot = new("Foot") { Gap = 24f, Even = true };
     private readonly Control _tray;
@@ -18,6 +19,10 @@ public sealed class Page : Control
         Title = new Label(title) { Kind = TextKind.Title, Outline = 5f, OutlineColor = "night", Grow = 1f };
         _tray = new Tray { Height = 208f, Padding = new Edges(34f, 38f, 34f, 46f), Children = [_foot] };
         _tray.SetActive(false);
+        _head = new Row("Head")
+        {
+            Anchor = Anchor.Top, Height = HeadHeight, Gap = 22f, Padding = new Edges(20f, 0f, 22f, 0f), Children = [BackButton, Title, _counters],
+        };
         Add(_ground);
         Add(new SafeArea
         {
@@ -29,11 +34,7 @@ public sealed class Page : Control
                     Children = [new Control { Grow = 1f, Padding = new Edges(Side, 0f, Side, Side), Children = [_body] }, _tray],
                 },
                 // Last, so that light and tall figures of the content stay behind it.
-                new Row("Head")
-                {
-                    Anchor = Anchor.Top, Height = HeadHeight, Gap = 22f, Padding = new Edges(20f, 0f, 22f, 0f),
-                    Children = [BackButton, Title, _counters],
-                },
+                _head,
             ],
         });
         BackButton.Anchor = Anchor.Center;
@@ -42,6 +43,19 @@ public sealed class Page : Control
     public Label Title { get; }
 
     public RoundButton BackButton { get; }
+
+    /// <summary>Leads to the page of help about this one.</summary>
+    public Control? HelpButton
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value is null) return;
+            _head.Add(value);
+            value.SiblingIndex = Title.SiblingIndex + 1;
+        }
+    }
 
     /// <summary>A page surface of the look: "page.violet", "page.honey", "page.plain".</summary>
     public string Surface

@@ -31,7 +31,7 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
         var iconSize = IconSize;
         var text = LayOutText(surface);
         var wide = text is null ? 0f : MathF.Min(text.Width, text.TextWidth);
-        var (left, middle) = ((Bounds.Width - iconSize - wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
+        var (left, middle) = (InnerBox.MidX - (iconSize + wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
         if (iconSize > 0f)
         {
             Look.IconOf(Icon, Runtime.Log).Draw(canvas, left + iconSize / 2f, middle, iconSize, opacity.AsTint(), !IsEnabled);
@@ -48,7 +48,7 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
             _styledSelected = IsSelected;
             _style = surface.Ink(SurfaceState.Normal).Style(TextSize) with { Fit = TextFit.Shrink, Rich = true };
         }
-        var room = Bounds.Width - 24f - IconSize;
+        var room = InnerBox.Width - 24f - IconSize;
         return Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style, room) : null;
     }
 }

@@ -26,5 +26,6 @@ public static class HudFeatures
         Features.Economy.Cook.CookScreens.Join,
         Features.Economy.Roulette.RouletteScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
+        Features.Settings.SettingScreens.Join,
     ];
 }

@@ -118,11 +118,11 @@ public sealed partial class DataManager
         SoundManager.Instance.SetUIVolume(EffectVolume);
     }
 
-    /// <summary>Brings the texts of the chosen language, as far as they are on the device by now.</summary>
+    /// <summary>Brings the texts of the chosen language: all of them once the game has its tables, and till they are there the old ones stay.</summary>
     private static IEnumerator<Wait> LoadText()
     {
-        Tables.LoadText();
-        if (ResourceManager.Instance.ResourceChecked) yield return Wait.For(Tables.LoadTextAsync());
+        if (Tables.IsInit) yield return Wait.For(Tables.LoadTextAsync());
+        else Tables.LoadText();
         Dispatch(EventType.Language);
     }
 }

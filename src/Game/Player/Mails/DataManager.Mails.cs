@@ -31,8 +31,8 @@ public sealed partial class DataManager
         CheckMailExpire();
     }
 
-    /// <summary>Notices that the server has withdrawn needn't be remembered as read.</summary>
-    public void AddNoticeList(IReadOnlyList<NoticeDataPacket?> packets)
+    /// <param name="areAll">Nothing else hangs on the board, so what was withdrawn needn't be remembered as read.</param>
+    public void AddNoticeList(IReadOnlyList<NoticeDataPacket?> packets, bool areAll)
     {
         foreach (var packet in packets)
         {
@@ -42,12 +42,12 @@ public sealed partial class DataManager
             notice.CopyFrom(packet);
         }
         NoticeDataList.Sort(SortMail);
-        MailSaveData?.GetNoticeList().RemoveAll(id =>
+        if (MailSaveData?.GetNoticeList() is not { } read) return;
+        foreach (var notice in NoticeDataList)
         {
-            var notice = NoticeDataList.Find(held => held.ID == id);
-            if (notice is not null) notice.State = MailStateType.Read;
-            return notice is null;
-        });
+            if (read.Contains(notice.ID)) notice.State = MailStateType.Read;
+        }
+        if (areAll) read.RemoveAll(id => !NoticeDataList.Exists(notice => notice.ID == id));
     }
 
     public void SetMailState(IReadOnlyList<Guid> ids, MailStateType state)

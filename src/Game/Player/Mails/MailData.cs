@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Honeymoor.Game.Player;
 
 /// <summary>What mail and notices share. Kept in a file, so the members are named as there.</summary>
@@ -31,6 +33,12 @@ public abstract class BaseMailData
         : TableManager.Instance.Get<TableMail>(TID) is { ExpireDay: < EndlessDays };
 
     public bool IsExpired() => LimitTime < DataManager.Instance.CurrentServerTime && IsLimited();
+
+    public string FindTitle() => UsingCustomTitleAndMessage ? Title : Texts.Find(TableManager.Instance.Get<TableMail>(TID)?.MailName ?? "");
+
+    public string FindMessage() => UsingCustomTitleAndMessage ? Message : Texts.Find(TableManager.Instance.Get<TableMail>(TID)?.MailDesc ?? "");
+
+    public string FindDate() => CreateTime.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     public virtual eDefineMailType GetMailType() => eDefineMailType.None;
 }

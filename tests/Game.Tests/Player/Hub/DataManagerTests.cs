@@ -92,7 +92,10 @@ public sealed class DataManagerTests : IDisposable
     {
         var (id, gone) = (Guid.NewGuid(), Guid.NewGuid());
         Player.MailSaveData!.GetNoticeList().AddRange([id, gone]);
-        Player.AddNoticeList(Wire(new AnsNotice { Notice = [new() { ID = id }, new() { ID = Guid.NewGuid() }] }).Notice);
+        // One that comes by itself says nothing about the others.
+        Player.AddNoticeList(Wire(new NtfAddNotice { Notice = [new() { ID = Guid.NewGuid() }] }).Notice, areAll: false);
+        Assert.Equal([id, gone], Player.MailSaveData.GetNoticeList());
+        Player.AddNoticeList(Wire(new AnsNotice { Notice = [new() { ID = id }, new() { ID = Guid.NewGuid() }] }).Notice, areAll: true);
         Assert.Equal([id], Player.MailSaveData.GetNoticeList());
         Assert.Equal(MailStateType.Read, Player.NoticeDataList.Find(notice => notice.ID == id)!.State);
     }

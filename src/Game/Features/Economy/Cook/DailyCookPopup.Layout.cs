@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Cook;
 
@@ -25,6 +26,7 @@ public sealed partial class DailyCookPopup
         _rewardButton.Clicked += OnClickShowAdv;
         return Wire(new Dialog
         {
+            HelpButton = HelpLink.Button(5031),
             Content =
             [
                 new Row { Gap = 14f, Even = true, Children = _stepList },

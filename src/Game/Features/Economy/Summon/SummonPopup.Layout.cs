@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -45,6 +46,7 @@ public sealed partial class SummonPopup
         Localized("UI_Summon_Empty", _empty.Missing);
         var page = Wire(new Page
         {
+            HelpButton = HelpLink.Button(2051),
             Surface = "page.summon",
             Counters = [_ticketIcon.AsControl(), new IconGoods(eDefineGoods.Ruby).AsControl()],
             Content =

@@ -39,7 +39,13 @@ public sealed partial class HeroInformationPopup
         {
             Children =
             [
-                Wire(new Page { Surface = "page.honey", Counters = [new IconGoods(eDefineGoods.HeroExp).AsControl()], Content = [Stage(), Sheet()] }),
+                Wire(new Page
+                {
+                    Surface = "page.honey",
+                    HelpButton = HelpLink.Button(2011),
+                    Counters = [new IconGoods(eDefineGoods.HeroExp).AsControl()],
+                    Content = [Stage(), Sheet()],
+                }),
                 tooltip,
             ],
         };

@@ -47,6 +47,7 @@ public sealed partial class FormationPopup
             [
                 Wire(new Page
                 {
+                    HelpButton = HelpLink.Button(1021),
                     Counters = [new Image("heroes") { Width = 60f }, _heroCountText],
                     Content =
                     [

@@ -1,6 +1,7 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Hud;
+using System.Globalization;
 
 namespace Honeymoor.Game.Features.Heroes.Influence;
 
@@ -29,6 +30,7 @@ public sealed partial class InfluencePopup
         _multipleTabs.Changed += OnClickMultipleCount;
         return Wire(new Page
         {
+            HelpButton = HelpLink.Button(3011),
             Counters = [new IconGoods(eDefineGoods.Gold).AsControl()],
             Content = [Paragraph("UI_Influence_Desc"), new Control { Grow = 1f, Children = [_stage, _levelUpEffect, _completeEffect] }, Sheet()],
         });

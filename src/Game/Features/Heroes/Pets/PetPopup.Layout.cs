@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Pets;
 
@@ -27,6 +28,7 @@ public sealed partial class PetPopup
         panel.SetActive(false);
         var page = Wire(new Page
         {
+            HelpButton = HelpLink.Button(3051),
             Counters = [new IconGoods(eDefineGoods.PetExp).AsControl()],
             Content =
             [

@@ -25,8 +25,8 @@ public sealed partial class QuickSlotSelectPopup
             Content =
             [
                 new Grid { Columns = 5, ColumnGap = 14f, RowGap = 14f, Margin = new Edges(0f, 10f), Children = _cellList },
-                Option("UI_QuickSlot_Auto", _autoUseToggle),
-                Option("UI_QuickSlot_OnlyBoss", _onlyBossToggle),
+                Setting("UI_QuickSlot_Auto", _autoUseToggle),
+                Setting("UI_QuickSlot_OnlyBoss", _onlyBossToggle),
                 new Plate("well.row")
                 {
                     Padding = new Edges(26f, 14f),
@@ -46,17 +46,6 @@ public sealed partial class QuickSlotSelectPopup
                 new Row { Gap = 16f, Even = true, Children = _priorityList },
             ],
         });
-    }
-
-    private Plate Option(string tid, Toggle toggle)
-    {
-        var text = Text(tid, TextKind.Label);
-        text.Grow = 1f;
-        toggle.Anchor = Anchor.Center;
-        return new Plate("well.row")
-        {
-            Padding = new Edges(26f, 14f), Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [text, toggle] }],
-        };
     }
 
     private PlateButton Priority(string tid, int priority) =>

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -33,6 +34,7 @@ public sealed partial class RankControlPopup
         RegistChildPopup(_monsterToolTipPopup);
         var dialog = Wire(new Dialog
         {
+            HelpButton = HelpLink.Button(1031),
             Content =
             [
                 MapView(),

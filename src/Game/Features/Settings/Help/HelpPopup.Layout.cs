@@ -1,0 +1,63 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Features.Settings.Help;
+
+public sealed partial class HelpPopup
+{
+    private readonly Button _helpCategoryTitleText = new(kind: ButtonKind.Violet) { Name = "Topic" };
+    private readonly Image _helpImage = new() { Width = 856f, Height = 704f };
+    private readonly Label _helpDescriptionText = new() { Kind = TextKind.Body, Fit = TextFit.Wrap, Size = 36f, Rise = 0f };
+    private readonly ScrollView _helpPanelScroll = new("Text") { Height = 320f, Margin = new Edges(28f, 0f) };
+    private readonly HelpCategoryScroller _scroller = new();
+    private readonly Control _categoryContainer = new("Topics") { Floats = true };
+    private readonly RoundButton _previousPageButton = new("next") { Name = "Previous", IsMirrored = true, Width = 104f };
+    private readonly RoundButton _nextPageButton = new("next") { Name = "Next", Width = 104f };
+    private readonly Label _pageInformationText = new() { Size = 40f, Align = TextAlign.Center, Grow = 1f };
+
+    protected override Control CreateLayout()
+    {
+        _helpCategoryTitleText.Clicked += OnClickCategoryDropDown;
+        _helpCategoryTitleText.Add(new Image("down") { Width = 44f, Height = 44f, Anchor = Anchor.MiddleRight, Offset = new(-34f, -4f) });
+        _previousPageButton.Clicked += OnClickPrevPage;
+        _nextPageButton.Clicked += OnClickNextPage;
+        _helpPanelScroll.Content = _helpDescriptionText;
+        _categoryContainer.Add(new Plate("sheet") { Margin = new Edges(-8f, 0f) });
+        _categoryContainer.Add(_scroller.AsControl());
+        _categoryContainer.SetActive(false);
+        return Wire(new Dialog
+        {
+            SheetWidth = 1000f,
+            Content =
+            [
+                _helpCategoryTitleText,
+                new Control
+                {
+                    Children =
+                    [
+                        new Column
+                        {
+                            Gap = 20f,
+                            Children =
+                            [
+                                Board(), _helpPanelScroll,
+                                new Row { ChildAnchor = Anchor.Middle, Children = [_previousPageButton, _pageInformationText, _nextPageButton] },
+                            ],
+                        },
+                        _categoryContainer,
+                    ],
+                },
+            ],
+        });
+    }
+
+    /// <summary>Quince teaches, and Lumo sleeps through it, whatever is on the board.</summary>
+    private Painting Board()
+    {
+        var board = new Painting("help-board");
+        board.Put(_helpImage, 540f, 1172f);
+        board.Put(new Painting("help-stick") { Width = 170f }, 740f, 1135f);
+        board.Put(new FigureView("quince") { FigureScale = 2f }, 868f, 1206f);
+        board.Put(new FigureView("lumo") { FigureScale = 1.6f, FacesRight = true, Mood = "closed" }, 202f, 1206f);
+        return board;
+    }
+}

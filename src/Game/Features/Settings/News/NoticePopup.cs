@@ -1,0 +1,63 @@
+using Network;
+
+namespace Honeymoor.Game.Features.Settings.News;
+
+/// <summary>The notice board: all notices, or the one being read.</summary>
+public sealed partial class NoticePopup : BasePopup
+{
+    private readonly NoticeScroller _scroller;
+
+    public NoticePopup()
+    {
+        _scroller = new NoticeScroller(OnClickCell);
+        nameTID = "UI_Notice_Title";
+    }
+
+    private static DataManager Player => DataManager.Instance;
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        Player.HasNewNotice = false;
+        ShowList();
+        Player.NoticeDataList.RemoveAll(static notice => notice.IsExpired());
+        NetworkManager.Instance.Client.ReqNotice();
+        ReloadData();
+    }
+
+    public override void ReloadData() => _scroller.ReloadData(keepPosition: false);
+
+    public override void UpdateEvent(EventData data)
+    {
+        if (data.Type == EventType.NoticeUpdate) ReloadData();
+        else base.UpdateEvent(data);
+    }
+
+    /// <summary>Shows a notice and remembers that it was read, here and on the server.</summary>
+    public void OnClickCell(NoticeData notice)
+    {
+        _listView.SetActive(false);
+        _readView.SetActive(true);
+        _scrollRect.ScrollPosition = 0d;
+        notice.State = MailStateType.Read;
+        (_title.Text, _message.Text, _date.Text) = (notice.FindTitle(), notice.FindMessage(), notice.FindDate());
+        if (Player.MailSaveData?.GetNoticeList() is not { } read || read.Contains(notice.ID)) return;
+        NetworkManager.Instance.Client.ReqReadNotice(notice.ID);
+        read.Add(notice.ID);
+        Player.SaveMail();
+        EventManager.Instance.DispatchEvent(EventType.NoticeUnreadToRead);
+    }
+
+    private void OnClickReturn()
+    {
+        ShowList();
+        NetworkManager.Instance.Client.ReqNotice();
+        ReloadData();
+    }
+
+    private void ShowList()
+    {
+        _listView.SetActive(true);
+        _readView.SetActive(false);
+    }
+}
