@@ -25,7 +25,8 @@ public sealed class Play : IDisposable
 
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
-    public static Play Begin(Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false)
+    /// <param name="knowsHelp">No page of help opens by itself.</param>
+    public static Play Begin(Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true)
     {
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         if (prepare is not null && Do(() => prepare(play.Server)) is { } player) PrefsManager.SetString("LocalAccount", player);
@@ -36,6 +37,8 @@ public sealed class Play : IDisposable
         // From here on the player stands on the field.
         play.World.MapTable = TableManager.Instance.Get<TableMap>(Player.MapID);
         play.World.Playing = true;
+        if (!knowsHelp) return play;
+        foreach (var page in TableManager.Instance.Rows<TableHelp>()) Player.BrevansSaveData!.AddHelp(page.ID);
         return play;
     }
 

@@ -20,6 +20,7 @@ internal static class Entrance
         turn.Rewards.Grant(turn.World.Constants.CreateGoodsID);
         player.Formations.Set(new Formations((long)eDefinePresetType.PresetField, 0, [FormationBook.FirstFormation]));
         Letters.Write(turn, Letters.Welcome, 0);
+        NoticeBoard.HangUpNext(turn);
         turn.Purse.Regrow();
         turn.Purse.Refill(period => period != eDefineRefreshTime.None);
     }
@@ -28,14 +29,14 @@ internal static class Entrance
     /// <param name="isCompact">The game is in play already and only lost its connection.</param>
     public static void Enter(Turn turn, bool isCompact)
     {
-        CatchUp(turn, isCompact);
+        var isNewDay = CatchUp(turn, isCompact);
         Letters.Tidy(turn);
         TellWhatTheMapNeeds(turn, isCompact);
         TellTheRest(turn);
         turn.ForgetNews();
         Attendance.Visit(turn);
         Days.Settle(turn);
-        if (!isCompact) NoticeBoard.Announce(turn);
+        if (!isCompact || isNewDay) NoticeBoard.Announce(turn);
     }
 
     public static AnsHeroes ListHeroes(Player player) => new() { Heroes = [.. player.Heroes.All.Select(Packets.ToPacket)] };
@@ -111,10 +112,11 @@ internal static class Entrance
     }
 
     /// <summary>Lets the time pass in which the player wasn't there.</summary>
-    private static void CatchUp(Turn turn, bool isCompact)
+    /// <returns>Whether a new day began in it.</returns>
+    private static bool CatchUp(Turn turn, bool isCompact)
     {
         turn.Purse.Regrow();
-        Days.Begin(turn);
+        var isNewDay = Days.Begin(turn) is not null;
         AwayReward.Gather(turn);
         turn.Quests.BeginNew();
         turn.Quests.CatchUp();
@@ -122,6 +124,7 @@ internal static class Entrance
         // doesn't start in the maze.
         var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field };
         if (turn.Player.Entity.IsClimbing || isLost) Climb.MoveTo(turn, Climb.HighestRank(turn));
+        return isNewDay;
     }
 
     private static AnsInfluences ListTrainings(Player player) => new()

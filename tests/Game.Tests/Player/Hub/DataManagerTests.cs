@@ -56,8 +56,21 @@ public sealed class DataManagerTests : IDisposable
     public void Another_language_brings_its_texts()
     {
         _game.Expect(() => Player.LanguageID = 10);
-        Player.LanguageID = 15;
-        Assert.True(_game.Game.Host.RunUntil(() => { Thread.Sleep(1); return _game.Log.Contains("Language"); }, 100f));
+        var count = TableManager.Instance.TextTableData.Count;
+        _game.Game.Wait(() =>
+        {
+            Player.LanguageID = 15;
+            return Task.CompletedTask;
+        });
+        Assert.Equal("Options", Texts.Find("UI_Hud_Option"));
+        Assert.True(_game.Game.Host.RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            // Whoever looks meanwhile finds all texts, of the old language or the new one.
+            Assert.Equal(count, TableManager.Instance.TextTableData.Count);
+            return _game.Log.Contains("Language");
+        }, 100f));
+        Assert.Equal("Optionen", Texts.Find("UI_Hud_Option"));
         Assert.Equal(("de", "Deutsch", 15), (Player.LanguageCode, Player.LanguageName, PrefsManager.GetLanguage()));
         Player.LanguageID = 9999;
         Assert.Equal(10, Player.LanguageID);

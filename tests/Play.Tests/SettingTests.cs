@@ -1,0 +1,101 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Features.Settings.Help;
+using Honeymoor.Game.Features.Settings.News;
+using Honeymoor.Game.Features.Settings.Options;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+public sealed class SettingTests
+{
+    private static GameWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    [Fact]
+    public void A_tap_changes_one_setting_and_looking_changes_none()
+    {
+        using var play = OnField();
+        play.Game.Host.Run(5);
+        var before = Files(play);
+        Hud.OnClickOption();
+        play.Game.Host.RunSeconds(1f);
+        var options = Find<OptionPopup>()!;
+        play.Tap(FindControl<Tab>(options.Control, static tab => tab.Text == "Game")!);
+        options.ClosePopup();
+        play.Game.Host.RunSeconds(1f);
+        Assert.Equal(before, Files(play));
+
+        Hud.OnClickOption();
+        play.Game.Host.RunSeconds(1f);
+        play.Tap(FindControl<Tab>(options.Control, static tab => tab.Text == "Game")!);
+        play.Tap(FindControl<Toggle>(options.Control)!);
+        Assert.Equal((false, true, true, 0.5f, 45), (Player.SleepMode, Player.DamageFont, Player.SkillEffect, Player.MusicVolume, Player.FrameRate));
+        play.Tap(FindControl<Tab>(options.Control, static tab => tab.Text == "60")!);
+        Assert.Equal((false, 60), (Player.SleepMode, Player.FrameRate));
+
+        play.Tap(FindControl<Button>(options.Control, static button => button.Text == "English")!);
+        play.Tap(FindControl<Button>(options.Control, static button => button.Text == "Deutsch")!);
+        play.Until(static () => Texts.Find("UI_Hud_Option") == "Optionen");
+        play.Game.Host.Run(2);
+        Assert.NotNull(FindControl<Tab>(options.Control, static tab => tab.Text == "Spiel"));
+    }
+
+    [Fact]
+    public void A_page_of_help_opens_by_itself_once_and_closes_nothing()
+    {
+        using var play = OnField(knowsHelp: false);
+        Hud.OnClickFormation();
+        play.Until(static () => Find<HelpPopup>() is not null);
+        Assert.NotNull(Find<FormationPopup>());
+        Find<HelpPopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.NotNull(Find<FormationPopup>());
+
+        // Not even for somebody whose screens are all new, as after a restart.
+        UIManager.Instance.RootCanvas!.Add(HelpLink.Button(1021));
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Null(Find<HelpPopup>());
+    }
+
+    [Fact]
+    public void News_stay_read_for_good()
+    {
+        using var play = OnField();
+        Assert.True(RedDotChecks.Notice());
+        EventManager.Instance.DispatchEvent(EventType.ShowNotice);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        var notice = Assert.Single(Player.NoticeDataList);
+        Assert.Equal(MailStateType.Unread, notice.State);
+        play.Tap(FindControl<RowButton>(Find<NoticePopup>()!.Control)!);
+        play.Settle();
+        Assert.False(RedDotChecks.Notice());
+
+        // The next day brings another one, also to who plays on.
+        play.Server.Clock.Advance(TimeSpan.FromDays(1));
+        Do(() => play.Server.Restart());
+        play.Until(static () => Player.HasNewNotice, secondsPerFrame: 0.1f);
+        play.Settle();
+        Player.MailSaveData!.GetNoticeList().Clear();
+        Player.NoticeDataList.Clear();
+        Assert.True(Client.ReqNotice());
+        play.Settle();
+        Assert.Equal([MailStateType.Unread, MailStateType.Read], Player.NoticeDataList.Select(static found => found.State));
+    }
+
+    private static Play OnField(bool knowsHelp = true)
+    {
+        var play = Begin(isHunting: true, knowsHelp: knowsHelp);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
+        play.Settle();
+        return play;
+    }
+
+    /// <summary>What the game has stored, but for the hunt that goes on.</summary>
+    private static Dictionary<string, string> Files(Play play) => Directory.GetFiles(play.Game.Folder, "*", SearchOption.AllDirectories)
+        .ToDictionary(static path => Path.GetFileName(path), static path => Convert.ToHexString(File.ReadAllBytes(path)));
+}
