@@ -52,6 +52,7 @@ public sealed class Page : Control
         {
             field = value;
             if (value is null) return;
+            value.Anchor = Anchor.Center;
             _head.Add(value);
             value.SiblingIndex = Title.SiblingIndex + 1;
         }

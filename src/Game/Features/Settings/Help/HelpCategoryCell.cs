@@ -11,16 +11,21 @@ public sealed class HelpCategoryCell : Control
     private const float LineStep = 80f;
     private const float Below = 50f;
 
-    private readonly Heading _titleText = new("") { Anchor = Anchor.Bottom };
-    private readonly FigureView _model = new() { FigureScale = 0.6f, Anchor = Anchor.At(0.86f, 1f), Pivot = new(0.5f, 1f) };
+    private readonly Label _titleText = new() { Size = 42f };
+    private readonly Image _model = new() { Width = 150f, Height = 106f, Anchor = Anchor.BottomRight, Offset = new(-60f, 0f) };
     private readonly Column _container = new("Topics") { Gap = LineStep - LineHeight };
     private readonly List<(RowButton Line, TableHelp Page)> _subItemList = [];
 
     public HelpCategoryCell() : base("Group")
     {
+        var title = new Row
+        {
+            Anchor = Anchor.BottomLeft, Gap = 16f, ChildAnchor = Anchor.Middle, Margin = new Edges(14f, 0f, 0f, 12f),
+            Children = [new Image("starHot") { Width = 40f, Height = 40f }, _titleText],
+        };
         Add(new Column
         {
-            Children = [new Control { Height = TitleHeight, Padding = new Edges(0f, 0f, 0f, 5f), Children = [_titleText, _model] }, _container],
+            Children = [new Control { Height = TitleHeight, Padding = new Edges(0f, 0f, 0f, 5f), Children = [title, _model] }, _container],
         });
     }
 
@@ -33,7 +38,7 @@ public sealed class HelpCategoryCell : Control
         var first = (pages.GetGroupList(group) ?? []).Select(topic => pages.GetHelpData(group, topic)?.FirstOrDefault()).OfType<TableHelp>().ToList();
         if (first.Count == 0) return;
         _titleText.Text = Texts.Find(first[0].GroupNameTID);
-        _model.Id = GameAssets.FigureIn(first[0].HelpImageLink).Id;
+        UIAssetHelper.LoadImageFromPath(_model, "figures/" + GameAssets.FigureIn(first[0].HelpImageLink).Id);
         while (_container.Children.Count < first.Count) AddLine();
         _subItemList.Clear();
         for (var i = 0; i < _container.Children.Count; i++)

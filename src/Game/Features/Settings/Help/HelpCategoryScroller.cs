@@ -25,11 +25,16 @@ public sealed class HelpCategoryScroller : RowScroller<short, HelpCategoryCell>
     public override void ReloadData(bool keepPosition)
     {
         base.ReloadData(keepPosition);
-        var index = DataList.ToList().IndexOf(_selectedGroup);
-        if (index >= 0) ListView.JumpTo(index);
+        JumpToSelected();
     }
 
     public override float GetCellViewSize(int index) => CellSize + HelpCategoryCell.HeightOf(Pages.GetGroupList(DataList[index])?.Count ?? 0);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        JumpToSelected();
+    }
 
     protected override IEnumerable<short> Load() => Pages.GetGroupList();
 
@@ -37,5 +42,14 @@ public sealed class HelpCategoryScroller : RowScroller<short, HelpCategoryCell>
     {
         cell.SetData(group);
         cell.SetSelectData(_selectedGroup, _selectedSubGroup);
+    }
+
+    private void JumpToSelected()
+    {
+        var index = DataList.ToList().IndexOf(_selectedGroup);
+        if (index < 0) return;
+        // It has just come into view and must know its size to find the place.
+        ListView.LayOutNow();
+        ListView.JumpTo(index);
     }
 }

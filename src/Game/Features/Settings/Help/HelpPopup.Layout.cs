@@ -5,6 +5,8 @@ namespace Honeymoor.Game.Features.Settings.Help;
 public sealed partial class HelpPopup
 {
     private readonly Button _helpCategoryTitleText = new(kind: ButtonKind.Violet) { Name = "Topic" };
+    private readonly Image _arrow = new("down") { Width = 44f, Height = 44f, Anchor = Anchor.MiddleRight, Offset = new(-34f, -4f) };
+    private readonly Column _page = new("Page") { Gap = 20f };
     private readonly Image _helpImage = new() { Width = 856f, Height = 704f };
     private readonly Label _helpDescriptionText = new() { Kind = TextKind.Body, Fit = TextFit.Wrap, Size = 36f, Rise = 0f };
     private readonly ScrollView _helpPanelScroll = new("Text") { Height = 320f, Margin = new Edges(28f, 0f) };
@@ -17,37 +19,24 @@ public sealed partial class HelpPopup
     protected override Control CreateLayout()
     {
         _helpCategoryTitleText.Clicked += OnClickCategoryDropDown;
-        _helpCategoryTitleText.Add(new Image("down") { Width = 44f, Height = 44f, Anchor = Anchor.MiddleRight, Offset = new(-34f, -4f) });
+        _helpCategoryTitleText.Add(_arrow);
         _previousPageButton.Clicked += OnClickPrevPage;
         _nextPageButton.Clicked += OnClickNextPage;
         _helpPanelScroll.Content = _helpDescriptionText;
-        _categoryContainer.Add(new Plate("sheet") { Margin = new Edges(-8f, 0f) });
         _categoryContainer.Add(_scroller.AsControl());
-        _categoryContainer.SetActive(false);
-        return Wire(new Dialog
-        {
-            SheetWidth = 1000f,
-            Content =
-            [
-                _helpCategoryTitleText,
-                new Control
-                {
-                    Children =
-                    [
-                        new Column
-                        {
-                            Gap = 20f,
-                            Children =
-                            [
-                                Board(), _helpPanelScroll,
-                                new Row { ChildAnchor = Anchor.Middle, Children = [_previousPageButton, _pageInformationText, _nextPageButton] },
-                            ],
-                        },
-                        _categoryContainer,
-                    ],
-                },
-            ],
-        });
+        _page.Add(Board());
+        _page.Add(_helpPanelScroll);
+        _page.Add(new Row { ChildAnchor = Anchor.Middle, Children = [_previousPageButton, _pageInformationText, _nextPageButton] });
+        ShowTopics(false);
+        return Wire(new Dialog { SheetWidth = 1000f, Content = [_helpCategoryTitleText, new Control { Children = [_page, _categoryContainer] }] });
+    }
+
+    /// <summary>The list takes the place of the page, which keeps its room.</summary>
+    private void ShowTopics(bool areShown)
+    {
+        _categoryContainer.SetActive(areShown);
+        (_page.Opacity, _page.TakesInput) = areShown ? (0f, false) : (1f, true);
+        _arrow.Icon = areShown ? "up" : "down";
     }
 
     /// <summary>Quince teaches, and Lumo sleeps through it, whatever is on the board.</summary>

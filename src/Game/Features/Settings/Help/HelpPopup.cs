@@ -33,7 +33,7 @@ public sealed partial class HelpPopup : BasePopup
         if (_tableData is null) return;
         UIAssetHelper.LoadImageFromPath(_helpImage, _tableData.HelpImageLink);
         ShowTexts();
-        _categoryContainer.SetActive(false);
+        ShowTopics(false);
         _helpPanelScroll.ScrollPosition = 0d;
     }
 
@@ -55,7 +55,7 @@ public sealed partial class HelpPopup : BasePopup
 
     public void OnClickCategoryDropDown()
     {
-        _categoryContainer.SetActive(!_categoryContainer.ActiveSelf);
+        ShowTopics(!_categoryContainer.ActiveSelf);
         if (_categoryContainer.ActiveSelf) _scroller.SetData(_tableData);
     }
 
