@@ -28,8 +28,21 @@ public static class GameEvents
     /// <summary>Rewards and the package of the draw.</summary>
     public static readonly GameEvent<RewardData, long> GachaCostumeRewardEffect = new(EventType.GachaCostumeRewardEffect);
 
+    /// <summary>The hero whose accessories are wanted.</summary>
+    public static readonly GameEvent<long> ShowAccessory = new(EventType.ShowAccessory);
+
     /// <summary>Hero and accessory.</summary>
     public static readonly GameEvent<long, long> AccessoryLevelUp = new(EventType.AccessoryLevelUp);
+
+    // Collections
+    public static readonly GameEvent<long> ShowCollectionInformation = new(EventType.ShowCollectionInformation);
+
+    /// <summary>The hero or pet whose steps are wanted.</summary>
+    public static readonly GameEvent<long> OpenCollectionDirectly = new(EventType.OpenCollectionDirectly);
+
+    /// <summary>The collection that is shown now.</summary>
+    public static readonly GameEvent<long> SelectNextCollectionInformation = new(EventType.SelectNextCollectionInformation);
+    public static readonly GameEvent<long> SelectPrevCollectionInformation = new(EventType.SelectPrevCollectionInformation);
 
     // Masteries
     public static readonly GameEvent<long> MasterySkillUnlock = new(EventType.MasterySkillUnlock);
@@ -43,6 +56,10 @@ public static class GameEvents
     // Relics
     /// <summary>Group and number of copies that were sold.</summary>
     public static readonly GameEvent<long, long> RelicDecompose = new(EventType.RelicDecompose);
+
+    /// <summary>Group, tries and successes of a level-up: at least one of them worked, or none.</summary>
+    public static readonly GameEvent<long, int, int> RelicUpgradeSuccess = new(EventType.RelicUpgradeSuccess);
+    public static readonly GameEvent<long, int, int> RelicUpgradeFailed = new(EventType.RelicUpgradeFailed);
 
     public static readonly GameEvent<RewardData> RelicPickUp = new(EventType.RelicPickUp);
 

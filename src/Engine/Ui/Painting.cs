@@ -12,6 +12,7 @@ public sealed class Painting : Control
     private static readonly Vector2 Feet = new(0.5f, 1f);
 
     private readonly List<(Control Control, float X, float Y)> _unplaced = [];
+    private readonly List<(Painting Part, Vector2? Pivot)> _unlaid = [];
 
     /// <param name="picture">The name of its file.</param>
     public Painting(string picture) : base("Painting")
@@ -36,9 +37,27 @@ public sealed class Painting : Control
         return control;
     }
 
+    /// <summary>Lays another picture of the same canvas over this one, for a part that moves by itself.</summary>
+    /// <param name="pivot">The point of the canvas that the part turns and scales about; none for its middle.</param>
+    public Painting Lay(string picture, Vector2? pivot = null)
+    {
+        var part = new Painting(picture);
+        _unlaid.Add((part, pivot));
+        Add(part);
+        return part;
+    }
+
     protected override void ArrangeChildren()
     {
         var area = Source.Area;
+        foreach (var (part, pivot) in _unlaid)
+        {
+            var on = part.Source.Area;
+            part.Anchor = new Anchor(
+                (on.Left - area.Left) / area.Width, (on.Top - area.Top) / area.Height, (on.Right - area.Left) / area.Width, (on.Bottom - area.Top) / area.Height);
+            if (pivot is { } point) part.Pivot = new Vector2((point.X - on.Left) / on.Width, (point.Y - on.Top) / on.Height);
+        }
+        _unlaid.Clear();
         foreach (var (control, x, y) in _unplaced) control.Anchor = Anchor.At((x - area.Left) / area.Width, (y - area.Top) / area.Height);
         _unplaced.Clear();
         base.ArrangeChildren();

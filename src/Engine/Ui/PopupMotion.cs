@@ -87,5 +87,14 @@ public static class PopupMotion
         return sequence.InRealTime();
     }
 
+    /// <summary>A short shake of the head: that didn't work.</summary>
+    public static Tween Shake(this Control control)
+    {
+        control.StopTweens(complete: true);
+        var sequence = control.StartSequence();
+        foreach (var turn in (ReadOnlySpan<float>)[-8f, 8f, -5f, 0f]) sequence.Next(control.TurnTo(turn, 0.06f));
+        return sequence.InRealTime();
+    }
+
     private static void Scale(SceneObject target, float scale) => target.LocalScale = new Vector3(scale, scale, 1f);
 }

@@ -26,6 +26,16 @@ public abstract class RowScroller<TData, TCell> : DataScroller<TData, TCell> whe
         return row;
     }
 
+    public override void RefreshActiveCellViews()
+    {
+        foreach (var row in ListView.Cells)
+        {
+            // A plain control can't show itself anew.
+            if (row is TCell) row.Refresh();
+            else if (row.Index < DataList.Count) Show(CellOf(row), DataList[row.Index]);
+        }
+    }
+
     /// <summary>Shows entries that are the same in number and size, but tell something new.</summary>
     protected void ShowChanges()
     {

@@ -54,6 +54,9 @@ public sealed partial class Client
                 // The banner of the rank that isn't entered goes again.
                 Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
                 break;
+            case nameof(Common.ReqHeroAccessoryLevelUp):
+                Raise(EventType.AccessoryUpdate);
+                break;
             case nameof(Common.ReqRelicLevelUp) or nameof(Common.ReqRelicSell) or nameof(Common.ReqRelicPickUp) or nameof(Common.ReqAncientRelicLevelUp)
                 or nameof(Common.ReqAncientRelicPickUp) or nameof(Common.ReqAncientRelicFix) or nameof(Common.ReqAncientRelicInit):
                 FreeRelics();
@@ -69,6 +72,7 @@ public sealed partial class Client
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
         FreeRelics();
+        Raise(EventType.RelicReset);
     }
 
     private static void FreeGold() => Player.BrevansData.SetGoodsLock(eDefineGoods.Gold, (-1, true));

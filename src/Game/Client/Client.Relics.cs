@@ -17,7 +17,8 @@ public sealed partial class Client
 
     public bool ReqAncientRelicPickUp(int count) => Send(new ReqAncientRelicPickUp { count = (short)count });
 
-    public bool ReqAncientRelicLevelUp(long tID, int level) => Send(new ReqAncientRelicLevelUp { TID = tID, Level = (short)level });
+    /// <param name="levels">How many to add.</param>
+    public bool ReqAncientRelicLevelUp(long tID, int levels) => Send(new ReqAncientRelicLevelUp { TID = tID, Level = (short)levels });
 
     public bool ReqAncientRelicInit() => Send(new ReqAncientRelicInit());
 
@@ -41,7 +42,7 @@ public sealed partial class Client
     {
         if (Player.GetRelicData(eDefineRelicType.Relic, message.GroupID) is not { } relic) return;
         relic.IsLock = false;
-        Raise(message.Successed ? EventType.RelicUpgradeSuccess : EventType.RelicUpgradeFailed, message.GroupID, message.TryCount, message.SuccessedCount);
+        (message.Successed ? GameEvents.RelicUpgradeSuccess : GameEvents.RelicUpgradeFailed).Raise(message.GroupID, message.TryCount, message.SuccessedCount);
         Quests.UpdateQuest(eDefineConditionType.LevelUpTryArtifact, message.GroupID, message.TryCount);
     }
 

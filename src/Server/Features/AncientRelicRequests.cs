@@ -31,17 +31,19 @@ internal static class AncientRelicRequests
         turn.Send(answer);
     }
 
+    /// <summary>Adds as many levels as are asked for.</summary>
     private static void LevelUp(Turn turn, ReqAncientRelicLevelUp request)
     {
         var relic = Find(turn, request.TID);
         var steps = turn.World.Group<ReinforceAncientRelicDataGroup>();
-        if (request.Level <= relic.Level || turn.World.Group<AncientRelicLevelDataGroup>().FindTable(relic.ID, request.Level) is null)
+        var level = relic.Level + request.Level;
+        if (request.Level < 1 || turn.World.Group<AncientRelicLevelDataGroup>().FindTable(relic.ID, level) is null)
             throw new Refusal(eErrorCode.IlligalRelicMaxLevel);
-        foreach (var cost in steps.GetAncientRelicTotalCost(relic.Level, request.Level))
+        foreach (var cost in steps.GetAncientRelicTotalCost(relic.Level, level))
             turn.Purse.Pay(cost.GoodsType, cost.GoodsValue, eErrorCode.IlligalRelicLevelUpCost);
-        turn.Player.AncientRelics.Set(relic with { Level = request.Level });
+        turn.Player.AncientRelics.Set(relic with { Level = level });
         turn.TellNews();
-        turn.Send(new AnsAncientRelicLevelUp { TID = relic.ID, Level = request.Level });
+        turn.Send(new AnsAncientRelicLevelUp { TID = relic.ID, Level = (short)level });
     }
 
     private static void Fix(Turn turn, ReqAncientRelicFix request)

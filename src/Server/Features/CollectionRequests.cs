@@ -8,18 +8,26 @@ internal static class CollectionRequests
 {
     public static void AddTo(RequestTable table) => table.Add<ReqCollectionReward>(Claim);
 
+    /// <summary>Whoever claims a step takes all open ones below it along: each pays once.</summary>
     private static void Claim(Turn turn, ReqCollectionReward request)
     {
-        var answer = new AnsCollectionReward { LevelTIDs = request.LevelTIDs, GradeTIDs = request.GradeTIDs };
+        var steps = new HashSet<TableCollectionData>();
         foreach (var id in request.GradeTIDs.Concat(request.LevelTIDs))
         {
             if (turn.World.Tables.Get<TableCollectionData>(id) is not { } entry) throw new Refusal(eErrorCode.IlligalCollectionDataTID);
             if (turn.Player.Collections.Find(id) is not null) throw new Refusal(eErrorCode.IlligalCollectionTID_Own);
             if (Reached(turn, entry) < entry.ConditionValue) throw new Refusal(eErrorCode.IlligalCollectionCondition);
-            turn.Player.Collections.Set(new Mark(id));
-            turn.Rewards.Grant(answer.Reward, entry.PackageID);
+            steps.UnionWith(turn.World.Group<CollectionDataDataGroup>().GetDataList(entry.CollectionID).Where(step =>
+                step.TargetID == entry.TargetID && step.DefineCollectionCondition == entry.DefineCollectionCondition
+                && step.ConditionValue <= entry.ConditionValue && turn.Player.Collections.Find(step.ID) is null));
         }
-        if (request.GradeTIDs.Count + request.LevelTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalCollectionTID);
+        if (steps.Count == 0) throw new Refusal(eErrorCode.IlligalCollectionTID);
+        var answer = new AnsCollectionReward { LevelTIDs = request.LevelTIDs, GradeTIDs = request.GradeTIDs };
+        foreach (var step in steps)
+        {
+            turn.Player.Collections.Set(new Mark(step.ID));
+            turn.Rewards.Grant(answer.Reward, step.PackageID);
+        }
         turn.TellNews();
         turn.Send(answer);
     }

@@ -31,7 +31,7 @@ public sealed class GearTests
 
         var first = (await game.Ask<AnsAncientRelicPickUp>(new ReqAncientRelicPickUp { count = 1 })).Reward.Rewards.Single();
         var pieces = await Held(game, eDefineGoods.AncientRelicPiece);
-        Assert.Equal(5, (await game.Ask<AnsAncientRelicLevelUp>(new ReqAncientRelicLevelUp { TID = first.TID, Level = 5 })).Level);
+        Assert.Equal(5, (await game.Ask<AnsAncientRelicLevelUp>(new ReqAncientRelicLevelUp { TID = first.TID, Level = 4 })).Level);
         await game.Ask<AnsAncientRelicFix>(new ReqAncientRelicFix { TID = first.TID, IsFix = true });
         Assert.Equal(eErrorCode.EmptyAncientInit, await game.Refused(new ReqAncientRelicInit()));
         await game.Ask<AnsAncientRelicFix>(new ReqAncientRelicFix { TID = first.TID, IsFix = false });

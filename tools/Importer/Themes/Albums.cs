@@ -7,6 +7,7 @@ namespace Honeymoor.Importer.Themes;
 public static class Albums
 {
     /// <summary>The members stand side by side on the banner, in points from its middle.</summary>
+    private const float BannerWidth = 920;
     private const float BannerStep = 150;
 
     public static void Import(DesignFolder design, GameContent content)
@@ -25,13 +26,16 @@ public static class Albums
                 Order = (int)album.Key,
                 CollectionName = content.Texts.Add("Album", "Name", album.Key, album.First()["AlbumName"]),
             });
+            // Many members stand closer, and are smaller.
+            var step = Math.Min(BannerStep, BannerWidth / members.Count);
             content.AddAll(members.Select((member, index) => new TableCollectionImage
             {
                 ID = album.Key * 100 + index + 1,
                 CollectionID = album.Key,
                 Portrait = AssetKey.Portrait(figures[member]),
                 Order = index + 1,
-                PositionX = BannerStep * (index - (members.Count - 1) / 2f),
+                PositionX = step * (index - (members.Count - 1) / 2f),
+                Scale = MathF.Round(step / BannerStep, 2),
                 TargetID = member,
             }));
             content.AddAll(album.Select(step => Step(step, content)));

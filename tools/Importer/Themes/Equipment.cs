@@ -8,10 +8,10 @@ public static class Equipment
 {
     private static readonly Dictionary<eDefineAccessoryType, string> AccessoryIcons = new()
     {
-        [eDefineAccessoryType.Earring] = "trinket-piece",
+        [eDefineAccessoryType.Earring] = "earring",
         [eDefineAccessoryType.Ring] = "ring",
-        [eDefineAccessoryType.Necklace] = "relic",
-        [eDefineAccessoryType.brooch] = "leaf",
+        [eDefineAccessoryType.Necklace] = "necklace",
+        [eDefineAccessoryType.brooch] = "brooch",
     };
 
     public static void Import(DesignFolder design, GameContent content)

@@ -32,7 +32,7 @@ public static class Relics
                 RelicType = eDefineRelicType.Relic,
                 Tier = (short)relic.Int("Tier"),
                 NameTID = content.Texts.Add("Relic", "Name", relic.ID, relic["Name"]),
-                Icon = AssetKey.Icon("relic"),
+                Icon = AssetKey.Icon(relic["Icon"]),
             });
             content.AddAll(Enumerable.Range(1, relic.Int("MaxLevel")).Select(level => new TableRelicLevel
             {
@@ -99,7 +99,7 @@ public static class Relics
             {
                 ID = relic.ID,
                 NameTID = content.Texts.Add("AncientRelic", "Name", relic.ID, relic["Name"]),
-                Icon = AssetKey.Icon("ancient"),
+                Icon = AssetKey.Icon(relic["Icon"]),
             });
             content.AddAll(Enumerable.Range(1, relic.Int("MaxLevel")).Select(level => new TableAncientRelicLevel
             {

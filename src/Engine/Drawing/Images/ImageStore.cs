@@ -86,7 +86,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         _paint.Color = SKColors.White.WithAlpha(alpha);
         _paint.ColorFilter = filter;
 
-        var atRest = RelativeScale(canvas) == 1;
+        var atRest = IsAtRest(canvas.TotalMatrix);
         if (atRest)
         {
             var matrix = canvas.TotalMatrix;
@@ -99,13 +99,15 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         canvas.DrawImage(image, place, new SKSamplingOptions(atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
-    /// <summary>1 when the canvas shows images in the size they were made for, neither turned nor stretched.</summary>
+    /// <summary>How much larger than they were made for the canvas shows images; exactly 1 when they are neither turned nor stretched.</summary>
     internal float RelativeScale(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;
-        var atRest = MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
-        return atRest ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
+        return IsAtRest(matrix) ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
     }
+
+    private bool IsAtRest(SKMatrix matrix) =>
+        MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };
 
     /// <summary>Multiplies colours; none for white.</summary>
     internal SKColorFilter? Tint(SKColor color) => color.WithAlpha(255) is var tint && tint == SKColors.White ? null : Filter(tint, SKBlendMode.Modulate);

@@ -53,7 +53,9 @@ public sealed partial class DataManager
             {
                 case AncientRelicData { ReinforceTable: { } step }:
                     ancientCount++;
-                    if (step.AncientRelicCost.Count > 0 && step.AncientRelicCost.TrueForAll(cost => BrevansData.GetGoods(cost.GoodsType) >= cost.GoodsValue))
+                    // The top level has a price as well, but nothing to buy.
+                    if (relic.Level < Tables.Group<ReinforceAncientRelicDataGroup>()?.GetMaxLevel() && step.AncientRelicCost.Count > 0
+                        && step.AncientRelicCost.TrueForAll(cost => BrevansData.GetGoods(cost.GoodsType) >= cost.GoodsValue))
                         return true;
                     break;
                 case NormalRelicData { ReinforceTable: { } step } normal:

@@ -87,7 +87,7 @@ public partial class CommonRewardPopup : BasePopup
         }
         if (cell is null)
         {
-            _cellList.Add(cell = new RewardCell());
+            _cellList.Add(cell = MakeCell());
             _grid.Add(cell);
         }
         cell.SetActive(true);
@@ -96,6 +96,9 @@ public partial class CommonRewardPopup : BasePopup
         FitColumns();
         return cell;
     }
+
+    /// <summary>For rewards that have marks of their own.</summary>
+    protected virtual RewardCell MakeCell() => new();
 
     protected override void OnEnabled()
     {

@@ -27,8 +27,14 @@ public sealed class SummonProbabilityCell : Control
 
     public void SetData(TablePackage package, bool isFeatured, float probability, bool showName = false)
     {
-        _rewardCell.SetDataWithoutCount(package.GetMetaType(0), package.GetMetaID(0), showName);
+        SetData(package.GetMetaType(0), package.GetMetaID(0), probability, showName);
         _pickUpState.SetActive(isFeatured);
+    }
+
+    public void SetData(eDefineMetaType type, long tID, float probability, bool showName = false)
+    {
+        _rewardCell.SetDataWithoutCount(type, tID, showName);
+        _pickUpState.SetActive(false);
         _probabilityText.Text = probability.ToString("0.####", CultureInfo.CurrentCulture) + "%";
     }
 }

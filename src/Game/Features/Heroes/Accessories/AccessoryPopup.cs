@@ -1,0 +1,166 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing.Surfaces;
+using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Features.Heroes.Roster;
+using Network;
+using Shared.StaticData;
+
+namespace Honeymoor.Game.Features.Heroes.Accessories;
+
+/// <summary>The trinkets of one hero: four places, and what the chosen one gives now and a level higher.</summary>
+public sealed partial class AccessoryPopup : BasePopup
+{
+    /// <summary>Trinkets that still have to rise, one after the other.</summary>
+    private readonly Queue<AccessoryStep> _rising = [];
+    private long _heroTID;
+    private eDefineAccessoryType _selectedAccessoryType = eDefineAccessoryType.Earring;
+    private OwedRequest? _request;
+
+    public AccessoryPopup()
+    {
+        nameTID = "UI_Accessory_Title";
+        IsFullScreen = true;
+        _currentStat = new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_statValueText, new Image("next") { Width = 36f }] };
+        _upgradeResultPopup.Confirmed += steps =>
+        {
+            _rising.Clear();
+            foreach (var step in steps) _rising.Enqueue(step);
+            RaiseNext();
+        };
+        RegistChildPopup(_upgradeResultPopup);
+    }
+
+    private static DataManager Player => DataManager.Instance;
+
+    private TableAccessory? Worn => AccessorySlot.Worn(_heroTID, _selectedAccessoryType);
+
+    private TableAccessory? Next => AccessorySlot.RowAt(_selectedAccessoryType, (Worn?.Level ?? 0) + 1);
+
+    private AccessorySlot SelectedSlot => _slots.First(slot => slot.AccessoryType == _selectedAccessoryType);
+
+    /// <summary>Begins with the first trinket that the hero may wear, or else with the first that a higher grade allows.</summary>
+    public void SetData(long heroTID)
+    {
+        _heroTID = heroTID;
+        _rising.Clear();
+        foreach (var slot in _slots) slot.SetData(heroTID);
+        _selectedAccessoryType = (_slots.FirstOrDefault(static slot => slot.IsOpen)
+            ?? _slots.Where(static slot => slot.RequiredGrade >= 0).MinBy(static slot => slot.RequiredGrade) ?? _slots[0]).AccessoryType;
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        if (Player.FindHeroData(_heroTID) is not { CharacterTable: { } character } hero) return;
+        (_stage.Hero.Id, _stage.Hero.Skin) = HeroCards.FigureOf(hero, character);
+        _stage.Tier = character.Tier + 1;
+        _heroNameText.Text = Texts.Find(character.NameTID);
+        foreach (var slot in _slots)
+        {
+            slot.ReloadData();
+            slot.IsSelected = slot.AccessoryType == _selectedAccessoryType;
+        }
+        ShowSelected();
+        _allUpgradeButton.ShownState = MakePlan().Count > 0 ? null : SurfaceState.Disabled;
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        ReloadData();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        switch (data.Type)
+        {
+            case EventType.AccessoryLevelUp:
+                var (_, accessory) = GameEvents.AccessoryLevelUp.Read(data);
+                if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row) _slots.First(slot => slot.AccessoryType == row.AccessoryType).PlayLevelUp();
+                _stage.Hero.PlayOnce("appear");
+                ReloadData();
+                RaiseNext();
+                break;
+            case EventType.AccessoryUpdate:
+                // A refusal, or a new connection: what was to follow won't.
+                _rising.Clear();
+                ReloadData();
+                break;
+            case EventType.GoodsUpdate:
+                ReloadData();
+                break;
+        }
+    }
+
+    private void OnClickSlot(eDefineAccessoryType type)
+    {
+        _selectedAccessoryType = type;
+        ReloadData();
+    }
+
+    private void OnClickLevelUp()
+    {
+        if (Next is not { } next || !SelectedSlot.CheckOpen()) return;
+        if (Player.BrevansData.GetGoods(next.PriceGoodsType) < next.PriceValue) ToastMessage.Show("UI_Accessory_Warning_Message_1");
+        else Ask(next);
+    }
+
+    private void OnClickAllLevelUp()
+    {
+        var plan = MakePlan();
+        if (plan.Count == 0)
+        {
+            ToastMessage.Show("UI_Accessory_Warning_Message_2");
+            return;
+        }
+        _upgradeResultPopup.OpenPopup();
+        _upgradeResultPopup.SetData(plan);
+    }
+
+    private List<AccessoryStep> MakePlan() => AccessoryPlan.Make(_heroTID, _slots.Where(static slot => slot.IsOpen).Select(static slot => slot.AccessoryType));
+
+    private void RaiseNext()
+    {
+        if (_rising.TryDequeue(out var step)) Ask(step.Target);
+    }
+
+    private void Ask(TableAccessory wanted)
+    {
+        if (_request is { IsOwed: true }) return;
+        var hero = _heroTID;
+        _request = NetworkManager.Instance.Client.Owe(() => NetworkManager.Instance.Client.ReqHeroAccessoryLevelUp(hero, wanted.ID));
+    }
+
+    private void ShowSelected()
+    {
+        var (worn, next) = (Worn, Next);
+        if ((worn ?? next) is not { } row) return;
+        var maxLevel = TableManager.Instance.Group<AccessoryDataGroup>()?.FindData(_selectedAccessoryType)?.LastOrDefault()?.Level ?? 0;
+        _nameText.Text = Texts.Find(row.NameTID);
+        _levelText.Text = Texts.Format("UI_Common_Text_1", $"{worn?.Level ?? 0}/{maxLevel}");
+        ShowStat(worn, next);
+
+        _upgradeButton.SetActive(next is not null);
+        _maxLevelText.SetActive(next is null);
+        if (next is null) return;
+        var held = Player.BrevansData.GetGoods(next.PriceGoodsType);
+        _upgradeButton.Icon = IconGoods.IconOf(next.PriceGoodsType);
+        _upgradeButton.Under = string.Create(CultureInfo.CurrentCulture, $"{held:N0} / {next.PriceValue:N0}");
+        _upgradeButton.ShownState = held >= next.PriceValue && SelectedSlot.IsOpen ? null : SurfaceState.Disabled;
+    }
+
+    private void ShowStat(TableAccessory? worn, TableAccessory? next)
+    {
+        var tables = TableManager.Instance;
+        var (now, then) = (tables.Get<StatusDelta>(worn?.StateID ?? 0), tables.Get<StatusDelta>(next?.StateID ?? 0));
+        if ((now ?? then) is not { } stat) return;
+        _statIcon.Icon = HeroCards.StatIcon(stat.StatType);
+        _statNameText.Text = CharacterStatTypeHelper.GetStatNameText(stat.StatType, stat.CalculationType);
+        _statValueText.Text = Write(now?.Value ?? 0f);
+        _statNextValueText.Text = Write((then ?? now)!.Value);
+        _currentStat.SetActive(next is not null);
+
+        string Write(float value) => CharacterStatTypeHelper.GetStatValueText(value, stat.StatType, stat.CalculationType, plusSymbol: true);
+    }
+}
