@@ -99,6 +99,7 @@ public static class GameEvents
     public static readonly GameEvent<long, long, long, double> ChaosRuinSeasonReward = new(EventType.ChaosRuinSeasonReward);
 
     // Festivals
+    public static readonly GameEvent<long> OpenCarnivalPopup = new(EventType.OpenCarnivalPopup);
     public static readonly GameEvent<RewardData> CarnivalMissionRewarded = new(EventType.CarnivalMissionRewarded);
     public static readonly GameEvent<RewardData> CarnivalProductPurchased = new(EventType.CarnivalProductPurchased);
 

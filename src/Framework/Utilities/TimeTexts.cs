@@ -26,6 +26,14 @@ public static class TimeTexts
         return text.ToString();
     }
 
+    /// <summary>For what still runs for days.</summary>
+    public static string ToDaysAndHours(this TimeSpan time) => $"{Texts.Format(DayTID, time.Days)} {Texts.Format(HourTID, time.Hours)}";
+
+    /// <summary>Days and hours; on the last day hours, minutes and seconds.</summary>
+    public static string ToRemainText(this TimeSpan time) => time.TotalDays >= 1
+        ? time.ToDaysAndHours()
+        : $"{Texts.Format(HourTID, time.Hours)} {Texts.Format(MinuteTID, time.Minutes)} {Texts.Format(SecondTID, time.Seconds)}";
+
     /// <summary>The largest unit alone: 3d, 5h, 12m, 40s.</summary>
     public static string ToPrettyString(this TimeSpan time)
     {

@@ -1,3 +1,4 @@
+using Honeymoor.Server.Features;
 using Honeymoor.Server.Requests;
 
 namespace Honeymoor.Server.Rules;
@@ -30,6 +31,7 @@ internal static class Days
         turn.Send(Wheel.Describe(turn));
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
+        turn.Send(CostumeSummonRequests.List(turn));
         Settle(turn);
         NoticeBoard.Announce(turn);
         turn.Send(new NtfDailyReset());

@@ -10,6 +10,9 @@ public static class Festivals
     private const long CostumeDraw = 17201;
     private const long ThreadProduct = 16027;
 
+    /// <summary>Flutters beside the coat.</summary>
+    private const string Admirer = "duskwing";
+
     public static void Import(DesignFolder design, GameContent content)
     {
         foreach (var festival in design.Sheet("festivals"))
@@ -21,8 +24,8 @@ public static class Festivals
                 EndDay = Calendar.LastInstant(festival.Int("FirstDay") + festival.Int("Days")),
                 TitleTID = content.Texts.Add("Festival", "Name", festival.ID, festival["Name"]),
                 DescTID = content.Texts.Add("Festival", "Desc", festival.ID, festival["Text"]),
-                BannerImage = AssetKey.View(festival["Ground"]),
-                ListBannerImage = AssetKey.View(festival["Ground"]),
+                BannerImage = AssetKey.Picture("festival-" + festival["Ground"]),
+                ListBannerImage = AssetKey.Picture("poster-" + festival["Ground"]),
                 FieldDropRate = CoinRate,
                 FieldDropReward = content.Packages.Of("event-coin 1"),
                 EventGoodsID = (long)eDefineGoods.EventCoin,
@@ -78,8 +81,8 @@ public static class Festivals
             EndDay = Calendar.LastInstant(Calendar.Days),
             CharacterID = costume.Long("Hero"),
             Skin = Costumes.Skin(costume),
-            BackGround = AssetKey.View("evening-tree"),
-            Skeleton = AssetKey.Figure(design.Sheet("heroes").Single(hero => hero.ID == costume.Long("Hero"))["Figure"]),
+            BackGround = AssetKey.Picture("coat-stage"),
+            Skeleton = AssetKey.Figure(Admirer),
             ProductID = ThreadProduct,
         });
         foreach (var draw in draws.GroupBy(entry => entry.Int("Draw")))

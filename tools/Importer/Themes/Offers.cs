@@ -37,7 +37,7 @@ public static class Offers
                 TabTID = content.Texts.Add("Pass", "Tab", pass.ID, pass["Name"]),
                 TitleTID = content.Texts.Add("Pass", "Title", pass.ID, pass["Title"]),
                 DescTID = content.Texts.Add("Pass", "Desc", pass.ID, pass["Text"]),
-                PassImage = AssetKey.Icon(pass["Icon"]),
+                PassImage = pass["Picture"],
                 ConditionTID = content.Texts.Add("Pass", "Measure", pass.ID, pass["MeasureText"]),
                 ConditionType = pass.Enum<eDefineConditionType>("Measure"),
                 ProductID = pass.Long("Product"),

@@ -37,7 +37,7 @@ public static class SpecialDungeon
         {
             ID = mode.ID,
             DungeonOrder = (int)eDefineDungeonType.Dungeon_Special,
-            DungeonBannerImage = AssetKey.View(ground),
+            DungeonBannerImage = AssetKey.Picture("poster-rehearsal"),
             DungeonBannerName = content.Texts.Add("Dungeon", "Name", mode.ID, mode.Name),
             DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", mode.ID, mode.Text),
             DungeonLevelDesc = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}"),

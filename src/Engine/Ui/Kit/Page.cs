@@ -65,6 +65,19 @@ public sealed class Page : Control
         init => _ground.Surface = value;
     }
 
+    /// <summary>A scene of its own behind the content, over the whole screen.</summary>
+    public Control? Backdrop
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value is null) return;
+            Add(value);
+            value.SiblingIndex = _ground.SiblingIndex + 1;
+        }
+    }
+
     /// <summary>What the player has, at the upper right.</summary>
     public IReadOnlyList<SceneObject> Counters
     {

@@ -141,6 +141,14 @@ public partial class GameWidget
 
     public void OnClickContentsEventList(IGuideTarget? target = null) => Open(HudPopup.ContentsEventPopup, target);
 
+    /// <summary>Opens the festival that runs now. Without one nothing happens.</summary>
+    public static void OnClickCarnivalEvent()
+    {
+        var now = Player.CurrentServerTime;
+        if (TableManager.Instance.Rows<TableCarnivalEvent>().FirstOrDefault(row => row.StartDay <= now && now < row.EndDay) is { } festival)
+            GameEvents.OpenCarnivalPopup.Raise(festival.ID);
+    }
+
     public void OnClickRoulleteEvent() => OpenOwn(HudPopup.RouletteEventPopup);
 
     public void OnClickLegendCostume() => OpenOwn(HudPopup.LegendCostumePopup);
@@ -226,7 +234,8 @@ public partial class GameWidget
 
     private void OpenFromEvents(HudPopup popup, IGuideTarget? target)
     {
-        Hub.ClosePopup(HudPopup.ContentsEventPopup);
+        // Until the way is there, the list stays.
+        if (Hub.Has(popup)) Hub.ClosePopup(HudPopup.ContentsEventPopup);
         Open(popup, target);
     }
 }

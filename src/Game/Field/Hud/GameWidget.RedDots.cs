@@ -16,7 +16,7 @@ public partial class GameWidget
         AddRedDot(_mailButton, () => Hub.Has(HudPopup.MailPopup) && RedDotChecks.Mail(), DailyReset, MailUpdate, MailReward);
         AddRedDot(_rankingButton, () => Hub.Has(HudPopup.RankingPopup) && RedDotChecks.Ranking(), DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
         AddRedDot(_noticeButton, () => Hub.Has(HudPopup.NoticePopup) && RedDotChecks.Notice(), DailyReset, NoticeUpdate, NoticeUnreadToRead);
-        AddRedDot(_eventsButton, () => Hub.Has(HudPopup.ContentsEventPopup) && RedDotChecks.ContentsList(), DailyReset,
+        AddRedDot(_eventsButton, () => Hub.Has(HudPopup.ContentsEventPopup) && RedDotChecks.ContentsList(Hub.Has), DailyReset,
             CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
         AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
         AddRedDot(_attendanceButton, static () => IsAttendanceOpen && RedDotChecks.Attendance(), DailyReset, AttendanceUpdate, AttendanceReward);

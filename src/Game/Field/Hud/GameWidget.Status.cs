@@ -74,8 +74,7 @@ public partial class GameWidget
         var draw = Player.GachaCostumeData.GachaCostumeTID;
         var count = Player.GachaCostumeData.GetGachaCount(draw);
         var cost = TableManager.Instance.Group<GachaCostumeCostDataGroup>()?.FindData(draw, count);
-        var hasRewards = TableManager.Instance.Group<GachaCostumeRewardDataGroup>()?.FindData(draw, count) is { Count: > 0 };
-        var isOpen = TableManager.Instance.Get<TableGachaCostume>(draw) is not null && cost is not null && hasRewards
+        var isOpen = TableManager.Instance.Get<TableGachaCostume>(draw) is not null && cost is not null && Player.GachaCostumeData.HasLeft(draw)
             && !Player.IsLocked(ContentIDs.Costumes);
         _legendCostumeButton.HasDot = isOpen && cost!.PriceGoodsValue == 0;
         if (isOpen && Player.GachaCostumeNewTID != draw && Hub.Has(HudPopup.LegendCostumePopup)) OnClickLegendCostume();

@@ -30,5 +30,9 @@ public static class HudFeatures
         Features.Economy.Roulette.RouletteScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
         Features.Settings.SettingScreens.Join,
+        Features.Economy.Passes.SeasonPassScreens.Join,
+        Features.Economy.Festivals.FestivalScreens.Join,
+        Features.Economy.Events.EventScreens.Join,
+        Features.Economy.CostumeDraws.CostumeDrawScreens.Join,
     ];
 }

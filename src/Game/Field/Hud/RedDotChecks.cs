@@ -1,3 +1,4 @@
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -131,10 +132,13 @@ public static class RedDotChecks
 
     public static bool MonthlyShop() => ShopCategory(eDefineShopType.VIP);
 
-    public static bool ContentsList() =>
-        Player.BossRushData.IsPlayableCondition() || Player.ChaosRuinData.IsPlayableCondition()
-        || Tables.Rows<TableCarnivalEvent>()
-            .Any(static row => row.StartDay <= Now && Now <= row.EndDay && Player.GetCarnivalData(row.ID).HasRewardableMission());
+    /// <param name="isBuilt">Whether the part of the game behind a screen exists; nothing waits where it doesn't.</param>
+    public static bool ContentsList(Func<HudPopup, bool> isBuilt) =>
+        (isBuilt(HudPopup.BossRushLobbyPopup) && Player.BossRushData.IsPlayableCondition())
+        || (isBuilt(HudPopup.ChaosRuinLobbyPopup) && Player.ChaosRuinData.IsPlayableCondition()) || Festival();
+
+    public static bool Festival() => Tables.Rows<TableCarnivalEvent>()
+        .Any(static row => row.StartDay <= Now && Now <= row.EndDay && Player.GetCarnivalData(row.ID).HasRewardableMission());
 
     /// <summary>Something in the shop costs nothing but an advertisement, and is left.</summary>
     private static bool ShopCategory(eDefineShopType shopType)

@@ -60,12 +60,15 @@ public sealed class ContentConditionBlock : BasePanel
     }
 
     /// <summary>Shows the text of a locked content with what it asks for.</summary>
-    public static void ShowLock(TableContentUnLock row)
+    public static void ShowLock(TableContentUnLock row) => ToastMessage.ShowText(Describe(row));
+
+    /// <summary>Says what opens a content.</summary>
+    public static string Describe(TableContentUnLock row)
     {
         var tables = TableManager.Instance;
         var quest = tables.Get<TableQuest>(row.UnLockQuestID) is { QuestType: eDefineQuestType.GuideQuest } guide ? guide.QuestOrder : 0;
         var dungeon = tables.Get<TableDungeon>(row.UnLockDungeonID) is { } found ? Texts.Find(found.DungeonBannerName) : "";
-        ToastMessage.ShowText(Texts.Format(row.LockDescTID, row.UnLockUserLevel, row.UnLockFieldRank, quest, dungeon, row.UnLockDungeonLevel));
+        return Texts.Format(row.LockDescTID, row.UnLockUserLevel, row.UnLockFieldRank, quest, dungeon, row.UnLockDungeonLevel);
     }
 
     public override void ReloadData()

@@ -38,7 +38,7 @@ public sealed class BossRushData
     public bool BossRushLobbyPopupReserved { get; set; }
 
     /// <summary>The row that opens the mode.</summary>
-    public long ContentsBlockTID { get; set; } = 1323;
+    public long ContentsBlockTID { get; set; } = ContentIDs.BossRush;
 
     /// <summary>False after the server refused the mode.</summary>
     public bool BossRushEnabled { get; set; } = true;

@@ -25,5 +25,6 @@ public static class ContentIDs
     public const long Traits = 121;
     public const long Costumes = 122;
     public const long Potentials = 123;
+    public const long BossRush = 124;
     public const long AncientRelics = 127;
 }

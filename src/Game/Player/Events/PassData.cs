@@ -46,7 +46,13 @@ public sealed class PassData
 
     public TablePassOrder? PassOrderData { get; private set; }
 
+    /// <summary>The highest step whose value the player has reached; 0 for none.</summary>
+    public int ReachedStep => Orders.Where(order => order.ConditionValue <= ConditionCheckCount).Select(static order => order.Order).DefaultIfEmpty().Max();
+
     private List<TablePassOrder> Orders => TableManager.Instance.Group<PassOrderDataGroup>()?.GetOrderList(TID) ?? [];
+
+    /// <summary>Whether a row that is open has something left up to a step.</summary>
+    public bool HasRewardUpTo(int step) => Step1 < step || (Unlocked && Step2 < step);
 
     /// <summary>Takes over a record of the server.</summary>
     public void CopyTo(PassDataPacket record)
@@ -70,7 +76,7 @@ public sealed class PassData
         if (count == ConditionCheckCount && !_dirty) return;
         ConditionCheckCount = count;
         var reached = Orders.TakeWhile(order => order.ConditionValue <= count).LastOrDefault()?.Order ?? 0;
-        IsRewardPossible = Step1 < reached || (Unlocked && Step2 < reached);
+        IsRewardPossible = HasRewardUpTo(reached);
         _dirty = false;
     }
 

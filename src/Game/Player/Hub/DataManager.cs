@@ -13,6 +13,9 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     /// <summary>Reading of the running game's clock, in seconds, at which the server's time was set.</summary>
     private double _serverTimeSetAt;
 
+    /// <summary>The day for which the dated rows were last brought to the present.</summary>
+    private DateTime _seasonDay;
+
     public override int FrameOrder => ManagerOrder.Data;
 
     public override int LateOrder => ManagerOrder.LateData;
@@ -50,7 +53,13 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     {
         _serverTime = dateTime;
         _serverTimeSetAt = Clock.RealTime;
-        SeasonCalendar.MoveTo(Tables.Context, dateTime);
+        MoveSeasons();
+    }
+
+    private void MoveSeasons()
+    {
+        _seasonDay = CurrentServerTime.Date;
+        SeasonCalendar.MoveTo(Tables.Context, CurrentServerTime);
     }
 
     protected override void OnBecameInstance()
@@ -62,6 +71,8 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
 
     protected override void OnFrame()
     {
+        // A game that stays on over the end of a season finds the next one.
+        if (CurrentServerTime.Date != _seasonDay) MoveSeasons();
         BrevansData.UpdateGoodsTimer(Clock.RealDelta);
         UpdateContentsOpen();
     }

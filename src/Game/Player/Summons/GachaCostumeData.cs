@@ -1,3 +1,5 @@
+using Shared.StaticData;
+
 namespace Honeymoor.Game.Player;
 
 /// <summary>The costume summons that run now, and what the player has drawn from them. They open and close by the server's clock.</summary>
@@ -20,6 +22,17 @@ public sealed class GachaCostumeData
     public int GetGachaCount(long tID) => RewardPackageDict.GetValueOrDefault(tID)?.Count ?? 0;
 
     public bool IsRewardCompleted(long gID, long pID) => RewardPackageDict.GetValueOrDefault(gID)?.Contains(pID) == true;
+
+    /// <summary>Whether the next draw can bring something. When all that it holds was won, the summon is finished.</summary>
+    public bool HasLeft(long tID)
+    {
+        var pool = TableManager.Instance.Group<GachaCostumeRewardDataGroup>()?.FindData(tID, GetGachaCount(tID));
+        for (var i = 0; i < pool?.Count; i++)
+        {
+            if (!IsRewardCompleted(tID, pool[i].PackageID)) return true;
+        }
+        return false;
+    }
 
     public void SetRewardPackage(Dictionary<long, HashSet<long>> packages)
     {

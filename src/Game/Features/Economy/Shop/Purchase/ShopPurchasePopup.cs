@@ -9,6 +9,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
 {
     private ShopProductData? _shopProductData;
     private int _amountCount = 1;
+    private OwedRequest? _request;
 
     public int AmountCount => _amountCount;
 
@@ -122,10 +123,14 @@ public sealed partial class ShopPurchasePopup : BasePopup
         }
     }
 
+    /// <summary>Buys once, however often the button is pressed before the answer.</summary>
     private void Request(ShopProductData product, TableShopProduct row)
     {
-        if (product.IsEventProduct) Client.ReqCarnivalShopBuy(product.ProductID, _amountCount);
-        else Client.ReqBuyInShop(row.ShopID, row.ID, row.PurchaseMetaType, row.PurchaseMetaID, row.PurchaseValue, _amountCount);
+        if (_request is { IsOwed: true } || Client.LastSendedPacketType is { } last && (last == typeof(ReqBuyInShop) || last == typeof(ReqCarnivalShopBuy))) return;
+        var amount = _amountCount;
+        _request = Client.Owe(() => product.IsEventProduct
+            ? Client.ReqCarnivalShopBuy(product.ProductID, amount)
+            : Client.ReqBuyInShop(row.ShopID, row.ID, row.PurchaseMetaType, row.PurchaseMetaID, row.PurchaseValue, amount));
     }
 
     private void SetAmount(int amount)

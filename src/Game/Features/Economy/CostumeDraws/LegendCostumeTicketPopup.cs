@@ -1,0 +1,76 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing.Lettering;
+using Network;
+
+namespace Honeymoor.Game.Features.Economy.CostumeDraws;
+
+/// <summary>Sells exactly what is missing for the next draw.</summary>
+public sealed class LegendCostumeTicketPopup : BasePopup
+{
+    private readonly Label _notEnoughText = new() { Kind = TextKind.Body, Size = 34f, Align = TextAlign.Center, Fit = TextFit.Wrap };
+    private readonly Image _credit = new() { Width = 76f, Height = 76f };
+    private readonly Label _creditText = new() { Size = 46f };
+    private readonly Label _ticketCautionText = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Wrap };
+    private readonly Button _priceButton = new(kind: ButtonKind.Primary) { Height = 120f };
+    private TableGachaCostume? _banner;
+    private TableGachaCostumeCost? _cost;
+    private OwedRequest? _purchase;
+
+    public LegendCostumeTicketPopup()
+    {
+        nameTID = "UI_GachaCostume_Purchase_Title";
+    }
+
+    private TableShopProduct? Product => TableManager.Instance.Get<TableShopProduct>(_banner?.ProductID ?? 0);
+
+    private long Held => _cost is null ? 0 : DataManager.Instance.BrevansData.GetGoods((eDefineGoods)_cost.PriceGoodsID);
+
+    private int Missing => (int)Math.Max(0, (_cost?.PriceGoodsValue ?? 0) - Held);
+
+    public void OpenPopup(TableGachaCostume? banner, TableGachaCostumeCost? cost)
+    {
+        if (banner is null) return;
+        (_banner, _cost) = (banner, cost);
+        base.OpenPopup();
+        SetText();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        if (_cost is not { } cost) return;
+        _credit.Icon = IconGoods.IconOf((eDefineGoods)cost.PriceGoodsID);
+        _creditText.Text = string.Create(CultureInfo.InvariantCulture, $"{Held}/{cost.PriceGoodsValue}");
+        if (Product is not { } product) return;
+        var goods = Texts.Find(TableManager.Instance.Get<TableGoods>(cost.PriceGoodsID)?.GoodsName ?? "");
+        _priceButton.Text = Texts.Format("UI_GachaCostume_Purchase_Confirm", goods, Missing);
+        _priceButton.Icon = IconGoods.IconOf((eDefineGoods)product.PurchaseMetaID);
+        _priceButton.Under = ((long)product.PurchaseValue * Missing).ToString("N0", CultureInfo.CurrentCulture);
+        _notEnoughText.Text = Texts.Format("UI_GachaCostume_Purchase_Desc", goods, Missing);
+        _ticketCautionText.Text = Texts.Format("UI_GachaCostume_Purchase_Notice", goods);
+    }
+
+    public override void OnClickConfirm()
+    {
+        var client = NetworkManager.Instance.Client;
+        if (_purchase is { IsOwed: true } || client.LastSendedPacketType == typeof(ReqBuyInShop) || Product is not { } product || Missing == 0) return;
+        _purchase = client.Owe(() => Missing > 0 && client.ReqBuyInShop(
+            product.ShopID, product.ID, product.PurchaseMetaType, product.PurchaseMetaID, product.PurchaseValue, Missing));
+        base.OnClickConfirm();
+    }
+
+    protected override Control CreateLayout()
+    {
+        _priceButton.Clicked += OnClickConfirm;
+        return Wire(new Dialog
+        {
+            Content =
+            [
+                _notEnoughText,
+                new Row { Anchor = Anchor.TopCenter, Gap = 16f, ChildAnchor = Anchor.Center, Children = [_credit, _creditText] },
+                _ticketCautionText,
+            ],
+            Buttons = [_priceButton],
+        });
+    }
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+using Honeymoor.Game.Features.Economy.Shop;
+using Network;
+
+namespace Honeymoor.Game.Features.Economy.Passes;
+
+/// <summary>The season's passes: each a stalk of rewards that grows with the player, and a second row of them that is bought.</summary>
+public sealed partial class SeasonPassPopup : BasePopup
+{
+    private readonly List<ShopProductData> _products = [];
+    private OwedRequest? _claim;
+
+    public SeasonPassPopup()
+    {
+        nameTID = "UI_Hud_SeasonPass";
+        IsFullScreen = true;
+        _tabScroller.OnSelect = OnSelectedTab;
+    }
+
+    public PassData? SelectedPassData { get; private set; }
+
+    private static Client Client => NetworkManager.Instance.Client;
+
+    private static DataManager Player => DataManager.Instance;
+
+    public override void OpenPopup()
+    {
+        if (Object.ActiveSelf) return;
+        _tabScroller.ResetSelection();
+        base.OpenPopup();
+        ReloadData();
+        Client.Owe(static () => Client.ReqPassList());
+    }
+
+    public override void ReloadData()
+    {
+        base.ReloadData();
+        _tabScroller.ReloadData();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        RefreshPass();
+    }
+
+    /// <summary>Claims everything that the player has reached, in both rows if both are open.</summary>
+    public void OnClickAllReward()
+    {
+        if (_claim is { IsOwed: true } || SelectedPassData is not { } selected) return;
+        // Whatever is answered meanwhile may have brought a part of it.
+        _claim = Client.Owe(() => Player.GetPassData(selected.TID) is { } pass && pass.ReachedStep is var reached && pass.HasRewardUpTo(reached)
+            && Client.ReqPassReward(pass.TID, Math.Max(pass.Step1, reached), pass.Unlocked ? Math.Max(pass.Step2, reached) : pass.Step2, pass.Unlocked));
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.PassDataUpdate:
+                ReloadData();
+                break;
+            case EventType.PassRewarded:
+                RefreshPass();
+                break;
+            case EventType.ShopProductUpdate:
+                RefreshOffers();
+                break;
+            default:
+                base.UpdateEvent(data);
+                break;
+        }
+    }
+
+    private void OnSelectedTab(PassData? data)
+    {
+        SelectedPassData = data;
+        data?.RefreshConditionCount();
+        RefreshPass();
+        _listScroller.SetData(data);
+    }
+
+    private void RefreshPass()
+    {
+        if (SelectedPassData is not { TableData: { } row } pass) return;
+        nameTID = row.TitleTID;
+        nameText?.Text = Texts.Find(row.TitleTID);
+        _descriptionText.Text = Texts.Find(row.DescTID);
+        UIAssetHelper.LoadImageFromPath(_passImage, row.PassImage);
+        _conditionNameText.Text = Texts.Find(row.ConditionTID);
+        _conditionCountText.Text = pass.ConditionCheckCount.ToString(CultureInfo.InvariantCulture);
+        _allRewardButton.IsEnabled = _allRewardButton.HasDot = pass.HasRewardUpTo(pass.ReachedStep);
+        RefreshOffers();
+    }
+
+    /// <summary>The second row while it is closed, and what else the shop of the passes sells.</summary>
+    private void RefreshOffers()
+    {
+        // While the shops load anew there are none.
+        if (Player.GetShopDataList(eDefineShopType.Pass) is { Count: > 0 } shops)
+        {
+            _products.Clear();
+            _products.AddRange(shops.SelectMany(static shop => shop.ProductList).Where(static product => product.TableData is not null));
+        }
+        var rows = TableManager.Instance.Rows<TablePass>();
+        var others = _products.FindAll(product => !rows.Any(row => row.ProductID == product.ProductID));
+        while (_offers.Count < others.Count)
+        {
+            _offers.Add(new PassOffer(ButtonKind.Plain));
+            _offerRow.Add(_offers[^1].Button);
+        }
+        for (var i = 0; i < _offers.Count; i++) _offers[i].Show(others.ElementAtOrDefault(i), "");
+        _secondRow.Show(
+            SelectedPassData is { Unlocked: false, TableData: { } row } ? _products.Find(product => product.ProductID == row.ProductID) : null,
+            "UI_SeasonPass_SecondRow");
+        _secondRow.Button.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>A button that leads to the purchase of one thing.</summary>
+    private sealed class PassOffer
+    {
+        private ShopProductData? _product;
+
+        public PassOffer(ButtonKind kind)
+        {
+            Button = new Button(kind: kind) { Height = 96f, OnClick = () => EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, _product) };
+        }
+
+        public Button Button { get; }
+
+        /// <param name="nameTID">Empty for the product's own name.</param>
+        public void Show(ShopProductData? product, string nameTID)
+        {
+            _product = product;
+            Button.SetActive(product is not null);
+            if (product?.TableData is not { } row) return;
+            Button.Text = Texts.Find(nameTID.Length > 0 ? nameTID : row.ProductName ?? "");
+            Button.Icon = ProductPrice.IconFor(row);
+            Button.Under = ProductPrice.TextFor(row, 1);
+            Button.IsEnabled = product.IsAvailable();
+        }
+    }
+}
