@@ -26,6 +26,8 @@ public static class HuntingPlayer
         {
             KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now,
         });
+        // Else the screen of a new draw would open over the field.
+        player.GachaCostumeNewTID = TableManager.Instance.Rows<TableGachaCostume>().FirstOrDefault()?.ID ?? 0;
         player.SetMapDataList([new MapDataPacket { TID = map.ID, Rank = rank }]);
         player.InitItems();
         player.UpdateItems([.. TableManager.Instance.GetGroup<TableItem>()!.GetList().Take(20)

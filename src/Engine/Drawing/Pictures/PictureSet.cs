@@ -30,7 +30,7 @@ public sealed class PictureSet
     public IReadOnlyList<string> Names => _folder.Names(FolderName);
 
     /// <summary>A scene. A mistake in its file is a <see cref="ContentException"/>.</summary>
-    public Picture this[string name] => _pictures.GetOrAdd(name, Read);
+    public Picture this[string name] => _pictures.TryGetValue(name, out var known) ? known : _pictures.GetOrAdd(name, Read);
 
     private Picture Read(string name)
     {

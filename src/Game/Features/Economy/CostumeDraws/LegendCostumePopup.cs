@@ -33,7 +33,7 @@ public sealed partial class LegendCostumePopup : BasePopup
     private bool IsOpen => _gachaCostumeTable is { } row && row.StartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.EndDay;
 
     /// <summary>It is being asked for, so another tap is no other draw.</summary>
-    private bool IsDrawing => _draw is { IsOwed: true } || Client.LastSendedPacketType == typeof(ReqGachaCostume);
+    private bool IsDrawing => _draw is { IsUnderWay: true };
 
     public override void OpenPopup()
     {

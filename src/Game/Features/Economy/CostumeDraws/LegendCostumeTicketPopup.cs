@@ -53,7 +53,7 @@ public sealed class LegendCostumeTicketPopup : BasePopup
     public override void OnClickConfirm()
     {
         var client = NetworkManager.Instance.Client;
-        if (_purchase is { IsOwed: true } || client.LastSendedPacketType == typeof(ReqBuyInShop) || Product is not { } product || Missing == 0) return;
+        if (_purchase is { IsUnderWay: true } || Product is not { } product || Missing == 0) return;
         _purchase = client.Owe(() => Missing > 0 && client.ReqBuyInShop(
             product.ShopID, product.ID, product.PurchaseMetaType, product.PurchaseMetaID, product.PurchaseValue, Missing));
         base.OnClickConfirm();

@@ -67,7 +67,7 @@ public sealed class ContentsEventPopup : BasePopup
         do
         {
             var asked = Client.Owe(request, outlivesConnection: true);
-            yield return Wait.Until(() => !asked.IsOwed && Client.LastSendedPacketType is null);
+            yield return Wait.Until(() => !asked.IsUnderWay);
         }
         while (Client.IsReconnectFlow);
     }

@@ -75,7 +75,7 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
 
     public void OnClickAllMissionRewardReceive()
     {
-        if (_claim is { IsOwed: true } || _tableData is not { ID: var id }) return;
+        if (_claim is { IsUnderWay: true } || _tableData is not { ID: var id }) return;
         var client = NetworkManager.Instance.Client;
         // Whatever is answered meanwhile may have brought some of them.
         _claim = client.Owe(() => Player.GetCarnivalData(id).GetRewardableMissionList() is { Count: > 0 } due && client.ReqCarnivalMissionRewards(due));

@@ -47,7 +47,7 @@ public sealed partial class SeasonPassPopup : BasePopup
     /// <summary>Claims everything that the player has reached, in both rows if both are open.</summary>
     public void OnClickAllReward()
     {
-        if (_claim is { IsOwed: true } || SelectedPassData is not { } selected) return;
+        if (_claim is { IsUnderWay: true } || SelectedPassData is not { } selected) return;
         // Whatever is answered meanwhile may have brought a part of it.
         _claim = Client.Owe(() => Player.GetPassData(selected.TID) is { } pass && pass.ReachedStep is var reached && pass.HasRewardUpTo(reached)
             && Client.ReqPassReward(pass.TID, Math.Max(pass.Step1, reached), pass.Unlocked ? Math.Max(pass.Step2, reached) : pass.Step2, pass.Unlocked));

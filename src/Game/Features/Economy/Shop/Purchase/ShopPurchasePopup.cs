@@ -126,7 +126,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
     /// <summary>Buys once, however often the button is pressed before the answer.</summary>
     private void Request(ShopProductData product, TableShopProduct row)
     {
-        if (_request is { IsOwed: true } || Client.LastSendedPacketType is { } last && (last == typeof(ReqBuyInShop) || last == typeof(ReqCarnivalShopBuy))) return;
+        if (_request is { IsUnderWay: true }) return;
         var amount = _amountCount;
         _request = Client.Owe(() => product.IsEventProduct
             ? Client.ReqCarnivalShopBuy(product.ProductID, amount)
