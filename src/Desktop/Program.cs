@@ -14,8 +14,9 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     GameAssets.RegisterSounds(runtime, content);
     if (runtime.Services.Get<DesktopOptions>().Scene is { } scene)
     {
-        GalleryScenes.Register(runtime.Scenes);
         ServicePage.Register(runtime.Scenes);
+        ServiceGallery.Register(runtime.Scenes);
+        GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names]);
         PlatformService.Begin(runtime, new PlatformServer(content, runtime.Log.Warning), isDeveloper: true);
         runtime.Scenes.Load(scene);
         return;

@@ -41,9 +41,10 @@ public static class GalleryScenes
         SpokenPages.SelectMany(static page => GalleryTexts.Every, static (page, texts) => ($"{Menu}/{page.Name}/{texts.Language}", texts, page.Build))
             .Concat(SilentPages.Select(static page => ($"{Menu}/{page.Name}", GalleryTexts.Every[0], page.Build)));
 
-    public static void Register(SceneDirectory scenes)
+    /// <param name="others">Scenes of others that the menu leads to as well.</param>
+    public static void Register(SceneDirectory scenes, params IReadOnlyList<string> others)
     {
-        scenes.Register(Menu, static scene => Show(scene, BuildMenu(scene.Runtime)));
+        scenes.Register(Menu, scene => Show(scene, BuildMenu(scene.Runtime, others)));
         foreach (var (name, texts, build) in All) scenes.Register(name, scene => Show(scene, build(texts, scene.Runtime)));
     }
 
@@ -60,7 +61,7 @@ public static class GalleryScenes
         scene.Add(root);
     }
 
-    private static Page BuildMenu(Runtime runtime) => new(Menu)
+    private static Page BuildMenu(Runtime runtime, IReadOnlyList<string> others) => new(Menu)
     {
         Content =
         [
@@ -70,8 +71,8 @@ public static class GalleryScenes
                 Content = new Grid
                 {
                     Columns = 2, ColumnGap = 24f, RowGap = 20f,
-                    Children = [.. Names.Select(name =>
-                        new Button(name[(Menu.Length + 1)..], ButtonKind.Violet) { OnClick = () => runtime.Scenes.Load(name) })],
+                    Children = [.. Names.Concat(others).Select(name =>
+                        new Button(name.Replace($"{Menu}/", "", StringComparison.Ordinal), ButtonKind.Violet) { OnClick = () => runtime.Scenes.Load(name) })],
                 },
             },
         ],

@@ -38,6 +38,12 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
 
     public TextAlign Align { get; set => Restyle(ref field, value); }
 
+    /// <inheritdoc cref="TextStyle.Leftwards"/>
+    public bool Leftwards { get; set => Restyle(ref field, value); }
+
+    /// <summary>The face for reading, or the round one; none goes by the <see cref="Kind"/>.</summary>
+    public bool? IsBody { get; set => Restyle(ref field, value); }
+
     /// <summary>0 sets the text at the upper edge, 1 at the lower one.</summary>
     public float Rise { get; set => Restyle(ref field, value); } = 0.5f;
 
@@ -114,6 +120,8 @@ public sealed class Label(string text = "") : Control, ITextHolder, IClickTarget
             Size = size,
             Color = Color is { } color ? Look.ColorOf(color) : Look.InkOn(ground, style.Body),
             Align = Align,
+            Leftwards = Leftwards,
+            Body = IsBody ?? style.Body,
             Fit = Fit,
             Outline = Outline ?? (ground == TextGround.Picture ? size * 0.1f : 0f),
             OutlineColor = OutlineColor is { } edge ? Look.ColorOf(edge) : style.OutlineColor,

@@ -1,32 +1,38 @@
 namespace Korvath.Service
 {
-    /// <summary>The SDK's own dialogs.</summary>
-    public interface ICommonUi;
+    /// <summary>The SDK's own dialogs, over any screen of the game.</summary>
+    public interface ICommonUi
+    {
+        IToastBuilder CreateToastBuilder();
+        IPopupBuilder CreatePopupBuilder();
+        ICommonUiExtension GetExtension();
+    }
 
     public interface ICommonUiExtension
     {
+        IDropdownBuilder CreateDropdownBuilder();
         IUiContainer GetUiContainer();
-    }
-
-    /// <summary>The open dialogs of the SDK, for the back key.</summary>
-    public interface IUiContainer
-    {
-        bool Contains();
-
-        /// <returns>Whether there was a dialog to close.</returns>
-        bool CloseLast();
     }
 }
 
 namespace Korvath.Service.Internal
 {
-    /// <summary>There are no dialogs yet.</summary>
-    public sealed class CommonUi : ICommonUi, ICommonUiExtension, IUiContainer
+    /// <inheritdoc cref="ICommonUi"/>
+    public sealed class CommonUi : ICommonUi, ICommonUiExtension
     {
-        public IUiContainer GetUiContainer() => this;
+        private readonly UiContainer _uiContainer = new();
+        private readonly ToastContainer _container = new();
 
-        public bool Contains() => false;
+        public CommonUi() => UiTemplates.Register(ServiceHost.Current.Runtime.Services.Get<Assets>());
 
-        public bool CloseLast() => false;
+        public IToastBuilder CreateToastBuilder() => new ToastBuilder(_container);
+
+        public IPopupBuilder CreatePopupBuilder() => new PopupBuilder();
+
+        public ICommonUiExtension GetExtension() => this;
+
+        public IDropdownBuilder CreateDropdownBuilder() => new DropdownBuilder();
+
+        public IUiContainer GetUiContainer() => _uiContainer;
     }
 }

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Gallery;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Engine.Ui.Lists;
@@ -25,6 +26,7 @@ public sealed class ServicePage : Component
     {
         var page = new ServicePage();
         var root = page.Build();
+        root.BackButton.Clicked += () => scene.Runtime.Scenes.Load(GalleryScenes.Menu);
         root.AddComponent(new Canvas());
         root.AddComponent(page);
         scene.Add(root);
@@ -45,10 +47,10 @@ public sealed class ServicePage : Component
         Fill(_state, ("State", Service.IsInitialized() ? "started" : Service.IsInitializing() ? "starting" : "not started"), ("Last result", _result));
         var (player, device, language) = (Service.GetPlayer(), Service.GetDeviceInfo(), Service.GetLocalization());
         Fill(_place,
-            ("Location", $"{player.GetCountryName()} ({player.GetCountryCode()}), {player.GetClientIp()}"),
+            ("Location", Join(player.GetCountryName(), player.GetCountryCode(), player.GetClientIp())),
             ("Language", $"{language.GetLanguage()}, {language.GetLocaleCode()}: {language.GetLocalizedString("c_btn_cancel")}"),
             ("Device", $"{device.GetDeviceModel()}, {device.GetOsVersion()}"),
-            ("Display", $"{device.GetResolution()}, canvas {device.GetScreenSize().X} x {device.GetScreenSize().Y}"),
+            ("Display", Join(device.GetResolution(), $"canvas {device.GetScreenSize().X} x {device.GetScreenSize().Y}")),
             ("Time zone", device.GetTimeZoneForDaylightSavingTime()),
             ("Network", device.GetNetworkKind()));
         Fill(_constants, constants.Length > 0 ? constants : [("none", "")]);
@@ -81,6 +83,8 @@ public sealed class ServicePage : Component
         Service.GetVexa2().GetExtension().TryGetConstantKeys(out var keys);
         return Array.ConvertAll(keys, static key => (key, Service.GetVexa2().TryGetConstants(key, out string? value) ? value ?? "" : ""));
     }
+
+    private static string Join(params string?[] parts) => string.Join(", ", parts.Where(static part => !string.IsNullOrEmpty(part)));
 
     private static void Fill(Column into, params (string Name, string Value)[] lines)
     {

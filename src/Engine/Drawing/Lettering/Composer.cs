@@ -27,7 +27,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
         {
             var end = text.IndexOf('\n', start);
             if (end < 0) end = text.Length;
-            var leftwards = _mixed && VisualOrder.StartsLeftwards(text.AsSpan(start, end - start));
+            var leftwards = _mixed && (style.Leftwards || VisualOrder.StartsLeftwards(text.AsSpan(start, end - start)));
             if (float.IsPositiveInfinity(width)) lines.Add(Line(start, end, leftwards));
             else Wrap(start, end, width, leftwards, lines);
             start = end + 1;
@@ -49,7 +49,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
                 (best, bestNext, narrowest) = (end, next, wide);
             at = next;
         }
-        var leftwards = _mixed && VisualOrder.StartsLeftwards(text);
+        var leftwards = _mixed && (style.Leftwards || VisualOrder.StartsLeftwards(text));
         return best < 0 ? null : [Line(0, best, leftwards), Line(bestNext, text.Length, leftwards)];
     }
 

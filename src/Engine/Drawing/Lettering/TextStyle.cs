@@ -28,6 +28,9 @@ public sealed record TextStyle(float Size, SKColor Color)
 
     public TextAlign Align { get; init; }
 
+    /// <summary>Texts with Arabic or Hebrew run to the left even when another script begins them.</summary>
+    public bool Leftwards { get; init; }
+
     public TextFit Fit { get; init; }
 
     /// <summary>Width of the line around the letters; 0 for none.</summary>

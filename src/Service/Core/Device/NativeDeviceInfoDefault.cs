@@ -31,7 +31,7 @@ public class NativeDeviceInfoDefault : INativeDeviceInfo
     private TimeProvider Time => _host.Runtime.Services.Get<TimeProvider>();
 
     /// <summary>The machine as its maker calls it, with the maker in brackets at the end.</summary>
-    protected virtual string ModelText => $"{RuntimeInformation.OSArchitecture} PC";
+    protected virtual string ModelText => $"PC ({RuntimeInformation.OSArchitecture})";
 
     public virtual bool IsInitialized() => true;
 

@@ -1,0 +1,122 @@
+using Honeymoor.Engine.Ui;
+using Korvath.Service.Internal;
+
+namespace Honeymoor.Service.Tests;
+
+public sealed class DialogTests
+{
+    public static TheoryData<string> Scenes => [.. ServiceGallery.Names];
+
+    /// <summary>The pictures lie beside the test program, to be looked at after each change of the look.</summary>
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void EveryDialogIsWholeInEveryScript(string scene)
+    {
+        using var game = new TestService();
+        ServiceGallery.Register(game.Host.Runtime.Scenes);
+        game.Host.Runtime.Scenes.Load(scene);
+        foreach (var height in (int[])[960, 1200])
+        {
+            game.Host.Resize(540, height);
+            game.Host.RunSeconds(0.6f, 0.05f);
+            if (height == 960) game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", scene + ".png"));
+            var canvases = game.Host.Runtime.ScreenParts.OfType<Canvas>().ToArray();
+            Assert.Equal(2, canvases.Length);
+            Assert.Empty(LayoutInspector.FindFaults(canvases[^1]));
+        }
+        Assert.Equal(0, Allocations.Of(() => game.Host.Run(2)));
+        Assert.Empty(game.Host.Errors);
+    }
+
+    [Fact]
+    public void ThePageShowsHowTheServiceStands()
+    {
+        using var game = new TestService();
+        ServicePage.Register(game.Host.Runtime.Scenes);
+        game.Host.Runtime.Scenes.Load(ServicePage.Scene);
+        game.Host.Run(2);
+        game.Host.Tap(780f, 1810f);
+        game.Until(() => game.Service.IsInitialized());
+        game.Host.Run(3);
+        game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Service.png"));
+        Assert.Empty(LayoutInspector.FindFaults(game.Host.Scene.Roots[0].GetComponent<Canvas>()!));
+        game.Host.Tap(260f, 1810f);
+        game.Until(() => !game.Service.IsInitialized());
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheUppermostFirst()
+    {
+        using var game = new TestService();
+        var ui = game.Service.GetCommonUi();
+        List<string> told = [];
+        ui.GetExtension().CreateDropdownBuilder().SetItems(["a", "b"], (_, index) => told.Add($"{index}")).Show();
+        var first = Ask().Show(() => told.Add("first"))!;
+        Ask().Show(() => told.Add("second"));
+        first.Close();
+        Assert.True(game.Service.CloseLastUi() && game.Service.CloseLastUi());
+        Assert.Equal(["second"], told);
+        Assert.False(game.Service.ContainsUi() || game.Service.CloseLastUi());
+
+        // Without a button there is nothing that the key could stand for.
+        ui.CreatePopupBuilder().SetTitle("Wait").Show();
+        Assert.True(game.Service.CloseLastUi() && game.Service.CloseLastUi() && game.Service.ContainsUi());
+        game.Host.Runtime.Scenes.Register("Next", static _ => { });
+        game.Host.Runtime.Scenes.Load("Next");
+        game.Host.Run(2);
+        Assert.True(game.Service.ContainsUi());
+
+        IPopupBuilder Ask() => ui.CreatePopupBuilder().SetButton(PopupButtonClickType.Positive, "OK", null);
+    }
+
+    [Fact]
+    public void ButtonsAnswerOrClose()
+    {
+        using var game = new TestService();
+        List<PopupButtonClickType> told = [];
+        var popup = game.Service.GetCommonUi().CreatePopupBuilder()
+            .SetButton(PopupButtonClickType.Positive, "OK", (_, _, type) => told.Add(type))
+            .SetButton(PopupButtonClickType.Negative, "No", null).Show()!;
+        game.Host.Run(1);
+        Assert.True(popup.SelectPositive() && game.Service.ContainsUi());
+        Assert.False(popup.SelectExtra());
+        Assert.True(popup.SelectNegative());
+        Assert.False(game.Service.ContainsUi());
+        Assert.Equal([PopupButtonClickType.Positive], told);
+    }
+
+    [Fact]
+    public void ToastsComeOneAfterTheOther()
+    {
+        using var game = new TestService();
+        game.Host.Runtime.Scenes.Register("Next", static _ => { });
+        game.Host.Runtime.Scenes.Load("Next");
+        game.Host.Run(1);
+        var builder = game.Service.GetCommonUi().CreateToastBuilder();
+        foreach (var (text, seconds) in ((string, float)[])[("one", 2f), ("two", 3f), ("three", 2f), ("four", 2f)]) builder.SetMessage(text).SetDuration(seconds).Show();
+        game.Host.RunSeconds(2f);
+        Assert.Equal("one", Shown());
+        game.Host.RunSeconds(0.5f);
+        Assert.Equal("two", Shown());
+        game.Host.RunSeconds(3f);
+        Assert.Equal("two", Shown());
+        game.Host.Runtime.Scenes.Load("Next");
+        game.Host.Run(3);
+        Assert.Equal("three", Shown());
+        var (x, y) = (540f, 1920f - 260f - 30f);
+        game.Host.Tap(x, y);
+        game.Host.Run(2);
+        Assert.Equal("four", Shown());
+        game.Host.RunSeconds(2.6f);
+        Assert.Equal("", Shown());
+
+        string Shown() => string.Join(' ', game.Host.Scene.Roots.Select(static root => root.GetComponentInChildren<LocalizationText>()?.Text.Text));
+    }
+
+    [Theory]
+    [InlineData("1234567890", 10, false, "1234567890")]
+    [InlineData("12345678901", 10, false, "1234567...")]
+    [InlineData("12345678901", 10, true, "...1234567")]
+    [InlineData("123456👨‍👩‍👧8901", 10, false, "123456...")]
+    public void LongTextsAreCutBetweenLetters(string text, int most, bool useRtl, string cut) => Assert.Equal(cut, Popup.GetLimitedString(text, most, useRtl));
+}
