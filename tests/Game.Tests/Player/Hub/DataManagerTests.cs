@@ -56,6 +56,7 @@ public sealed class DataManagerTests : IDisposable
     public void Another_language_brings_its_texts()
     {
         _game.Expect(() => Player.LanguageID = 10);
+        _game.Game.Wait(TableManager.Instance.LoadTextAsync);
         var count = TableManager.Instance.TextTableData.Count;
         _game.Game.Wait(() =>
         {
