@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Settings.Help;
@@ -36,6 +37,16 @@ public sealed class SettingTests
         Assert.Equal((false, true, true, 0.5f, 45), (Player.SleepMode, Player.DamageFont, Player.SkillEffect, Player.MusicVolume, Player.FrameRate));
         play.Tap(FindControl<Tab>(options.Control, static tab => tab.Text == "60")!);
         Assert.Equal((false, 60), (Player.SleepMode, Player.FrameRate));
+
+        Assert.Equal(60, play.Game.Runtime.Services.Get<Device>().FrameRate);
+
+        // The mixer follows the finger before it is lifted.
+        var slider = FindControl<Slider>(options.Control)!;
+        play.Push(PointerAction.Down, slider);
+        play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Move, 0, slider.CanvasBounds.Right, slider.CanvasBounds.MidY));
+        play.Game.Host.Run(1);
+        Assert.Equal(1f, play.Game.Runtime.Services.Get<AudioPlayer>().Category(nameof(SoundType.BGM)).Volume);
+        play.Push(PointerAction.Up, slider);
 
         play.Tap(FindControl<Button>(options.Control, static button => button.Text == "English")!);
         play.Tap(FindControl<Button>(options.Control, static button => button.Text == "Deutsch")!);
