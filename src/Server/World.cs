@@ -159,7 +159,7 @@ internal sealed class World : IDisposable
             Store.Save(player);
             Store.Commit();
             player.Book.Commit();
-            if (!_keeper.HasCopy) _keeper.Copy();
+            _keeper.CopyFirst();
         }
         else
         {

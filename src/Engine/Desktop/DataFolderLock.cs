@@ -29,9 +29,7 @@ internal sealed class DataFolderLock : IDisposable
             CloseToOthers(folder, path);
             if (Directory.Exists(path)) SafeFile.SetAside(path);
             file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            file.Write(new byte[LeastRoom]);
-            file.Flush(flushToDisk: true);
-            file.SetLength(0);
+            CheckRoom(folder);
             CheckFiles(folder, path);
             return new DataFolderLock(file);
         }
@@ -55,6 +53,22 @@ internal sealed class DataFolderLock : IDisposable
         else if (!Directory.Exists(folder)) Directory.CreateDirectory(folder, OwnerOnly);
         else if (File.Exists(path) && File.GetUnixFileMode(folder) is var mode && (mode & ~OwnerOnly) != 0 && !mode.HasFlag(UnixFileMode.StickyBit))
             File.SetUnixFileMode(folder, OwnerOnly);
+    }
+
+    /// <summary>Every save is a new file at first.</summary>
+    private static void CheckRoom(string folder)
+    {
+        var path = Path.Combine(folder, "room");
+        try
+        {
+            using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            file.Write(new byte[LeastRoom]);
+            file.Flush(flushToDisk: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new DataFileException(folder, error);
+        }
     }
 
     /// <summary>A file that can't be read counts as gone, and the next save would take its place.</summary>

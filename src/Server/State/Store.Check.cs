@@ -36,6 +36,9 @@ internal sealed partial class Store
         return unreadable.Count;
     }
 
+    /// <exception cref="SqliteException">Nothing could be saved: the file belongs to somebody else, or is write-protected.</exception>
+    public void CheckWritable() => Run("DELETE FROM Setting WHERE Name = ''");
+
     /// <exception cref="InvalidDataException">The file itself is damaged.</exception>
     public List<(long PlayerID, string Kind, long ID)> FindUnreadable() =>
         Ask("PRAGMA quick_check") is "ok" ? [.. ListPlayers().SelectMany(FindUnreadable)] : throw new InvalidDataException("The file is damaged.");

@@ -21,6 +21,7 @@ internal sealed class StoreKeeper : IDisposable
     private readonly string _copy;
     private readonly Action<string> _log;
     private bool _isClosed;
+    private bool _knowsPlayers;
 
     /// <param name="log">Takes lines about what went wrong.</param>
     /// <exception cref="StateFileException">The state can't be read or written, and the copy wouldn't fare better.</exception>
@@ -33,6 +34,7 @@ internal sealed class StoreKeeper : IDisposable
         {
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
             Store = Open(now);
+            Store.CheckWritable();
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -46,7 +48,7 @@ internal sealed class StoreKeeper : IDisposable
     /// <summary>What had to be done before the state could be read; null when it was fine.</summary>
     public Restoration? Restoration { get; private set; }
 
-    public bool HasCopy => File.Exists(_copy);
+    private bool HasCopy => File.Exists(_copy);
 
     /// <summary>Brings the copy up to date, if the store is fine. Takes some milliseconds.</summary>
     public void Copy()
@@ -59,12 +61,21 @@ internal sealed class StoreKeeper : IDisposable
             File.Delete(beside);
             Store.CopyTo(beside);
             using (var written = new FileStream(beside, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
+            if (Directory.Exists(_copy)) Directory.Move(_copy, $"{_copy}.damaged");
             File.Move(beside, _copy, overwrite: true);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
             _log($"There is no new copy of the state: {error.Message}");
         }
+    }
+
+    /// <summary>A new player doesn't have to wait for the next day's copy.</summary>
+    public void CopyFirst()
+    {
+        if (_knowsPlayers) return;
+        _knowsPlayers = true;
+        if (!HasCopy) Copy();
     }
 
     public void Dispose()
@@ -93,6 +104,7 @@ internal sealed class StoreKeeper : IDisposable
             if (TryOpen(now) is { } copy)
             {
                 Restoration = new Restoration(time, IsWhole: true);
+                _log(FormattableString.Invariant($"The state was brought back from its copy of {time:yyyy-MM-dd HH:mm}."));
                 return copy;
             }
             // It was only the copy's copy.
