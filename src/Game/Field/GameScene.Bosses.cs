@@ -195,7 +195,7 @@ public partial class GameScene
     {
         World.ResetEventMonsterSummonData();
         if (isQuick) return;
-        if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?[^1] is { } last)
+        if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?.LastOrDefault() is { } last)
             level = Math.Min(level, last.EventSummonLevel);
         var title = TableManager.Instance.Get<TableEventSummon>(summonID) is { } summon ? EventBossAnimator.TitleOf(summon, level) : "";
         PlayEnterMapAnimator(true, true, Player.MapID, Player.MapRank, reward, title);

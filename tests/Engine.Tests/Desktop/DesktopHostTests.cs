@@ -42,6 +42,20 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(0, Run(static _ => { }));
     }
 
+    [Fact]
+    public void Files_belong_to_their_owner_and_what_cant_hold_them_is_refused()
+    {
+        Assert.Equal(0, Run(static _ => { }));
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(_folder.Path, (UnixFileMode)0b111_101_101);
+            Assert.Equal(0, Run(static _ => { }));
+            Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(_folder.Path));
+        }
+        _folder.Write("letter", "");
+        Assert.Equal(1, DesktopHost.Run("Test", ["--data", _folder["letter/box"], "--seconds", "1"], static _ => Assert.Fail("The game started.")));
+    }
+
     [Theory]
     [InlineData("--seconds", "soon")]
     [InlineData("--data")]
