@@ -80,6 +80,13 @@ public static class GameEvents
     public static readonly GameEvent<IReadOnlyList<(long TID, int Level, int Gain)>> MonsterLabLevelUp = new(EventType.MonsterLabLevelUp);
     public static readonly GameEvent<RewardData> MonsterLabRewarded = new(EventType.MonsterLabRewarded);
 
+    /// <summary>A group of maps.</summary>
+    public static readonly GameEvent<long> MonsterLabRegionSelect = new(EventType.MonsterLabRegionSelect);
+
+    /// <summary>The rank where a monster lives.</summary>
+    public static readonly GameEvent<long> MonsterLabMoveToRank = new(EventType.MonsterLabMoveToRank);
+    public static readonly GameEvent<RewardData> MonsterLabNpcTooltip = new(EventType.MonsterLabNpcTooltip);
+
     // Labyrinth
     /// <summary>True when somebody comes near, false when he leaves.</summary>
     public static readonly GameEvent<bool> LabyrinthApproachPortal = new(EventType.Labyrinth_ApproachPortal);

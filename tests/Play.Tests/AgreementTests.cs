@@ -45,7 +45,7 @@ public sealed class AgreementTests
     private static IEnumerable<Func<bool>> Day()
     {
         yield return static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0);
-        yield return static () => Client.ReqDungeonClear(4001, 1, 1, isQuickMatch: false);
+        yield return static () => Client.ReqDungeonClear(4001, 1, new BattleReportPacket());
         yield return static () => Client.ReqDungeonPassReward(4001, 1, 0, 0);
         yield return static () => Client.ReqTowerClear(1);
         yield return static () => Client.ReqBossRushEnter(0);

@@ -85,13 +85,13 @@ public sealed partial class Newcomer(Action<float> runFrame)
     {
         Ask(static () => Client.ReqAfkReward());
         Ask(static () => Client.ReqRewardAllMail());
-        _nextErrands = 0;
+        (_nextErrands, _nextModes) = (0, 0);
         // A new day, a new try.
         _triedRank = 0;
     }
 
     /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
-    private bool Act() => Read() || TakeReward() || FollowGuide() || OpenGifts() || Summon() || SendParty() || Grow() || RunErrands() || CallBoss();
+    private bool Act() => Read() || TakeReward() || FollowGuide() || OpenGifts() || Summon() || SendParty() || Grow() || RunErrands() || VisitModes() || CallBoss();
 
     private bool Read()
     {

@@ -40,6 +40,8 @@ public interface IMarketing
     /// <summary>The last dish of the day was taken.</summary>
     void ReceiveDailyCookAllReward();
 
+    void PlayDungeon(eDefineDungeonType type);
+
     /// <summary>No guest boss can be summoned any more today.</summary>
     void ReceiveSummonMonsterAllReward();
 }

@@ -8,15 +8,13 @@ public sealed partial class Client
     /// <summary>How many clears the last request was for.</summary>
     private int _requestDungeonClearCount = 1;
 
-    public bool ReqDungeonClear(long tID, int level, int count, bool isQuickMatch)
-    {
-        if (!Send(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = isQuickMatch, Report = Player.BattleReport.ToPacket() }))
-        {
-            return false;
-        }
-        _requestDungeonClearCount = count;
-        return true;
-    }
+    /// <summary>A level was beaten.</summary>
+    public bool ReqDungeonClear(long tID, int level, BattleReportPacket report) =>
+        ReqDungeonClear(new ReqDungeonClear { TID = tID, Level = (short)level, Count = 1, Report = report });
+
+    /// <summary>Asks for the rewards of a level that was beaten before. The fight that goes on meanwhile keeps its report.</summary>
+    public bool ReqDungeonQuickClear(long tID, int level, int count) =>
+        ReqDungeonClear(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = true });
 
     /// <summary>The server fights the battle and sends it as its answer.</summary>
     public bool ReqDungeonEnter(long tID, int presetNum) => Send(new ReqDungeonEnter { DungeonTID = tID, PresetNumber = (short)presetNum });
@@ -34,6 +32,13 @@ public sealed partial class Client
     {
         Level = level, BattlePower = Player.FormationBattlePower.GetValueOrDefault(eDefinePresetType.PresetTower), Report = Player.BattleReport.ToPacket(),
     });
+
+    private bool ReqDungeonClear(ReqDungeonClear message)
+    {
+        if (!Send(message)) return false;
+        _requestDungeonClearCount = message.Count;
+        return true;
+    }
 
     private void AnsDungeon(AnsDungeon message) => Player.DungeonData.SetLevel(message.Dungeons);
 

@@ -41,6 +41,13 @@ public sealed partial class Client
             case nameof(Common.ReqArenaEnter):
                 Raise(EventType.ArenaEnterFailed);
                 break;
+            case nameof(Common.ReqDungeonClear) when World is { MapTable.MapType: eDefineMapType.Dungeon }:
+                // No result will come that leads out.
+                Player.LeaveDungeon();
+                break;
+            case nameof(Common.ReqSummonMonster):
+                IsCallingMonster = false;
+                break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
                 break;
@@ -69,6 +76,7 @@ public sealed partial class Client
     private void FreeAllLocks()
     {
         IsWaittingUseItemPacket = false;
+        IsCallingMonster = false;
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
         FreeRelics();

@@ -3,16 +3,27 @@ namespace Network;
 /// <summary>Monster essences, the research they pay for, and the guest bosses of the field.</summary>
 public sealed partial class Client
 {
+    /// <summary>How many of the wanted the last request was for.</summary>
+    private int _requestSummonRewardCount = 1;
+
     public bool ReqMonsterResearchLevelUp(List<(long TID, int Level)> researchList) => Send(new ReqMonsterResearchLevelUp { List = researchList });
 
     public bool ReqMonsterResearchReward(long tID) => Send(new ReqMonsterResearchReward { TID = tID });
 
     public bool ReqMonsterResearchCompleteReward(long tID, int level) => Send(new ReqMonsterResearchCompleteReward { TID = tID, Level = level });
 
-    public bool ReqSummonMonster(long tID, int level) => Send(new ReqSummonMonster { TID = tID, Value = (short)level });
+    /// <summary>A monster was called and paid for, and the server hasn't answered yet.</summary>
+    public bool IsCallingMonster { get; private set; }
 
-    public bool ReqSummonMonsterReward(long tID, int level, int count, bool isQuickMatch) =>
-        Send(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = (short)count, IsQuickMatch = isQuickMatch });
+    public bool ReqSummonMonster(long tID, int level) =>
+        !IsCallingMonster && (IsCallingMonster = Send(new ReqSummonMonster { TID = tID, Value = (short)level }));
+
+    public bool ReqSummonMonsterReward(long tID, int level, int count, bool isQuickMatch)
+    {
+        if (!Send(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = (short)count, IsQuickMatch = isQuickMatch })) return false;
+        _requestSummonRewardCount = count;
+        return true;
+    }
 
     private void AnsMonsterEssences(AnsMonsterEssences message) => SetEssences(message.Essence);
 
@@ -62,6 +73,7 @@ public sealed partial class Client
 
     private void AnsSummonMonster(AnsSummonMonster message)
     {
+        IsCallingMonster = false;
         World?.EventMonsterSummonTID = message.TID;
         World?.EventMonsterSummonLevel = (short)message.Value;
         GameEvents.EventMonsterSpawn.Raise(message.TID, (short)message.Value);
@@ -73,7 +85,7 @@ public sealed partial class Client
         Player.EventSummonLevel = Math.Max(Player.EventSummonLevel, (short)message.Level);
         if (Tables.Get<TableEventSummon>(message.TID) is { } row && !CanChallengeAgain(row)) Marketing?.ReceiveSummonMonsterAllReward();
         Raise(EventType.EventMonsterRewarded, message.Reward, message.TID, (int)(World?.EventMonsterSummonLevel ?? 0), message.IsQuickMatch);
-        Quests.UpdateQuest(eDefineConditionType.EventSummonClear, message.TID, 1);
+        Quests.UpdateQuest(eDefineConditionType.EventSummonClear, message.TID, _requestSummonRewardCount);
     }
 
     private static bool CanChallengeAgain(TableEventSummon row)

@@ -58,7 +58,13 @@ public partial class GameScene
             EventManager.Instance.DispatchEvent(EventType.MapRankChange, next.ID, Player.MapRank + 1);
     }
 
-    public static void ClearDungeonMap() => Client.ReqDungeonClear(Player.DungeonData.CurrentDungeonID, Player.DungeonData.CurrentDungeonLevel, 1, false);
+    /// <summary>Reports the victory as soon as the server can hear of it.</summary>
+    public static void ClearDungeonMap()
+    {
+        // The report ends its recording, so it is made once.
+        var (dungeon, level, report) = (Player.DungeonData.CurrentDungeonID, Player.DungeonData.CurrentDungeonLevel, Player.BattleReport.ToPacket());
+        Client.Owe(() => Client.ReqDungeonClear(dungeon, level, report), outlivesConnection: true);
+    }
 
     /// <param name="fadeIn">False lets a banner that shows go.</param>
     public void PlayRankUpAnimator(bool enabled, bool fadeIn)
@@ -89,8 +95,12 @@ public partial class GameScene
         }
         if (World.EventSummonState != WorldManager.EEventSummonState.ClearReserved) return;
         World.EventSummonState = WorldManager.EEventSummonState.Rewarded;
-        Client.ReqSummonMonsterReward(World.EventMonsterSummonTID, World.EventMonsterSummonLevel, 1, false);
+        AskForSummonReward(World.EventMonsterSummonTID, World.EventMonsterSummonLevel);
     }
+
+    /// <summary>A lost connection begins the rank anew and forgets whom the party has beaten, but not that it is owed a reward.</summary>
+    private static void AskForSummonReward(long summon, int level) =>
+        Client.Owe(() => Client.ReqSummonMonsterReward(summon, level, 1, false), outlivesConnection: true);
 
     private IEnumerable<Control> CreateBanners() =>
     [

@@ -1,3 +1,5 @@
+using Honeymoor.Game.Hud;
+
 namespace Honeymoor.Game.Field;
 
 /// <summary>The back key, players who are away, and the events that the scene itself serves.</summary>
@@ -18,7 +20,11 @@ public partial class GameScene
     public override bool EscapeScene()
     {
         if (Service?.CloseLastUI() == true) return false;
-        if (IsDungeon) return DungeonWidget is null || DungeonWidget.EscapeWidget();
+        if (IsDungeon)
+        {
+            if (DungeonWidget?.EscapeWidget() == true) DungeonWidget.OnClickQuit();
+            return DungeonWidget is null;
+        }
         if (!PopupGroup.EscapePopup() || ClosePopup(SleepModePopup) || Widget?.EscapeWidget() == false) return false;
         return base.EscapeScene();
     }
@@ -39,7 +45,7 @@ public partial class GameScene
                 _timeWithoutInput = 0f;
                 break;
             case EventType.HideWidget:
-                if ((IsDungeon ? DungeonWidget : Widget) is { } widget) widget.Object.SetActive(!widget.Object.ActiveSelf);
+                if ((IsDungeon ? (HudWidget?)DungeonWidget : Widget) is { } widget) widget.Object.SetActive(!widget.Object.ActiveSelf);
                 break;
             case EventType.Popup or EventType.QuestComplete:
                 break;

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.ItemLog;
+using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
 using Shared.StaticData;
@@ -34,7 +35,11 @@ public partial class GameScene
             OnInitalizeDungeonGame(map);
             return;
         }
-        DungeonWidget?.Object.SetActive(false);
+        if (DungeonWidget is { Object.ActiveSelf: true } dungeon)
+        {
+            Widget?.HasDamageMeter = dungeon.HasDamageMeter;
+            dungeon.Object.SetActive(false);
+        }
         World.SetSemiPause(false);
         Widget?.Object.SetActive(true);
         Widget?.SetMapObject(map, isEntered: true);
@@ -117,12 +122,17 @@ public partial class GameScene
         ResetSoundVolume();
         Bend.Enabled = false;
         World.SetSemiPause(true);
-        World.SemiPausePlayEnabled = true;
         Widget?.Object.SetActive(false);
-        DungeonWidget?.Object.SetActive(true);
-        DungeonWidget?.SetMapObject(map, isEntered: true);
+        DungeonWidget ??= _dungeonLayer.Place(new DungeonWidget(_dungeonPopups) { BossAppearAnimator = BossAppearAnimator });
+        DungeonWidget.CloseAllPopup();
+        DungeonWidget.Object.SetActive(true);
+        DungeonWidget.SetMapObject(map, isEntered: true);
+        DungeonWidget.InitializeWidget();
+        DungeonWidget.HasDamageMeter = Widget?.HasDamageMeter != false;
         World.ResetData();
         map.InitializeMap();
+        // Setting up the map holds everybody; until the fight begins the party may at least appear and look around.
+        World.SemiPausePlayEnabled = true;
         CameraManager.Instance.SetCameraEnabled(true);
         CameraManager.Instance.SetFollowEnabled(false);
         StartDungeonBossSpawnRoutine();

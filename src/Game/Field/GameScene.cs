@@ -1,21 +1,24 @@
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.Field;
 
 /// <summary>
-/// The scene of the field and of dungeons.
-/// What lies over the map are its <see cref="Widget"/> and <see cref="DungeonWidget"/>, whose layouts set them here.
+/// The scene of the field and of dungeons. What lies over the map are its <see cref="Widget"/> and, once a dungeon was
+/// entered, its <see cref="DungeonWidget"/>.
 /// </summary>
 public partial class GameScene : BattleScene
 {
     public const string SceneName = "GameScene";
 
-    public IMapWidget? Widget { get; set; }
+    private readonly Control _dungeonLayer = new("Dungeon");
+    private readonly Control _dungeonPopups = new("Dungeon popups");
 
-    public IMapWidget? DungeonWidget { get; set; }
+    public GameWidget? Widget { get; private set; }
+
+    public DungeonWidget? DungeonWidget { get; private set; }
 
     public CustomJoystick? Joystick { get; set; }
 
@@ -41,8 +44,10 @@ public partial class GameScene : BattleScene
             [
                 Joystick,
                 hud.AsControl(),
+                _dungeonLayer,
                 .. CreateBanners(),
                 popups,
+                _dungeonPopups,
                 cartoons.AsControl(),
                 (SleepModePopup = new SleepModePopup()).AsControl(),
             ],

@@ -4,8 +4,10 @@ using Honeymoor.Game.View.Maps;
 namespace Honeymoor.Game.Hud;
 
 /// <summary>Base of every screen that lies over a battle: the name and the cameras of its map, its movements and the back key.</summary>
-public abstract class BaseWidget : BasePanel, IMapWidget
+public abstract class BaseWidget : BasePanel
 {
+    private const int CameraCount = 3;
+
     private readonly List<CameraAsset> _cameraDataList = [];
 
     /// <summary>Popups that the screen itself wants the back key to close.</summary>
@@ -105,6 +107,11 @@ public abstract class BaseWidget : BasePanel, IMapWidget
         base.SetText();
         SetMapName();
     }
+
+    protected void AddCameraButtons() => CameraButtons = [.. Enumerable.Range(0, CameraCount).Select(num => new PlateButton($"{num + 1}")
+    {
+        Form = PlateButtonForm.Sign, Surface = "plate.plum", Height = 66f, OnClick = () => OnClickCamera(num),
+    })];
 
     protected override void OnEnabled()
     {

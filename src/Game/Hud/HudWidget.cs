@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Game.Hud;
 
@@ -26,6 +27,14 @@ public abstract partial class HudWidget : BaseWidget
     {
         _popupLayer = popupLayer;
         Hub = new PopupHub(this, popupLayer, () => CloseAllPopup());
+        MeterButton.Clicked += () => Hub.Own<DamageLogPopup>().Toggle();
+    }
+
+    /// <summary>The player wants to be able to measure who does how much damage.</summary>
+    public bool HasDamageMeter
+    {
+        get => MeterButton.ActiveSelf;
+        set => MeterButton.SetActive(value);
     }
 
     /// <summary>All popups over the battle.</summary>
@@ -33,6 +42,8 @@ public abstract partial class HudWidget : BaseWidget
 
     /// <summary>The parts of the game that open here, by their Join methods.</summary>
     protected abstract IEnumerable<Action<HudWidget>> Features { get; }
+
+    protected RoundButton MeterButton { get; } = new("meter") { Width = 80f };
 
     /// <summary>What a full screen covers, so that it needn't be drawn then.</summary>
     protected virtual Control? Covered => null;
@@ -85,6 +96,7 @@ public abstract partial class HudWidget : BaseWidget
     protected override void OnStart()
     {
         On(GameEvents.RewardToolTip, ExplainReward);
+        On(EventType.EnableDamageMeter, _ => HasDamageMeter = !HasDamageMeter);
         On(EventType.FullScreenPopupOpen, _ => CountFullScreenPopup(1));
         On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
         AddReactions();

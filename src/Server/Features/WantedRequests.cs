@@ -15,7 +15,7 @@ internal static class WantedRequests
     private static void Call(Turn turn, ReqSummonMonster request)
     {
         var row = FindRow(turn, request.TID);
-        if (request.Value < 1 || request.Value > NextLevel(turn)) throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
+        if (request.Value < 1 || request.Value > Math.Min(NextLevel(turn), turn.World.Constants.EventSummonMaxLevel)) throw new Refusal(eErrorCode.IlligalMapSummonUnlockRank);
         turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value, eErrorCode.IlligalMapSummonCount);
         turn.Player.Wanted.Set(Find(turn, row.ID) with { CalledLevel = (short)request.Value });
         turn.Quests.Count(eDefineConditionType.ChallengeEventSummon, row.ID, 1);
@@ -55,8 +55,8 @@ internal static class WantedRequests
     /// <summary>All wanted monsters share one ladder of levels.</summary>
     private static int BestLevel(Turn turn) => turn.Player.Wanted.All.Select(wanted => (int)wanted.Level).DefaultIfEmpty().Max();
 
-    /// <summary>The highest level that may be called.</summary>
-    private static int NextLevel(Turn turn) => Math.Min(BestLevel(turn) + 1, turn.World.Constants.EventSummonMaxLevel);
+    /// <summary>One more than was beaten, also above the last level: the game takes the one below for beaten.</summary>
+    private static int NextLevel(Turn turn) => BestLevel(turn) + 1;
 
     private static TableEventSummon FindRow(Turn turn, long id) =>
         turn.World.Tables.Get<TableEventSummon>(id) is { MetaType: eDefineMetaType.Goods } row ? row : throw new Refusal(eErrorCode.IlligalMapSummonTID);

@@ -22,7 +22,7 @@ internal static class Climb
                 Rank = Math.Min(highest, map.MaxRank),
                 SummonList = [.. turn.Player.Wanted.All
                     .Where(wanted => wanted.Level > 0 && turn.World.Tables.Get<TableEventSummon>(wanted.ID)?.MapGroupID == map.GroupID)
-                    .Select(wanted => (wanted.ID, (short)Math.Min(wanted.Level + 1, turn.World.Constants.EventSummonMaxLevel)))],
+                    .Select(wanted => (wanted.ID, (short)(wanted.Level + 1)))],
             })];
     }
 

@@ -17,11 +17,11 @@ public sealed record ModeBook(
     IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
     public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss,
-        string FirstClear, string Twist);
+        string FirstClear, string Twist, string Room);
 
     public sealed record DungeonBoss(
-        string Figure, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense, float HealthGrowth,
-        float AttackGrowth, float DefenseGrowth);
+        string Figure, string Skin, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense,
+        float HealthGrowth, float AttackGrowth, float DefenseGrowth);
 
     public sealed record SpecialDungeonMode(long ID, string Name, string Text, int Levels);
 

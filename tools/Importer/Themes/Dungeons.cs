@@ -28,13 +28,12 @@ public static class Dungeons
         var type = (eDefineDungeonType)number;
         var boss = Boss(dungeon, content);
         var level = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}");
-        var ground = design.Sheet("mode-maps").Single(map => map.ID == dungeon.ID)["Ground"];
         var first = content.Packages.Of(Reward(dungeon, 1, design, content));
         content.Add(new TableDungeon
         {
             ID = dungeon.ID,
             DungeonOrder = number,
-            DungeonBannerImage = AssetKey.View(ground),
+            DungeonBannerImage = AssetKey.Picture(dungeon.Room),
             DungeonBannerName = content.Texts.Add("Dungeon", "Name", dungeon.ID, dungeon.Name),
             DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", dungeon.ID, dungeon.Text),
             DungeonLevelDesc = level,
@@ -84,8 +83,9 @@ public static class Dungeons
             NPCDescriptionTID = content.Texts.Add("Dungeon", "Line", dungeon.ID, boss.Line),
             BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, dungeon.Twist),
             Template = AssetKey.Figure(boss.Figure),
-            Icon = AssetKey.Portrait(boss.Figure),
-            PartyIcon = AssetKey.Portrait(boss.Figure),
+            Skin = boss.Skin,
+            Icon = AssetKey.Portrait(boss.Figure, boss.Skin),
+            PartyIcon = AssetKey.Portrait(boss.Figure, boss.Skin),
             Tier = 0,
             LevelLink = id,
             BasicSkill01 = attack,

@@ -18,6 +18,8 @@ public static class Requests
         {
             var monster = Characters.Create(wanted, eDefineUnitType.EventMonster, "Wanted", content);
             monster.Tier = 0;
+            monster.Skin = wanted["Skin"];
+            monster.Icon = AssetKey.Portrait(wanted["Figure"], monster.Skin);
             monster.BossTooltip = content.Texts.Add("Wanted", "Hint", wanted.ID, wanted["Mechanic"]);
             monster.PartyIcon = monster.Icon;
             content.Add(monster);

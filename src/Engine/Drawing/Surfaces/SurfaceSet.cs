@@ -47,7 +47,7 @@ public sealed class SurfaceSet
         }
         Add("tab", "tab", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.TextOff))));
         Add("tabOn", "tabOn", new RecipeForm(ColorSlots.None, new(palette.Get(theme.Tabs.Text)), theme.Tabs.Lip));
-        foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "poster", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })
+        foreach (var name in new[] { "sheet", "tray", "stage", "meadow", "bottomTray", "poster", "banner", "selected", "ready", "plus", "scrollTrack", "scrollThumb" })
             Add(name, name, new RecipeForm(ColorSlots.None, name == "sheet" ? dark : white));
         DataFolder.Check(Theme.FileName, "surfaces", () =>
         {

@@ -11,7 +11,6 @@ public partial class GameWidget
     private const float SecondsBeforeAutoBoss = 5f;
 
     private readonly List<IFighter> _bosses = [];
-    private readonly List<IFighter> _minions = [];
     private readonly List<TargetTracer> _targetTracerList = [];
 
     /// <summary>A boss has appeared, so the edges of the screen point to it.</summary>
@@ -33,11 +32,11 @@ public partial class GameWidget
         }
         if (FindMob(eDefineUnitType.EventMonster) is var guest and not 0)
         {
-            var left = Player.BrevansData.MapSummonMonsterCount;
+            var left = (int)Player.BrevansData.GetGoods(eDefineGoods.Request);
             _eventMonsterButton.Object.SetActive(true);
             _eventMonsterButton.SetCombat(false);
             _eventMonsterButton.SetButtonEnable(left > 0);
-            _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonCount);
+            _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonChallengeValue);
             _eventMonsterButton.SetData(guest, eDefineUnitType.EventMonster, -1);
         }
     }
@@ -50,30 +49,6 @@ public partial class GameWidget
         World.ChangeAutoBossSummon(!World.IsAutoBossSummon, raiseEvent: false);
         if (World.IsAutoBossSummon) _bossButton.OnClickButton();
         UpdateAutoBossSummonStates();
-    }
-
-    /// <summary>Shows the fight against the bosses that are there.</summary>
-    public void SetBossHPGauge()
-    {
-        CollectBosses();
-        if (_bosses.Count == 0) return;
-        _minions.Clear();
-        Fight?.CollectMonsters(eDefineUnitType.NormalMonster, _minions);
-        var countsTimeOnly = World.MapTable switch
-        {
-            { MapType: eDefineMapType.Tower } => true,
-            { MapType: eDefineMapType.Dungeon } => Player.DungeonData.TableData is { ShowHPBar: false },
-            _ => false,
-        };
-        var gauge = countsTimeOnly ? _bossTimerGauge : _bossHPGauge;
-        gauge.Object.SetActive(true);
-        gauge.SetTarget(_bosses, _minions);
-    }
-
-    public void SetEventSummonGauge(long tID, int level)
-    {
-        _eventSummonGauge.Object.SetActive(true);
-        _eventSummonGauge.SetEventSummonData(tID, level);
     }
 
     /// <summary>Somebody of the party lies on the field.</summary>
@@ -120,7 +95,7 @@ public partial class GameWidget
         });
         On(EventType.BossMonsterSpawnedComplete, _ =>
         {
-            SetBossHPGauge();
+            _bossGauges.ShowBosses();
             _targetTraceEnabled = true;
         });
         On(GameEvents.EventMonsterSpawn, (_, _) =>
@@ -129,12 +104,12 @@ public partial class GameWidget
             _right.SetActive(false);
             SoundManager.Instance.PlayUISound(SummonSound);
         });
-        On(EventType.EventMonsterSpawnedCompelete, data => SetEventSummonGauge(data.Get<long>(0), data.Get<short>(1)));
+        On(EventType.EventMonsterSpawnedCompelete, data => _bossGauges.ShowSummoned(data.Get<long>(0), data.Get<short>(1)));
         On(EventType.EventMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
         On(EventType.EventMonsterRewarded, data =>
         {
             if (data.Get<bool>(3)) FightPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));
-            _eventSummonGauge.Object.SetActive(false);
+            _bossGauges.HideSummoned();
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());
     }

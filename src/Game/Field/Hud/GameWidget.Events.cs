@@ -30,7 +30,6 @@ public partial class GameWidget
         On(EventType.HeroUpdate, _ => RefreshReviveButtonState());
         On(EventType.OpenHeroRevivePopup, _ => OnClickRevivalParty());
         On(EventType.QuestUpdate, _ => RefreshGuide());
-        On(EventType.EnableDamageMeter, _ => _meterButton.SetActive(!_meterButton.ActiveSelf));
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());

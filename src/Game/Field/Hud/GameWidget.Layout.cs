@@ -7,7 +7,6 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const int PresetCount = 3;
-    private const int CameraCount = 3;
     private static readonly Edges ScreenMargin = new(16f, 14f, 24f, 18f);
     private static readonly MenuToggle[] Menus =
     [
@@ -28,13 +27,10 @@ public partial class GameWidget
     private readonly BossButton _bossButton = new();
     private readonly EventMonsterButton _eventMonsterButton;
     private readonly RoundButton _autoBossButton = new("auto-boss");
-    private readonly BossHPGauge _bossHPGauge = new();
-    private readonly BossHPGauge _bossTimerGauge = new() { HidesHealth = true };
-    private readonly BossHPGauge _eventSummonGauge = new(eDefineUnitType.EventMonster);
+    private readonly BossGauges _bossGauges = new();
     private readonly RoundButton _reviveButton = new("revive", ButtonKind.Primary) { Width = 80f };
 
     private readonly QuestPanel _quests = new();
-    private readonly RoundButton _meterButton = new("meter") { Width = 80f };
     private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
     private readonly List<PlateButton> _presetButtons = [];
     private readonly QuickSlot _quickSlot;
@@ -63,7 +59,7 @@ public partial class GameWidget
         _main.Add(new Column
         {
             Anchor = Anchor.Top, Margin = ScreenMargin, Gap = 16f,
-            Children = [Head(), Area(), new Control { Height = 62f, Children = [new BuffPanel().AsControl()] }, Bosses()],
+            Children = [Head(), Area(), new Control { Height = 62f, Children = [new BuffPanel().AsControl()] }, _bossGauges],
         });
         FillSides();
         _main.Add(_left);
@@ -97,11 +93,7 @@ public partial class GameWidget
     {
         var rank = new RankProgressPanel { OnClick = () => OnClickRank() }.AsControl();
         rank.Grow = 1f;
-        CameraButtons = [.. Enumerable.Range(0, CameraCount)
-            .Select(num => new PlateButton($"{num + 1}")
-            {
-                Form = PlateButtonForm.Sign, Surface = "plate.plum", Height = 66f, OnClick = () => OnClickCamera(num),
-            })];
+        AddCameraButtons();
         return new Row
         {
             Gap = 12f, Height = 76f, ChildAnchor = Anchor.Middle,
@@ -155,17 +147,6 @@ public partial class GameWidget
         _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, ContentIDs.AutoBoss));
     }
 
-    private Column Bosses()
-    {
-        var column = new Column { Width = 760f, Anchor = Anchor.TopCenter };
-        foreach (var gauge in BossGauges)
-        {
-            column.Add(gauge.AsControl());
-            gauge.Object.SetActive(false);
-        }
-        return column;
-    }
-
     /// <param name="unlockTID">The content that the button belongs to; 0 for what is always open.</param>
     private RoundButton Side(string tid, RoundButton button, Action clicked, long unlockTID = 0)
     {
@@ -179,12 +160,11 @@ public partial class GameWidget
         _crewButton.Clicked += OnClickCrewChat;
         _crewButton.Add(new ContentConditionBlock(ContentIDs.Crews) { Corner = 32f }.AsControl());
         _reviveButton.Clicked += OnClickRevivalParty;
-        _meterButton.Clicked += () => Hub.Own<DamageLogPopup>().Toggle();
         var quests = _quests.AsControl();
         quests.Grow = 1f;
         return new Row
         {
-            Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, _meterButton, _crewButton],
+            Margin = new Edges(16f, 0f, 24f, 0f), Gap = 18f, ChildAnchor = Anchor.Middle, Children = [quests, _reviveButton, MeterButton, _crewButton],
         };
     }
 

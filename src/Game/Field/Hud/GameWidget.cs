@@ -21,9 +21,6 @@ public partial class GameWidget : HudWidget
         Hub.Changed += UpdateMenuOnView;
     }
 
-    /// <summary>One of them shows, by the kind of the fight.</summary>
-    private BossHPGauge[] BossGauges => [_bossHPGauge, _bossTimerGauge, _eventSummonGauge];
-
     protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.Field;
 
     protected override Control Covered => _main;
@@ -41,7 +38,7 @@ public partial class GameWidget : HudWidget
         SetAutoButton();
         SetBossButton();
         UpdateAutoBossSummonStates();
-        foreach (var gauge in BossGauges) gauge.Object.SetActive(false);
+        _bossGauges.Hide();
         _right.SetActive(true);
         _targetTraceEnabled = false;
         UpdateTargetTracers();

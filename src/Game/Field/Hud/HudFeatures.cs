@@ -34,5 +34,8 @@ public static class HudFeatures
         Features.Economy.Festivals.FestivalScreens.Join,
         Features.Economy.Events.EventScreens.Join,
         Features.Economy.CostumeDraws.CostumeDrawScreens.Join,
+        Modes.Dungeon.Dungeons.DungeonScreens.Join,
+        Modes.Dungeon.Suppression.SuppressionScreens.Join,
+        Modes.Dungeon.MonsterLab.MonsterLabScreens.Join,
     ];
 }

@@ -104,7 +104,7 @@ public sealed class ContentConditionBlock : BasePanel
     protected override void OnStart()
     {
         if (ContentUnlockTID != 0) SetData(ContentUnlockTID);
-        else BlockTargets.ForEach(static target => target.SetActive(false));
+        else if (Condition is null) BlockTargets.ForEach(static target => target.SetActive(false));
         base.OnStart();
     }
 

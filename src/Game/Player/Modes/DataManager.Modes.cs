@@ -65,6 +65,14 @@ public sealed partial class DataManager
         BossRushData.BossRushLobbyPopupReserved = true;
     }
 
+    /// <summary>Back from a dungeon to its lobby. Elsewhere there is nothing to leave.</summary>
+    public void LeaveDungeon()
+    {
+        if (CurrentMapType != eDefineMapType.Dungeon) return;
+        DungeonLobbyPopupReserved = true;
+        EndDungeon();
+    }
+
     /// <summary>Back from a dungeon to the field.</summary>
     public void EndDungeon()
     {

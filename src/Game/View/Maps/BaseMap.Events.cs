@@ -45,7 +45,7 @@ public abstract partial class BaseMap
             case EventType.ApplyRelicStat:
                 Refresh(static hero => hero.UpdateRelic());
                 break;
-            case EventType.MonsterLabUpdate:
+            case EventType.MonsterLabUpdate or EventType.MonsterLabLevelUp:
                 Refresh(static hero => hero.UpdateMonsterResearch());
                 break;
             case EventType.PassRewarded:

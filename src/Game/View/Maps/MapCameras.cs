@@ -25,9 +25,6 @@ public static class MapCameras
     /// <summary>What the player can choose from: as the look is drawn, nearer, and farther.</summary>
     public static IReadOnlyList<CameraAsset> Presets { get; } = [Preset(1f), Preset(1.15f), Preset(0.86f)];
 
-    /// <summary>For maps whose camera stays where it is: it shows the place where the party begins.</summary>
-    public static IReadOnlyList<CameraAsset> StandingPresets { get; } = [Preset(1f, GroundView.StartX)];
-
     /// <summary>World units that the nearest and the farthest view of a battle of its own are wide; two parties of ten fit into the latter.</summary>
     public const float NearestWidth = Screen.Width / Skeleton.CanvasPerUnit, FarthestWidth = 108f;
 
@@ -44,6 +41,9 @@ public static class MapCameras
 
     /// <summary>How bosses are shown.</summary>
     public static CameraAsset Boss { get; } = Preset(1.15f);
+
+    /// <summary>How a dungeon is entered: all of the room, then its boss, then whoever faces him.</summary>
+    public static IReadOnlyList<CameraAsset> DungeonEntry { get; } = [Preset(0.86f, GroundView.StartX), Preset(1.25f, 114f), Preset(1f, GroundView.StartX)];
 
     /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
     /// <param name="x">From the followed point to the right.</param>

@@ -36,8 +36,7 @@ public static partial class MapTemplates
             eDefineMapType.Labyrinth => AddLabyrinth(root, map),
             _ => AddArena(root, map, ground),
         };
-        component.CameraDataList = component is ArenaMap ? MapCameras.BattlePresets
-            : map.MapType == eDefineMapType.Dungeon ? MapCameras.StandingPresets : MapCameras.Presets;
+        component.CameraDataList = component is ArenaMap ? MapCameras.BattlePresets : MapCameras.Presets;
         component.Background = ground;
         component.MinPivotPosition = new Vector3(map.ServerLocationLimitValue_X_Min, 0f, map.ServerLocationLimitValue_Z_Min);
         component.MaxPivotPosition = new Vector3(map.ServerLocationLimitValue_X_Max, 0f, map.ServerLocationLimitValue_Z_Max);

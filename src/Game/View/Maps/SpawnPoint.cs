@@ -342,7 +342,13 @@ public sealed partial class SpawnPoint : BaseObject
         if (table.Type is eDefineUnitType.Hero or eDefineUnitType.NPC) character.SetLevel(1, 0);
         else if (Map is { MapType: eDefineMapType.Dungeon }) character.SetLevel(player.DungeonData.CurrentDungeonLevel, 0);
         else if (Map is { MapType: eDefineMapType.Labyrinth }) character.SetLabyrinthLevel(player.LabyrinthFloor, 0);
-        else if (Map is { MapType: eDefineMapType.Field } && table.Type == eDefineUnitType.EventMonster) character.SetLevel(World.EventMonsterSummonLevel, 0);
+        else if (Map is { MapType: eDefineMapType.Field } && table.Type == eDefineUnitType.EventMonster)
+        {
+            // Wanted monsters grow with the level at which they were called, not with the rank.
+            character.SetLevel(World.EventMonsterSummonLevel, 0);
+            character.SimulationCharacter?.SetMapRank(World.EventMonsterSummonLevel);
+            character.SetMaxHP();
+        }
         else character.SetLevel(1, 0);
         character.RefreshHud();
         if (IsEffectViewer) character.SetInvincibility(true);

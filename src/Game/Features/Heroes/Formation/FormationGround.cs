@@ -10,24 +10,27 @@ internal sealed class FormationGround : Control
     public const int SlotCount = RowLength * RowCount;
 
     private const int RowCount = 5;
-    private const float SlotHeight = 158f;
+    private const float UsualSlotHeight = 158f;
 
     /// <summary>More than there is room for: the heroes stand on its lower part.</summary>
     private const float PictureHeight = 760f;
 
-    private readonly Image _picture = new() { Anchor = Anchor.BottomCenter, Width = PictureHeight * 2f, Height = PictureHeight };
+    private readonly Image _picture = new() { Anchor = Anchor.BottomCenter };
 
     /// <param name="slots">By their numbers.</param>
-    public FormationGround(IReadOnlyList<FormationSlot> slots) : base("Ground")
+    /// <param name="slotHeight">Lobbies show the places closer together than the editor does.</param>
+    public FormationGround(IReadOnlyList<FormationSlot> slots, float slotHeight = UsualSlotHeight, float figureScale = FormationSlot.UsualScale) : base("Ground")
     {
         Ground = TextGround.Picture;
+        _picture.Height = PictureHeight * MathF.Max(0.66f, slotHeight / UsualSlotHeight);
+        _picture.Width = _picture.Height * 2f;
         var places = new Grid { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
         for (var place = 0; place < RowLength; place++)
         {
             for (var row = RowCount - 1; row >= 0; row--)
             {
                 var slot = slots[row * RowLength + place];
-                slot.Height = SlotHeight;
+                (slot.Height, slot.FigureScale) = (slotHeight, figureScale);
                 places.Add(slot);
             }
         }
@@ -35,9 +38,22 @@ internal sealed class FormationGround : Control
         Add(places);
     }
 
+    /// <summary>Whose ground it is; none for that of the map where the player is.</summary>
+    public long? MapTID
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMap();
+        }
+    }
+
     protected override void OnActiveChanged()
     {
         base.OnActiveChanged();
-        if (IsActive) UIAssetHelper.LoadImageFromPath(_picture, TableManager.Instance.Get<TableMap>(DataManager.Instance.MapID)?.Image);
+        if (IsActive) ShowMap();
     }
+
+    private void ShowMap() => UIAssetHelper.LoadImageFromPath(_picture, TableManager.Instance.Get<TableMap>(MapTID ?? DataManager.Instance.MapID)?.Image);
 }

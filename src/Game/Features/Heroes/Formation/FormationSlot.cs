@@ -9,7 +9,8 @@ namespace Honeymoor.Game.Features.Heroes.Formation;
 /// </summary>
 public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTarget
 {
-    private const float Size = 0.8f;
+    internal const float UsualScale = 0.8f;
+
     private static readonly SKColor FreeGround = new(0x1B, 0x12, 0x36, 0x4C);
     private static readonly SKColor OpenGround = new(0xFF, 0xE0, 0x7A, 0xA0);
     private static readonly SKColor SelectedGround = new(0xFF, 0xC8, 0x3C, 0xE0);
@@ -18,7 +19,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     private readonly SKPaint _ground = new() { IsAntialias = true };
     private readonly FigureView _figure = new()
     {
-        Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = Size, FacesRight = true, TakesInput = false,
+        Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = UsualScale, FacesRight = true, TakesInput = false,
     };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -66f), TakesInput = false };
     private readonly Image _weaknessMark = new() { Anchor = Anchor.Middle, Width = 38f, Height = 38f, TakesInput = false };
@@ -48,6 +49,8 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     }
 
     public int Num { get; }
+
+    internal float FigureScale { set => _figure.FigureScale = value; }
 
     public HeroData? Data { get; private set; }
 

@@ -25,11 +25,7 @@ public static partial class CharacterStatTypeHelper
         if (level is null || grade is null) return 0;
         Stat.Init(level, grade, null, 0);
         if (DataManager.Instance.FindHeroData(hero.TID) == hero) ApplyGrowth(character, presetType);
-        return GetPower(
-            Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense), Stat.GetStat(eDefineStatType.AttackSpeed),
-            Stat.GetStat(eDefineStatType.Health),
-            Stat.GetStat(eDefineStatType.HealthRegen), Stat.GetStat(eDefineStatType.CriticalFactor), Stat.GetStat(eDefineStatType.CriticalRate),
-            Stat.GetStat(eDefineStatType.Hit), Stat.GetStat(eDefineStatType.Dodge), Stat.GetStat(eDefineStatType.MoveSpeed));
+        return GetPower(Stat);
     }
 
     /// <summary>The weighted sum of ten stats. An attack counts with its pace and its critical hits.</summary>
@@ -60,6 +56,15 @@ public static partial class CharacterStatTypeHelper
         return (long)sum;
     }
 
+    /// <summary>How strong an enemy is at a level that he grows with; nothing for one without rows.</summary>
+    public static (long Power, float Attack, float Defense) GetEnemy(TableCharacter character, long level)
+    {
+        if (Tables.Group<LevelDataGroup>() is not { } levels || levels.FindTable(character.LevelLink, level) is not { } row) return default;
+        Stat.Init(row, null, null, 0);
+        Stat.ApplyMapRank(levels.FindTable(character.LevelLink, 0), level);
+        return (GetPower(Stat), Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense));
+    }
+
     /// <summary>The power of an enemy, who has nothing but the row of a level.</summary>
     public static long GetPower(TableLevel row) => GetPower(
         row.Attack, row.Defense, row.AttackSpeed, row.Health, row.HealthRegen, row.CriticalFactor, row.CriticalRate, row.Hit, row.Dodge, row.MoveSpeed);
@@ -71,6 +76,12 @@ public static partial class CharacterStatTypeHelper
         if (row.CalculationType == eDefineCalculationType.Rate) value *= statController.GetSrcStat(row.StatType);
         statController.AttachStatusDelta(row.StatType, value, row.CalculationType == eDefineCalculationType.Multiple);
     }
+
+    private static long GetPower(StatController stat) => GetPower(
+        stat.GetStat(eDefineStatType.Attack), stat.GetStat(eDefineStatType.Defense), stat.GetStat(eDefineStatType.AttackSpeed),
+        stat.GetStat(eDefineStatType.Health), stat.GetStat(eDefineStatType.HealthRegen), stat.GetStat(eDefineStatType.CriticalFactor),
+        stat.GetStat(eDefineStatType.CriticalRate), stat.GetStat(eDefineStatType.Hit), stat.GetStat(eDefineStatType.Dodge),
+        stat.GetStat(eDefineStatType.MoveSpeed));
 
     /// <param name="attackTime">Seconds of one attack.</param>
     public static float GetAttackSpeed(float stat, float attackTime) => stat / (Core.Percentage * attackTime);

@@ -63,7 +63,7 @@ public sealed partial class BossHPGauge : BaseView
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } row) return;
         _eventSummonLevelData = TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(tID, level);
         _name.Text = Texts.Find(row.TitleTID);
-        _portrait.FigureId = GameAssets.FigureIn(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0)?.Icon ?? "").Id;
+        ShowFace(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0));
         _keyword.SetActive(false);
         _hpGauge.Value = 1f;
         Refresh();
@@ -108,6 +108,8 @@ public sealed partial class BossHPGauge : BaseView
         ShowPercent(_hpGauge.Value);
     }
 
+    private void ShowFace(TableCharacter? row) => (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(row?.Icon ?? "");
+
     private void ShowTarget(IFighter target)
     {
         if (CurrentTarget != target) _buffListPanel.ResetData();
@@ -115,7 +117,7 @@ public sealed partial class BossHPGauge : BaseView
         if (!IsBossForm) return;
         var row = target.CharacterTable;
         _name.Text = Texts.Find(row?.NameTID ?? "");
-        _portrait.FigureId = GameAssets.FigureIn(row?.Icon ?? "").Id;
+        ShowFace(row);
         var keyword = TableManager.Instance.Get<TableKeyword>((long)(row?.Keyword_CombatStyle ?? 0));
         _keyword.SetActive(keyword is not null);
         UIAssetHelper.LoadImageFromPath(_keyword, keyword?.KeywordIcon);

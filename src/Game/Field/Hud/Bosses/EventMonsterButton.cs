@@ -1,11 +1,15 @@
 using System.Globalization;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>Shows whether wanted monsters can be called today, and leads to where that is done.</summary>
 public sealed class EventMonsterButton : BossButton
 {
-    public EventMonsterButton() : base(new RoundButton("bell")) { }
+    public EventMonsterButton() : base(new RoundButton("bell"))
+    {
+        Face.Add(new ContentConditionBlock(ContentIDs.Requests) { Corner = 32f }.AsControl());
+    }
 
     /// <summary>A tap opens the requests.</summary>
     public Action? OnClick

@@ -8,9 +8,13 @@ public sealed partial class GameOverPopup
     private readonly NightCamp _camp = new();
     private readonly Label _autoCloseTimerText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Size = 30f };
 
+    /// <summary>Ranks belong to the field.</summary>
+    private readonly PlateButton _rankDownTile = new(icon: "down") { Form = PlateButtonForm.Tile, Surface = "plate.menu", Height = 176f };
+
     protected override Control CreateLayout()
     {
         _camp.SetMood("hurt");
+        _rankDownTile.Clicked += OnClickRankDown;
         return Wire(new Dialog
         {
             Content =
@@ -29,7 +33,7 @@ public sealed partial class GameOverPopup
                         Visitor("UI_GameOver_Relics", "relic", static world => world.OpenRelicReserved = true, ContentIDs.Relics),
                         Visitor("UI_GameOver_Summon", "summon", static world => world.OpenSummonShopReserved = true, ContentIDs.Summon),
                         Visitor("UI_GameOver_Cook", "pie", static world => world.OpenInvenCookReserved = true, reserveLobby: true),
-                        Tile("UI_GameOver_RankDown", "down", OnClickRankDown),
+                        Localized("UI_GameOver_RankDown", _rankDownTile),
                     ],
                 },
                 _autoCloseTimerText,

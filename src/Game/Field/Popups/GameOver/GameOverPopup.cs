@@ -44,6 +44,7 @@ public sealed partial class GameOverPopup : BasePopup
         _useAutoCloseTimer = RestartTime > 0f;
         _tryReturnHomeWhenClosePopup = true;
         _autoCloseTimerText.SetActive(_useAutoCloseTimer);
+        _rankDownTile.SetActive(IsOnField);
         _camp.Gather();
         SetText();
     }
@@ -172,6 +173,7 @@ public sealed partial class GameOverPopup : BasePopup
         var second = (int)MathF.Round(RestartTime - _currentTick);
         if (second == _shownSecond) return;
         _shownSecond = second;
-        _autoCloseTimerText.Text = Texts.Format(IsTimeOver ? "UI_TimeOut_AutoClose" : "UI_GameOver_Desc_9", second);
+        _autoCloseTimerText.Text = Texts.Format(
+            !IsOnField ? "UI_GameOver_Leave" : IsTimeOver ? "UI_TimeOut_AutoClose" : "UI_GameOver_Desc_9", second);
     }
 }

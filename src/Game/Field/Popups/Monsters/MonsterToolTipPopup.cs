@@ -20,7 +20,7 @@ public sealed class MonsterToolTipPopup : BasePopup
     public void SetData(TableCharacter? character, long level)
     {
         if (!Begin(character)) return;
-        _statScroller.SetData(character!.ID, FindLevel(character, level), null, character.BasicSkillTable);
+        _statScroller.SetFieldMonsterData(character!.ID, FindLevel(character, level), FindLevel(character, 0), character.BasicSkillTable, level);
     }
 
     /// <summary>A monster of the field, which grows with the rank.</summary>
@@ -64,7 +64,7 @@ public sealed class MonsterToolTipPopup : BasePopup
         _characterTable = character;
         SetText();
         if (character is null) return false;
-        (_figure.Id, _figure.Skin) = GameAssets.FigureIn(character.Template);
+        (_figure.Id, _figure.Skin) = (GameAssets.FigureIn(character.Template).Id, character.Skin);
         // Lords and caplings fill the same place.
         if (_figure.Player?.Figure is { } figure) _figure.FigureScale = FigureHeight / (figure.Bounds.Height * figure.Scale);
         return true;

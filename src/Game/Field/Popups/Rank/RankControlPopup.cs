@@ -79,7 +79,7 @@ public sealed partial class RankControlPopup : BasePopup
         if (CurrentMapRank <= Player.MaxMapRank)
         {
             WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
-            Runtime.ReportLostFight(FightEnd.RankLeft);
+            Runtime.ReportLostFight(FightEnd.Left);
             EventManager.Instance.DispatchEvent(EventType.MapRankChange, CurrentMapID, CurrentMapRank);
             target?.UpdateQuest();
         }

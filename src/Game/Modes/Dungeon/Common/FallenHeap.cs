@@ -1,0 +1,49 @@
+using Honeymoor.Engine.Motion;
+
+namespace Honeymoor.Game.Modes.Dungeon.Common;
+
+/// <summary>Those who are beaten quickly lie here, one for each time. From some number on they lie in a heap and the number counts.</summary>
+public sealed class FallenHeap : Control
+{
+    private const float FigureHeight = 250f;
+    private const float FallHeight = 180f, FallSeconds = 0.22f;
+
+    /// <summary>Where each falls, from the middle of the lower edge, and to which side.</summary>
+    private static readonly (float X, float Y, bool FacesRight)[] Places = [(-170f, -36f, false), (170f, -36f, true), (0f, -14f, false), (60f, -110f, true)];
+
+    private readonly FigureView[] _figures = [.. Places.Select(static place => new FigureView
+    {
+        Anchor = Anchor.BottomCenter, Offset = new(place.X, place.Y), FacesRight = place.FacesRight, Clip = "Lie", TakesInput = false,
+    })];
+
+    private int _count;
+
+    public FallenHeap() : base("Fallen")
+    {
+        foreach (var figure in _figures) Add(figure);
+    }
+
+    public void SetData(TableCharacter row)
+    {
+        _count = 0;
+        foreach (var figure in _figures)
+        {
+            figure.Show(row, FigureHeight);
+            figure.SetActive(false);
+        }
+    }
+
+    /// <summary>Lets more of them fall, or some get up.</summary>
+    public void SetCount(int count)
+    {
+        for (var i = 0; i < _figures.Length; i++)
+        {
+            _figures[i].SetActive(i < count);
+            if (i >= _count && i < count) Fall(_figures[i]);
+        }
+        _count = count;
+    }
+
+    private static void Fall(FigureView figure) =>
+        figure.Animate(-FallHeight, 0f, FallSeconds, y => figure.LocalPosition = new(0f, y, 0f)).With(Ease.In).InRealTime();
+}

@@ -1,0 +1,9 @@
+using Honeymoor.Game.Hud;
+
+namespace Honeymoor.Game.Modes.Dungeon.MonsterLab;
+
+/// <summary>The monster lab on the field's screen.</summary>
+internal static class MonsterLabScreens
+{
+    public static void Join(HudWidget hud) => hud.Hub.Add(HudPopup.MonsterLabPopup, static () => new MonsterLabPopup());
+}

@@ -1,0 +1,159 @@
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Modes.Dungeon.Dungeons;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The dungeons with both sides, from the menu to the reward and back.</summary>
+public sealed class DungeonTests
+{
+    private const long GoldDungeon = 4001, AfterDungeons = 10019;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static long Keys => Player.BrevansData.GetGoods(eDefineGoods.DungeonTiket_Gold);
+
+    [Fact]
+    public void A_victory_pays_raises_the_level_and_leads_back_to_the_lobby()
+    {
+        using var play = Open(Strong);
+        var keys = Keys;
+        Enter(play);
+        play.Until(static () => Find<DungeonResultPopup>() is not null);
+        Assert.Equal((2, keys - 1), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);
+        Picture(play, "dungeon-result");
+
+        play.TapUntil(static () => Find<DungeonResultPopup>() is { } result ? FindControl<Button>(result.Control) : null, static () => Find<DungeonResultPopup>() is null);
+        var lobby = Lobby(play);
+        Assert.Equal(GoldDungeon, Player.DungeonData.CurrentDungeonID);
+
+        // The first victory has a reward of its own.
+        lobby.OnClickFirstReward();
+        play.Settle();
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        Find<DungeonFirstRewardPopup>()!.OnClickConfirm();
+        play.Settle();
+        Assert.Equal(rubies + 15, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
+        Assert.False(Player.DungeonData.IsRewardable(GoldDungeon));
+    }
+
+    [Theory]
+    [InlineData("defeat")]
+    [InlineData("time")]
+    [InlineData("quit")]
+    public void Whoever_fails_keeps_the_key_and_is_back_in_the_lobby(string end)
+    {
+        using var play = Open();
+        var keys = Keys;
+        Enter(play);
+        play.Until(static () => World is { BossRemainTimerEnabled: true, Pause: false, SemiPause: false });
+        switch (end)
+        {
+            case "defeat":
+                foreach (var hero in CharacterManager.Instance.MyHeroList.ToArray()) hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+                EventManager.Instance.DispatchEvent(EventType.LeaderDeath);
+                break;
+            case "time":
+                World.BossRemainTime = 0.01f;
+                break;
+            case "quit":
+                play.Game.Host.RunSeconds(3f);
+                var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<DungeonWidget>()!;
+                hud.OnClickQuit();
+                play.Until(static () => Find<DungeonQuitPopup>() is not null);
+                Find<DungeonQuitPopup>()!.OnClickConfirm();
+                break;
+        }
+        // The other two close by themselves.
+        Lobby(play);
+        Assert.Equal((1, keys), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
+    }
+
+    [Fact]
+    public void A_quick_clear_pays_as_often_as_it_takes_keys_and_a_show_brings_another()
+    {
+        using var play = Open(Strong);
+        Assert.True(Client.ReqDungeonClear(GoldDungeon, 1, new BattleReportPacket()));
+        play.Settle();
+        var (keys, gold) = (Keys, Player.BrevansData.GetGoods(eDefineGoods.Gold));
+        var lobby = OpenLobby(play);
+        lobby.OnClickQuickMatch();
+        play.Until(static () => Find<DungeonQuickMatchPopup>() is not null);
+        Find<DungeonQuickMatchPopup>()!.OnClickConfirm();
+        play.Until(static () => Find<DungeonQuickResultPopup>() is not null);
+        var each = TableManager.Instance.Get<TablePackage>(
+            TableManager.Instance.Rows<TableDungeonLevel>().First(static row => row.DungeonID == GoldDungeon).DungeonReward)!.GetMetaValue(0);
+        Assert.Equal(0, Keys);
+        // The hunt goes on meanwhile and brings a little too.
+        Assert.InRange(Player.BrevansData.GetGoods(eDefineGoods.Gold) - gold, keys * each, keys * each + each / 2);
+
+        Find<DungeonQuickResultPopup>()!.ClosePopup();
+        play.Game.Host.Run(2);
+        Assert.NotNull(FindControl<Button>(lobby.Control, static button => button is { Name: "Show", IsEnabled: true }));
+        Assert.True(Client.ReqAdvReward(TableManager.Instance.Get<TableDungeon>(GoldDungeon)!.ADRewardGroupID));
+        play.Settle();
+        Assert.Equal(1, Keys);
+    }
+
+    private static ReqAdminCommand[] Strong =>
+        [new() { Type = eAdminCommandType.AllHeroLevel, Variable1 = 60 }];
+
+    /// <summary>A player whom the guide has just led to the dungeons.</summary>
+    private static Play Open(params ReqAdminCommand[] commands)
+    {
+        var play = Begin(With(commands), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        play.FollowGuide(AfterDungeons);
+        play.Settle();
+        return play;
+    }
+
+    private static GameWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    private static DungeonLobbyPopup OpenLobby(Play play)
+    {
+        DungeonLobbyPopup? lobby = null;
+        // News of the way here come up first.
+        play.Until(() =>
+        {
+            if ((lobby = Find<DungeonLobbyPopup>()) is not null) return true;
+            if (Find<DungeonListPopup>() is { } list && FindControl<TapArea>(list.Control) is { } room)
+            {
+                play.Game.Host.Tap(room.CanvasBounds.MidX, room.CanvasBounds.MidY);
+                return false;
+            }
+            Hud.CloseAllPopup();
+            Hud.OnClickContents();
+            play.Game.Host.RunSeconds(0.5f);
+            return false;
+        });
+        play.Game.Host.RunSeconds(0.5f);
+        return lobby!;
+    }
+
+    private static void Enter(Play play)
+    {
+        var lobby = OpenLobby(play);
+        Picture(play, "dungeon-lobby");
+        play.TapUntil(() => lobby.IsActive ? FindControl<Button>(lobby.Control, static button => button.Name == "Enter") : null, () => !lobby.IsActive);
+        play.Until(static () => World.MapTable is { MapType: eDefineMapType.Dungeon } && CharacterManager.Instance.MyLeader is not null);
+        play.Until(static () => !World.SemiPause);
+        play.Game.Host.RunSeconds(1f);
+        Picture(play, "dungeon-fight");
+    }
+
+    /// <summary>The party is back on the field, and the lobby of the same dungeon opens by itself.</summary>
+    private static DungeonLobbyPopup Lobby(Play play)
+    {
+        play.Until(static () => World.MapTable is { MapType: eDefineMapType.Field } && Find<DungeonLobbyPopup>() is not null);
+        return Find<DungeonLobbyPopup>()!;
+    }
+
+    private static void Picture(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+}
