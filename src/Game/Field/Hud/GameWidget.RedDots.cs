@@ -26,14 +26,14 @@ public partial class GameWidget
         Add(MenuToggle.HeroCollection, RedDotChecks.Collection, HeroUpdate, PetUpdate, CollectionRewarded);
         Add(MenuToggle.Inventory, RedDotChecks.Inventory, UpdateInventoryRedDot);
         Add(MenuToggle.Influence, RedDotChecks.Influence, GoodsUpdate);
-        Add(MenuToggle.MonsterLab, RedDotChecks.MonsterLab, GoodsUpdate, MonsterLabUpdate);
+        Add(MenuToggle.MonsterLab, RedDotChecks.MonsterLab, GoodsUpdate, MonsterLabUpdate, MonsterLabLevelUp);
         Add(MenuToggle.Mastery, RedDotChecks.Mastery, GoodsUpdate, MasteryUpdate, MasterySkillUnlock, MasterySkillBundleUnlock, MasteryResetComplete);
         Add(MenuToggle.Relic, RedDotChecks.Relic, GoodsUpdate, RelicUpdate);
-        Add(MenuToggle.DailyDungeon, RedDotChecks.DailyDungeon, DailyReset, GoodsUpdate);
+        Add(MenuToggle.DailyDungeon, RedDotChecks.DailyDungeon, DailyReset, GoodsUpdate, DungeonPassUpdate, AdvRewared);
         Add(MenuToggle.Arena, RedDotChecks.Arena, GoodsUpdate, ArenaResult, Ranking_ReceiveReward, Ranking_ReceiveMyRank, Ranking_ReceiveRanks);
         Add(MenuToggle.DailyCook, RedDotChecks.DailyCook, DailyReset, AdvRewared, AdvRemoveUpdate);
         Add(MenuToggle.Mission, RedDotChecks.Mission, DailyReset, QuestUpdate, QuestComplete, QuestReward, MissionProgressReward, MissionAllReward);
-        Add(MenuToggle.Suppression, RedDotChecks.Suppression, DailyReset, GoodsUpdate);
+        Add(MenuToggle.Suppression, RedDotChecks.Suppression, DailyReset, GoodsUpdate, AdvRewared);
         Add(MenuToggle.SeasonPass, RedDotChecks.SeasonPass, DailyReset, BrevansUpdate, HeroUpdate, PetUpdate, PassDataUpdate, PassRewarded);
         Add(MenuToggle.Shop, RedDotChecks.DefaultShop, DailyReset, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete);
         Add(MenuToggle.DailyShop, RedDotChecks.DailyShop, DailyReset, ShopProductUpdate, ShopDailyReward, ShopProductExpired, ShopPurchaseComplete);

@@ -62,11 +62,8 @@ public sealed partial class DungeonLobbyPopup
             [
                 Wire(new Page
                 {
-                    Counters =
-                    [
-                        new RoundButton("info") { OnClick = static () => GameEvents.ShowHelp.Raise(HelpPage) },
-                        new RoundButton("menu") { Name = "List", OnClick = OnClickList },
-                    ],
+                    HelpButton = HelpLink.Button(HelpPage),
+                    Counters = [new RoundButton("menu") { Name = "List", OnClick = OnClickList }],
                     Content = [Stage(), Sheet()],
                 }),
                 _skills.Tooltip, _quickMatchPopup.AsControl(), _quickResultPopup.AsControl(), _firstRewardPopup.AsControl(),

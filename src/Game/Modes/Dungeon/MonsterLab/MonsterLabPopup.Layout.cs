@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Dungeon.MonsterLab;
 
@@ -31,6 +32,7 @@ public sealed partial class MonsterLabPopup
             [
                 Wire(new Page
                 {
+                    HelpButton = HelpLink.Button(HelpPage),
                     Counters =
                     [
                         new Plate
@@ -38,7 +40,6 @@ public sealed partial class MonsterLabPopup
                             Corner = 26f, Width = 236f, Height = 68f, Padding = new Edges(14f, 0f, 20f, 0f),
                             Children = [new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("lab") { Width = 54f }, _regionLevelText] }],
                         },
-                        new RoundButton("info") { OnClick = static () => GameEvents.ShowHelp.Raise(HelpPage) },
                     ],
                     Content =
                     [

@@ -45,7 +45,7 @@ public sealed partial class SuppressionMissionPopup
             [
                 Wire(new Page
                 {
-                    Counters = [new RoundButton("info") { OnClick = static () => GameEvents.ShowHelp.Raise(HelpPage) }],
+                    HelpButton = HelpLink.Button(HelpPage),
                     Content = [Board(), Foot()],
                 }),
                 _skills.Tooltip, _monsterToolTipPopup.AsControl(), _quickPopup.AsControl(),

@@ -1,0 +1,103 @@
+using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Dungeon.MonsterLab;
+using Honeymoor.Game.Modes.Dungeon.Suppression;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>Wanted monsters and the lab with both sides, on the running field.</summary>
+public sealed class WantedTests
+{
+    private const long AfterRequests = 10054, AfterLab = 10043, Capling = 4101, CaplingEssence = 3101;
+
+    private static GameWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static long Requests => Player.BrevansData.GetGoods(eDefineGoods.Request);
+
+    [Fact]
+    public void A_wanted_monster_is_called_beaten_and_paid_for_and_the_next_level_opens()
+    {
+        using var play = Open(AfterRequests, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 150 });
+        // One boss at a time: he of the rank goes first.
+        World.BeginsAutoBossSummon = false;
+        World.ChangeAutoBossSummon(false, raiseEvent: true);
+        play.Until(static () => !World.BossRemainTimerEnabled);
+        var (requests, treats) = (Requests, Player.BrevansData.GetGoods(eDefineGoods.PetExp));
+        var poster = OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup);
+        Picture(play, "wanted-poster");
+
+        // A hasty second tap costs nothing.
+        poster.OnClickSummon();
+        poster.OnClickSummon();
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        Assert.False(poster.IsActive);
+        play.Game.Host.RunSeconds(1.5f);
+        Picture(play, "wanted-fight");
+        play.Until(static () => Player.EventSummonLevel == 2);
+        Assert.Equal(requests - 1, Requests);
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats);
+
+        // Whoever was beaten once gives in without a fight.
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.None);
+        var left = Requests;
+        treats = Player.BrevansData.GetGoods(eDefineGoods.PetExp);
+        OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup).OnClickQuickMatch();
+        play.Until(static () => Find<SuppressionMissionQuickPopup>() is not null);
+        Find<SuppressionMissionQuickPopup>()!.OnClickConfirm();
+        play.Until(() => left == 0 || Requests == 0);
+        play.Settle();
+        Assert.Equal(left > 0, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats);
+    }
+
+    [Fact]
+    public void What_is_learnt_strengthens_the_party_on_the_field_at_once()
+    {
+        using var play = Open(AfterLab, new ReqAdminCommand { Type = eAdminCommandType.AddMonsterEssence, Variable1 = CaplingEssence, Variable2 = 500 });
+        var hero = CharacterManager.Instance.MyLeader!;
+        var (attack, power) = (Attack(hero), Power());
+        var lab = OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
+        lab.OnClickSubmitResearch();
+        play.Until(static () => Player.GetMonsterResearchData(Capling) is { Level: > 0 });
+        play.Until(static () => Find<MonsterLabSubmitResultPopup>() is not null);
+        Picture(play, "lab-result");
+
+        var gain = 1f + Player.GetMonsterResearchData(Capling)!.Level * TableManager.Instance.Get<TableMonsterResearch>(Capling)!.PerLevelValue;
+        Assert.InRange(Attack(hero) / attack, gain - 0.01f, gain + 0.05f);
+        Assert.True(Power() > power);
+
+        static float Attack(Orv.Character hero) => hero.SimulationCharacter!.Stat.GetStat(eDefineStatType.Attack);
+        static long Power() => CharacterStatTypeHelper.GetPower(Player.HeroDataList[0], eDefinePresetType.PresetField);
+    }
+
+    private static Play Open(long step, params ReqAdminCommand[] commands)
+    {
+        var play = Begin(With(commands), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        play.FollowGuide(step);
+        play.Settle();
+        return play;
+    }
+
+    /// <summary>Opens a screen when the news of the way here were read.</summary>
+    private static T OpenScreen<T>(Play play, HudPopup popup) where T : BasePopup
+    {
+        play.Until(() =>
+        {
+            if (Find<T>() is not null) return true;
+            Hud.CloseAllPopup();
+            Hud.Hub.OpenPopup(popup);
+            play.Game.Host.RunSeconds(0.5f);
+            return false;
+        });
+        return Find<T>()!;
+    }
+
+    private static void Picture(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+}
