@@ -14,6 +14,7 @@ public sealed partial class Newcomer
     private const long Shop = 109;
     private const long Pets = 110;
     private const long Cook = 111;
+    private const long Passes = 112;
     private const long Arena = 115;
 
     private const long PetBanner = 18003;
@@ -33,7 +34,7 @@ public sealed partial class Newcomer
         if (Now < _nextErrands) return false;
         _nextErrands = Now + SecondsBetweenErrands;
         // Bitwise, so that all of them are done.
-        return ClaimMissions() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets();
+        return ClaimMissions() | ClaimPasses() | ClaimFestival() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets();
     }
 
     private bool ClaimMissions()
@@ -52,6 +53,31 @@ public sealed partial class Newcomer
         if (due.Count + bonuses.Count == 0) return false;
         Pass(SecondsPerScreen);
         return Ask(() => Client.ReqRewardMissionAll(due, bonuses));
+    }
+
+    private bool ClaimPasses()
+    {
+        if (!IsOpen(Passes)) return false;
+        var claims = 0;
+        foreach (var pass in Player.PassDataList)
+        {
+            pass.RefreshConditionCount();
+            var reached = pass.ReachedStep;
+            if (!pass.HasRewardUpTo(reached)) continue;
+            Pass(SecondsPerScreen);
+            if (Ask(() => Client.ReqPassReward(pass.TID, reached, pass.Unlocked ? reached : pass.Step2, pass.Unlocked))) claims++;
+        }
+        return claims > 0;
+    }
+
+    private bool ClaimFestival()
+    {
+        var due = TableManager.Instance.Rows<TableCarnivalEvent>()
+            .Where(static row => row.StartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.EndDay)
+            .SelectMany(static row => Player.GetCarnivalData(row.ID).GetRewardableMissionList()).ToList();
+        if (due.Count == 0) return false;
+        Pass(SecondsPerScreen);
+        return Ask(() => Client.ReqCarnivalMissionRewards(due));
     }
 
     private bool TakeLevelReward()

@@ -58,6 +58,11 @@ public sealed class GearTests
         }
         Assert.InRange(drawn.Distinct().Count(), drawn.Count, 6);
         Assert.Equal(drawn.Order(), (await game.Select()).OfType<AnsGachaCostumeRewarded>().Single().Packages[17201].Order());
+
+        // When the draw comes round again it begins anew, also for a game that stayed on.
+        server.Clock.Advance(SeasonCalendar.Cycle);
+        Assert.Empty((await game.Everything(new ReqKeepAlive())).OfType<AnsGachaCostumeRewarded>().Single().Packages[17201]);
+        Assert.Equal(1, (await game.Ask<AnsGachaCostume>(new ReqGachaCostume { TID = 17201 })).GachaNumber);
     }
 
     [Fact]

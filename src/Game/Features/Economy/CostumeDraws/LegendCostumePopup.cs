@@ -76,6 +76,8 @@ public sealed partial class LegendCostumePopup : BasePopup
     {
         base.SetText();
         if (_gachaCostumeCostTable is not { } cost) return;
+        _tier.ShowTier(_tier.Tier - 1);
+        _shownMinutes = -1;
         var isFree = cost.PriceGoodsValue == 0;
         _credit.SetData((eDefineGoods)cost.PriceGoodsID);
         _summonButton.Text = Texts.Find(isFree ? "UI_Shop_Button_1" : "UI_GachaCostume_Consume");
@@ -116,7 +118,7 @@ public sealed partial class LegendCostumePopup : BasePopup
         _legendReward.SetData(row.ID, legend);
         if (RewardLook.Find(package.GetMetaType(0), package.GetMetaID(0)) is not { } look) return;
         nameTID = look.Name;
-        _tier.ShowTier(look.Tier ?? 0);
+        _tier.Tier = (look.Tier ?? 0) + 1;
     }
 
     /// <summary>The end of the window shows by itself: then the player's state has no draw any more, and says so.</summary>
@@ -124,7 +126,7 @@ public sealed partial class LegendCostumePopup : BasePopup
     {
         if (_gachaCostumeTable is not { } row || !IsOpen) return;
         var (now, left) = (Player.CurrentServerTime, row.EndDay - Player.CurrentServerTime);
-        if (_shownMinutes != (long)left.TotalMinutes || _timeText.Text.Length == 0)
+        if (_shownMinutes != (long)left.TotalMinutes)
         {
             _shownMinutes = (long)left.TotalMinutes;
             _timeText.Text = Texts.Format("UI_Gacha_TimeLimit_1", left.Days, left.Hours, left.Minutes);

@@ -58,7 +58,13 @@ public sealed class ContentsEventPopup : BasePopup
     {
         var list = _scroller.AsControl();
         list.Grow = 1f;
-        return Wire(new Page { Surface = "page.honey", Content = [list] });
+        return Wire(new Page
+        {
+            Surface = "page.honey",
+            // Sleeps where the list leaves room.
+            Backdrop = new FigureView("lumo") { Mood = "closed", FigureScale = 1.5f, Anchor = Anchor.BottomCenter, Margin = new Edges(0f, 0f, 0f, 70f), TakesInput = false },
+            Content = [list],
+        });
     }
 
     /// <summary>Asks as soon as the client is idle, and once more if the connection took the answer with it.</summary>

@@ -2,6 +2,7 @@ using Honeymoor.Game.Features.Economy.CostumeDraws;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Seasons;
 
@@ -27,6 +28,31 @@ public sealed class SeasonScreenTests
         (popup as CarnivalEventPopup)?.SetData(SampleSeason.LanternWeek);
         for (var i = 0; i < 400; i++) game.Host.Run(1, 0.01f, draw: true);
         Assert.Equal(0, Allocations.Of(() => game.Host.Run(1, 0.001f, draw: true)));
+    }
+
+    /// <summary>The last second of a cycle: then the festival is over, and the special dungeon opens with the next season.</summary>
+    [Fact]
+    public void A_list_left_open_shows_what_begins_then()
+    {
+        using var game = new TestGame().WithTables();
+        SampleSeason.Enter();
+        DataManager.Instance.SetServerTime(SeasonCalendar.FirstDay + SeasonCalendar.Cycle - TimeSpan.FromSeconds(1));
+        DataManager.Instance.BossRushData.SetTable(3);
+        BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        game.Host.Run(2);
+        var popup = UIManager.Instance.RootCanvas!.Place(new ContentsEventPopup(static _ => true));
+        popup.OpenPopup();
+        game.Host.Run(2, 0.01f);
+        var list = popup.Control.GetComponentInChildren<ContentsEventScroller>()!;
+        Assert.Equal(["Scarf Week", "Chaos Ruins", "Boss Rush"], Titles());
+
+        game.Host.RunSeconds(1.2f, 0.05f);
+
+        // The next season of the boss rush comes with the server's answer.
+        Assert.Equal(["The Dress Rehearsal", "Chaos Ruins"], Titles());
+
+        IEnumerable<string> Titles() => list.DataList.Select(static row => Texts.Find(row.TitleTID));
     }
 
     private sealed class EmptyScene : BaseScene;
