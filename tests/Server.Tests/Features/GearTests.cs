@@ -1,3 +1,5 @@
+using Shared.StaticData;
+
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>What comes after the first week, for a player who was given the means.</summary>
