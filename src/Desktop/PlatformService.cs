@@ -1,6 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
+using Korvath.Service.Core.Utility;
 
 /// <summary>Joins the publisher's service SDK to the platform server that comes with the game.</summary>
 internal static class PlatformService
@@ -20,9 +21,18 @@ internal static class PlatformService
     }
 
     /// <summary>Starts the service and notes in the log how that went; nobody has to wait for it.</summary>
-    public static void Start(Runtime runtime) => ServiceFactory.GetService().Initialize(result =>
+    public static void Start(Runtime runtime) => StaticRoutine.StartRoutine(StartInTime(runtime));
+
+    /// <summary>Parts the work, so that no frame of the game's own start takes longer for it.</summary>
+    private static IEnumerator<Wait> StartInTime(Runtime runtime)
     {
-        if (result.IsSuccess) runtime.Log.Info($"The service has started: {result}");
-        else runtime.Log.Warning($"The service didn't start: {result}");
-    });
+        yield return Wait.For(ServiceHost.Current.ReadAhead());
+        var service = ServiceFactory.GetService();
+        yield return Wait.NextFrame;
+        service.Initialize(result =>
+        {
+            if (result.IsSuccess) runtime.Log.Info($"The service has started: {result}");
+            else runtime.Log.Warning($"The service didn't start: {result}");
+        });
+    }
 }

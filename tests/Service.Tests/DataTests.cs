@@ -76,7 +76,8 @@ public sealed class DataTests
     [InlineData(40029911, "No GameCode", "No GameCode")]
     [InlineData(200, null, null)]
     [InlineData(-10010000, null, null)]
-    public void ResultsHaveTheMessageOfTheirKind(int code, string? given, string? message) => Assert.Equal(message, ResultFactory.CreateResult(code, given).Message);
+    public void ResultsHaveTheMessageOfTheirKind(int code, string? given, string? message) =>
+        Assert.Equal(message, ResultFactory.CreateResult(code, given).Message);
 
     [Fact]
     public void PrintsValuesForPeople()

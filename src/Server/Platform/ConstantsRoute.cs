@@ -15,7 +15,8 @@ internal sealed class ConstantsRoute(string file)
 
     private readonly Lazy<Dictionary<string, string>> _constants = new(() => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!);
 
-    public void AddTo(PlatformServer server) => server.Add("GET /vexa2/v4/constants/korvaths/versions/5.0", (request, _) => Task.FromResult(Answer(request.RequestUri!)));
+    public void AddTo(PlatformServer server) =>
+        server.Add("GET /vexa2/v4/constants/korvaths/versions/5.0", (request, _) => Task.FromResult(Answer(request.RequestUri!)));
 
     private HttpResponseMessage Answer(Uri address)
     {

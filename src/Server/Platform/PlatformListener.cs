@@ -108,7 +108,8 @@ public sealed class PlatformListener : IDisposable
         foreach (var name in request.Headers.AllKeys)
         {
             if (name is null) continue;
-            if (!message.Headers.TryAddWithoutValidation(name, request.Headers[name])) message.Content.Headers.TryAddWithoutValidation(name, request.Headers[name]);
+            if (!message.Headers.TryAddWithoutValidation(name, request.Headers[name]))
+                message.Content.Headers.TryAddWithoutValidation(name, request.Headers[name]);
         }
         return message;
     }

@@ -16,7 +16,8 @@ public static class ModelUtility
     public static T[] CreateArray<T>(IGetArrayData<T> getArrayData) => CreateArray(getArrayData.Length, index => getArrayData[index]);
 
     /// <exception cref="InvalidCastException">An item is none of the second kind.</exception>
-    public static TTo[] CreateArray<TFrom, TTo>(TFrom[]? getArrayData) => getArrayData is null ? [] : Array.ConvertAll(getArrayData, item => (TTo)(object?)item!);
+    public static TTo[] CreateArray<TFrom, TTo>(TFrom[]? getArrayData) =>
+        getArrayData is null ? [] : Array.ConvertAll(getArrayData, item => (TTo)(object?)item!);
 
     public static T[] CreateArray<T>(int count, Func<int, T> getMethod)
     {

@@ -43,7 +43,7 @@ public sealed partial class Service : IService
         _deviceInfo = new DeviceInfo(this);
         _localization = new Localization(_deviceInfo);
         _vexa2 = new Vexa2(this, _networkManager);
-        _player = new Player(this, _deviceInfo.GetKvDeviceKey());
+        _player = new Player(this, _deviceInfo.GetKvDeviceKey);
         _log = new Log();
         _auth = new Auth();
         _channelManager = new ChannelManager();

@@ -56,6 +56,9 @@ public sealed class ServiceHost : IDisposable
         return host;
     }
 
+    /// <summary>Ends when the service can be made without holding up a frame. Nobody has to wait for it.</summary>
+    public Task ReadAhead() => ServiceResources.ReadAhead(Runtime.Services.Get<Assets>());
+
     public void Dispose()
     {
         if (Ended.IsCancellationRequested) return;

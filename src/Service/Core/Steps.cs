@@ -38,5 +38,6 @@ internal static class Steps
         }
     }
 
-    private static void Report(Exception error) => ServiceHost.CurrentOrNone?.Runtime.Log.Error("The service", error);
+    /// <summary>For the log alone: the game goes on, and its player needn't know.</summary>
+    private static void Report(Exception error) => ServiceHost.CurrentOrNone?.Runtime.Log.Error($"The service: {error}");
 }

@@ -9,11 +9,21 @@ public static class ServiceGallery
 {
     private static readonly Words[] Languages =
     [
-        new("English", "Connection lost", "The game couldn't reach the server. Your progress is safe. Do you want to try once more?", "Try again", "Cancel", "Open the help page", "Saved"),
-        new("German", "Verbindung unterbrochen", "Das Spiel hat den Server nicht erreicht. Dein Fortschritt ist sicher. Möchtest du es noch einmal versuchen?", "Wiederholen", "Abbrechen", "Hilfeseite im Browser öffnen", "Einstellungen gespeichert"),
-        new("Korean", "연결이 끊어졌어요", "서버에 연결하지 못했어요. 진행 상황은 안전하게 보관되어 있어요. 다시 시도할까요?", "다시 시도", "취소", "도움말 페이지 열기", "저장했어요"),
-        new("Thai", "การเชื่อมต่อขาดหาย", "เกมไม่สามารถติดต่อเซิร์ฟเวอร์ได้ ความคืบหน้าของคุณปลอดภัย ต้องการลองอีกครั้งหรือไม่", "ลองอีกครั้ง", "ยกเลิก", "เปิดหน้าช่วยเหลือ", "บันทึกแล้ว"),
-        new("Arabic", "انقطع الاتصال", "Honeymoor لم تتمكن من الوصول إلى الخادم. تقدمك محفوظ. هل تريد المحاولة مرة أخرى؟", "حاول مجددا", "إلغاء", "افتح صفحة المساعدة", "تم الحفظ") { IsLeftwards = true },
+        new("English", "Connection lost",
+            "The game couldn't reach the server. Your progress is safe. Do you want to try once more?",
+            "Try again", "Cancel", "Open the help page", "Saved"),
+        new("German", "Verbindung unterbrochen",
+            "Das Spiel hat den Server nicht erreicht. Dein Fortschritt ist sicher. Möchtest du es noch einmal versuchen?",
+            "Wiederholen", "Abbrechen", "Hilfeseite im Browser öffnen", "Einstellungen gespeichert"),
+        new("Korean", "연결이 끊어졌어요",
+            "서버에 연결하지 못했어요. 진행 상황은 안전하게 보관되어 있어요. 다시 시도할까요?",
+            "다시 시도", "취소", "도움말 페이지 열기", "저장했어요"),
+        new("Thai", "การเชื่อมต่อขาดหาย",
+            "เกมไม่สามารถติดต่อเซิร์ฟเวอร์ได้ ความคืบหน้าของคุณปลอดภัย ต้องการลองอีกครั้งหรือไม่",
+            "ลองอีกครั้ง", "ยกเลิก", "เปิดหน้าช่วยเหลือ", "บันทึกแล้ว"),
+        new("Arabic", "انقطع الاتصال",
+            "Honeymoor لم تتمكن من الوصول إلى الخادم. تقدمك محفوظ. هل تريد المحاولة مرة أخرى؟",
+            "حاول مجددا", "إلغاء", "افتح صفحة المساعدة", "تم الحفظ") { IsLeftwards = true },
     ];
 
     private static readonly (string Name, Action<Words> Open)[] Dialogs =
@@ -24,7 +34,7 @@ public static class ServiceGallery
             .SetButton(PopupButtonClickType.Negative, words.No, null)
             .SetButton(PopupButtonClickType.Extra, words.Other, null)
             .SetButton(PopupButtonClickType.Extra, words.Other, null).Show()),
-        ("Longest", static words => Ask(words with { Title = Repeat(words.Title), Message = string.Concat(Enumerable.Repeat(words.Message + "\n\n", 4)), Yes = Repeat(words.Yes) })
+        ("Longest", static words => Ask(words with { Title = Repeat(words.Title), Message = Repeat(words.Message + "\n\n"), Yes = Repeat(words.Yes) })
             .SetButton(PopupButtonClickType.Negative, Repeat(words.No), null).Show()),
         ("List", static words => Ui.GetExtension().CreateDropdownBuilder().SetTitle(words.Title).SetMessage(words.Message)
             .SetItems([words.Yes, words.No, words.Other, words.Done], 1, null).SetActiveButtons(true).Show()),
@@ -33,7 +43,8 @@ public static class ServiceGallery
     ];
 
     /// <summary>All scenes of the SDK in the gallery.</summary>
-    public static IReadOnlyList<string> Names { get; } = [.. Dialogs.SelectMany(static dialog => Languages, static (dialog, words) => SceneOf(dialog.Name, words))];
+    public static IReadOnlyList<string> Names { get; } =
+        [.. Dialogs.SelectMany(static dialog => Languages, static (dialog, words) => SceneOf(dialog.Name, words))];
 
     private static ICommonUi Ui => ServiceFactory.GetService().GetCommonUi();
 

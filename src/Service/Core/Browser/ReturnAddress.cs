@@ -91,7 +91,8 @@ internal sealed class ReturnAddress : IDisposable
             var isMeant = target.Split('?')[0].TrimEnd('/') == _path;
             var page = new ReturnPage();
             var body = Encoding.UTF8.GetBytes(isMeant ? _answer(page) : "");
-            var head = $"HTTP/1.1 {(isMeant ? "200 OK" : "404 Not Found")}\r\nContent-Type: {page.ContentType}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n";
+            var status = isMeant ? "200 OK" : "404 Not Found";
+            var head = $"HTTP/1.1 {status}\r\nContent-Type: {page.ContentType}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n";
             await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body], patience.Token);
             if (isMeant) Finish(string.Create(Helpers.InvariantCulture, $"http://{HOST_LOCALHOST}:{Port}{target}"));
         }

@@ -50,7 +50,8 @@ public sealed class ConfigurationDataObjectV1
 public static class DataObjectUtility
 {
     /// <summary>The first that exists.</summary>
-    public static T? Load<T>(params string[] assetNames) where T : class => assetNames.Select(ServiceResources.Load<T>).FirstOrDefault(static asset => asset is not null);
+    public static T? Load<T>(params string[] assetNames) where T : class =>
+        assetNames.Select(ServiceResources.Load<T>).FirstOrDefault(static asset => asset is not null);
 
     /// <summary>Nothing stays loaded here, so there is nothing to let go.</summary>
     public static bool Unload<T>(T asset) where T : class => true;

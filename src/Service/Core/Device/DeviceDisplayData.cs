@@ -6,6 +6,9 @@ public record struct DeviceDisplayData
     /// <summary>Stands for the real device.</summary>
     public static readonly DeviceDisplayData Current = new() { UseDeviceInfo = true, Name = "(현재 장비)" };
 
+    /// <summary>The devices on offer: all of them for developers, else the real one.</summary>
+    public static IReadOnlyList<DeviceDisplayData> Defined => ServiceHost.Current.Settings.IsDeveloper ? SimulatedDevices.All : [Current];
+
     /// <summary>Answers questions about the display in place of the real one.</summary>
     public bool Use { get; set; }
 

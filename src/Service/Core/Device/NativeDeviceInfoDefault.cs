@@ -35,7 +35,8 @@ public class NativeDeviceInfoDefault : INativeDeviceInfo
 
     public virtual bool IsInitialized() => true;
 
-    public virtual void Initialize(ResultDelegate<IResult, AdvertisingIdAndPermissionState>? listener) => listener?.Invoke(ResultFactory.CreateResult(0), NoAdvertisingId);
+    public virtual void Initialize(ResultDelegate<IResult, AdvertisingIdAndPermissionState>? listener) =>
+        listener?.Invoke(ResultFactory.CreateResult(0), NoAdvertisingId);
 
     public virtual OsCode GetOsCode() => OsCode.Unknown;
 

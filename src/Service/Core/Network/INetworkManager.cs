@@ -18,11 +18,13 @@ public interface INetworkManager
 
     /// <param name="parameters">Sent as a form.</param>
     void CreatePost(
-        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters, ResultDelegate<IResult, string>? listener);
+        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters,
+        ResultDelegate<IResult, string>? listener);
 
     /// <inheritdoc cref="CreatePost(string?, IReadOnlyDictionary{string, string?}?, IReadOnlyDictionary{string, string?}, ResultDelegate{IResult, string}?)"/>
     void CreatePost(
-        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters, ResultDelegate<IResult, byte[]?>? listener);
+        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters,
+        ResultDelegate<IResult, byte[]?>? listener);
 
     bool IsPostNetworkError(int totalCode);
 

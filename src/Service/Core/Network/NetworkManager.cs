@@ -39,15 +39,18 @@ public sealed class NetworkManager(IService service) : INetworkManager, INetwork
     public void CreatePost(string? url, IReadOnlyDictionary<string, string?>? headers, string? payload, ResultDelegate<IResult, byte[]?>? listener)
     {
         TracePost(headers, payload);
-        if (HasAddress(Post, url, listener)) Send(Post, new HttpRequestPostBodyJson(url!, headers, payload) { TimeoutSeconds = Timeout, UseLog = UseLog }, listener);
+        if (HasAddress(Post, url, listener))
+            Send(Post, new HttpRequestPostBodyJson(url!, headers, payload) { TimeoutSeconds = Timeout, UseLog = UseLog }, listener);
     }
 
     public void CreatePost(
-        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters, ResultDelegate<IResult, string>? listener) =>
+        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters,
+        ResultDelegate<IResult, string>? listener) =>
         CreatePost(url, headers, parameters, AsBytes(listener));
 
     public void CreatePost(
-        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters, ResultDelegate<IResult, byte[]?>? listener)
+        string? url, IReadOnlyDictionary<string, string?>? headers, IReadOnlyDictionary<string, string?> parameters,
+        ResultDelegate<IResult, byte[]?>? listener)
     {
         TracePost(headers, HttpUtility.ToHeaderString(parameters));
         if (HasAddress(Post, url, listener))

@@ -65,7 +65,8 @@ public interface IPlayerSetter
 
     /// <summary>Takes over an account; what is known of another player is forgotten first.</summary>
     void SetAccount(
-        string playerId, string? joinedCountryCode, string? region, string? accessToken, int playerStatus, PlayerInfoWithLinkedChannelsResponseData? playerInfo);
+        string playerId, string? joinedCountryCode, string? region, string? accessToken, int playerStatus,
+        PlayerInfoWithLinkedChannelsResponseData? playerInfo);
 
     bool SetPlayerId(string? playerId);
     void SetAccessToken(string accessToken);

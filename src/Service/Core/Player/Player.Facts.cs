@@ -10,7 +10,7 @@ public sealed partial class Player
         lock (_lock) return _playerId.Get() ?? "";
     }
 
-    public string GetHashedPlayerId() => GetPlayerId() is { Length: > 0 } playerId ? GenerateRandomUtility.GetMd5(_hashKey + playerId) : "";
+    public string GetHashedPlayerId() => GetPlayerId() is { Length: > 0 } playerId ? GenerateRandomUtility.GetMd5(_hashKey.Value + playerId) : "";
 
     public int GetPlayerStatus() => Read(static facts => facts.PlayerStatus);
 

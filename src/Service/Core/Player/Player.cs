@@ -5,15 +5,17 @@ public sealed partial class Player : IPlayer, IPlayerExtension, IPlayerEvent, IP
 {
     private readonly Lock _lock = new();
     private readonly IService _service;
-    private readonly string _hashKey;
+    private readonly Lazy<string> _hashKey;
     private readonly StringValueEncrypted _playerId = new("Korvath.Player.V2", useDefaultStringEmpty: true);
     private readonly PlayerLinkedChannels _linkedChannels = new();
     private PlayerIdentityVerification _identityVerification;
     private Facts _facts;
     private bool _useSave = true;
 
-    /// <param name="hashKey">The device's key, which hashed player ids are made with.</param>
-    public Player(IService service, string hashKey) => (_service, _hashKey) = (service, hashKey);
+    /// <param name="hashKey">
+    /// Gives the device's key, which hashed player ids are made with. Making one takes a moment, so it waits until it is needed.
+    /// </param>
+    public Player(IService service, Func<string> hashKey) => (_service, _hashKey) = (service, new Lazy<string>(hashKey));
 
     public NotificationDelegate<IPlayer>? OnUpdatedEvent { get; set; }
 

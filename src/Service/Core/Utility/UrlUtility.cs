@@ -41,7 +41,8 @@ public static class UrlUtility
 
     public static bool IsDataUrl(string? url) => url?.StartsWith(PREFIX_DATA, StringComparison.Ordinal) ?? false;
 
-    public static bool IsValidPrefix(string url, params string[] prefixes) => Array.Exists(prefixes, prefix => url.StartsWith(prefix, StringComparison.Ordinal));
+    public static bool IsValidPrefix(string url, params string[] prefixes) =>
+        Array.Exists(prefixes, prefix => url.StartsWith(prefix, StringComparison.Ordinal));
 
     /// <summary>Whether a server may be asked there: what goes to another machine must be encrypted.</summary>
     public static bool IsSafeServerUrl(string? url) =>

@@ -5,6 +5,8 @@ namespace Korvath.Service.Core.Vexa2.Internal;
 // Look-ups, and what developers change.
 public sealed partial class Vexa2
 {
+    private const NumberStyles Real = NumberStyles.Float | NumberStyles.AllowThousands;
+
     private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
 
     public bool TryGetConstants(string key, out string? value) =>
@@ -14,10 +16,10 @@ public sealed partial class Vexa2
         TryGet(key, static (string? text, out int value) => int.TryParse(text, NumberStyles.Integer, Culture, out value), out value);
 
     public bool TryGetConstants(string key, out float value) =>
-        TryGet(key, static (string? text, out float value) => float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture, out value), out value);
+        TryGet(key, static (string? text, out float value) => float.TryParse(text, Real, Culture, out value), out value);
 
     public bool TryGetConstants(string key, out double value) =>
-        TryGet(key, static (string? text, out double value) => double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture, out value), out value);
+        TryGet(key, static (string? text, out double value) => double.TryParse(text, Real, Culture, out value), out value);
 
     public bool TryGetConstants(string key, out bool value) => TryGet<bool>(key, bool.TryParse, out value);
 

@@ -119,7 +119,8 @@ public sealed partial class Vexa2 : IVexa2, IVexa2Event, IVexa2Update, IVexa2Ext
 
     private IResult UseLast(string? zone, IResult failure)
     {
-        _ = long.TryParse(zone is null ? null : Preferences.GetString(EffectiveTimeKey, [zone]), NumberStyles.Integer, CultureInfo.InvariantCulture, out var last);
+        var stored = zone is null ? null : Preferences.GetString(EffectiveTimeKey, [zone]);
+        _ = long.TryParse(stored, NumberStyles.Integer, CultureInfo.InvariantCulture, out var last);
         var duration = TryGetConstants(EffectiveTimeConstant, out int seconds) ? seconds : DefaultEffectiveTimeDuration;
         var isValid = IsInEffectiveTimeDuration(last, duration);
         Trace.Test("IsInEffectiveTimeDuration", isValid, isValid);

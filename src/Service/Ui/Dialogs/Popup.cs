@@ -111,7 +111,8 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
         _ => ButtonKind.Plain,
     };
 
-    private bool IsSecondExtra(Button button) => _buttons.FindAll(static known => known.Type == PopupButtonClickType.Extra) is [_, var second] && second.Button == button;
+    private bool IsSecondExtra(Button button) =>
+        _buttons.FindAll(static known => known.Type == PopupButtonClickType.Extra) is [_, var second] && second.Button == button;
 
     private void Fill(Label label, string? text, int max) => label.GetComponent<LocalizationText>()!.SetText(GetLimitedString(text, max, _useRtl), _useRtl);
 

@@ -66,7 +66,8 @@ public struct ThemeData
     public readonly bool TryGetRectOffset(string leftKey, string rightKey, string topKey, string bottomKey, out EdgeOffsets? offsets)
     {
         offsets = null;
-        if (!TryGetInt(leftKey, out var left) || !TryGetInt(rightKey, out var right) || !TryGetInt(topKey, out var top) || !TryGetInt(bottomKey, out var bottom))
+        if (!TryGetInt(leftKey, out var left) || !TryGetInt(rightKey, out var right)
+            || !TryGetInt(topKey, out var top) || !TryGetInt(bottomKey, out var bottom))
             return false;
         offsets = new EdgeOffsets(left, right, top, bottom);
         return true;
