@@ -1,13 +1,19 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 
 /// <summary>The loop of the field with both sides: boss, victory, next rank.</summary>
 public sealed class RankTests
 {
+    private static GameWidget Widget => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
     private static WorldManager World => WorldManager.Instance;
 
     [Fact]
@@ -32,21 +38,67 @@ public sealed class RankTests
     }
 
     [Fact]
-    public void Bosses_come_without_asking_once_that_is_open()
+    public void No_boss_comes_until_the_player_asks_for_one()
     {
         using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
-        play.Game.Host.RunSeconds(8f);
-        Assert.False(World.IsAutoBossSummon);
-
         QuestManager.Instance.QuestDataList.First(static quest => quest.QuestTable is { QuestType: eDefineQuestType.GuideQuest }).SetQuest(10_013, 0, 0);
-        play.Until(static () =>
-        {
-            // Nothing that waits to be read is interrupted.
-            UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.CloseAllPopup();
-            return World.BossRemainTimerEnabled;
-        });
-        Assert.True(World.IsAutoBossSummon);
+        play.Game.Host.RunSeconds(20f);
+        Assert.False(World.IsAutoBossSummon || World.BossRemainTimerEnabled);
+
+        Widget.OnToggleBossAutoSummon();
+        play.Until(static () => World.BossRemainTimerEnabled);
+    }
+
+    [Fact]
+    public void The_countdown_of_a_lost_fight_alone_decides()
+    {
+        using var play = BeginWithBoss();
+        play.Until(static () => World.BossRemainTimerStarted);
+        Widget.OnClickRevivalParty();
+        play.Game.Host.Run(2);
+        var question = Find<SystemMessagePopup>();
+        Assert.NotNull(question);
+
+        CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => Find<GameOverPopup>() is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.False(question.IsActive);
+        play.Until(static () => Find<GameOverPopup>() is null && CharacterManager.Instance.IsMyLeaderAlive());
+        Assert.Equal(1, Player.MapRank);
+    }
+
+    [Fact]
+    public void One_more_place_in_the_team_is_announced()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 5 }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        Assert.Equal(3, Player.MaxTeamCapacity);
+        Client.ReqClearMap();
+        play.Until(static () => Find<AccountSlotOpenPopup>() is not null);
+
+        Assert.Equal((6, 4), (Player.MaxMapRank, Player.MaxTeamCapacity));
+        play.TapUntil(static () => FindControl<Button>(Find<AccountSlotOpenPopup>()!.Control), static () => Find<FormationPopup>() is not null);
+    }
+
+    [Fact]
+    public void Another_map_is_entered_at_a_chosen_rank()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 25 }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        Widget.CloseAllPopup();
+        Widget.OnClickRank();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<RoundButton>(Find<RankControlPopup>()!.Control, static button => button.Icon == "contents")!);
+        play.Tap(FindControl<WorldMapPoint>(Find<WorldMapPopup>()!.Control, static point => point.MapID == 1)!);
+        var popup = Find<IdleFieldPopup>()!;
+        Assert.Equal(20, popup.MapRank);
+        play.Tap(FindControl<PlateButton>(popup.Control)!);
+        play.Tap(FindControl<PlateButton>(popup.Control, static button => button.Text == "17")!);
+        play.Tap(FindControl<Button>(popup.Control)!);
+
+        play.Until(static () => (Player.MapID, Player.MapRank) == (1, 17));
+        Assert.Null(Find<RankControlPopup>());
     }
 
     /// <summary>A new player who lets the bosses come by themselves.</summary>

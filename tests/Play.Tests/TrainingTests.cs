@@ -53,5 +53,27 @@ public sealed class TrainingTests
         Assert.Equal(level, attack.Level);
     }
 
+    [Fact]
+    public void A_refused_level_goes_back()
+    {
+        using var play = Begin();
+        BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        play.Game.Host.Run(2);
+        var popup = UIManager.Instance.RootCanvas!.Place<InfluencePopup>();
+        // The server knows of no such riches.
+        Player.BrevansData.SetGoods(eDefineGoods.Gold, 1_000_000);
+        popup.OpenPopup();
+        play.Game.Host.RunSeconds(0.6f);
+        var button = FindControl<Button>(popup.Control)!;
+        play.Push(PointerAction.Down, button);
+        play.Push(PointerAction.Up, button);
+        Assert.NotNull(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv.1/", StringComparison.Ordinal)));
+
+        play.Settle();
+        play.Game.Host.Run(2);
+        Assert.Null(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv.1/", StringComparison.Ordinal)));
+    }
+
     private sealed class EmptyScene : BaseScene;
 }

@@ -5,6 +5,9 @@ public sealed class TargetTracer : Control
 {
     private const float EdgeMargin = 100f;
 
+    /// <summary>Units of the world; what is farther away is too small to be noticed.</summary>
+    private const float SeenFrom = 300f;
+
     private readonly Image _arrow = new("next") { Width = 120f, Height = 120f, Anchor = Anchor.Center };
     private readonly Control _iconContainer;
 
@@ -27,7 +30,7 @@ public sealed class TargetTracer : Control
         var (x, y) = (place.X / Screen.Width, place.Y / Runtime.Screen.Height);
         // What lies behind the camera projects to the wrong side.
         if (!place.IsInFront) (x, y) = (1f - x, 1f);
-        if (place.IsInFront && x is > 0f and < 1f && y is > 0f and < 1f) return false;
+        if (place.IsInFront && x is > 0f and < 1f && y is > 0f and < 1f && place.Depth < SeenFrom) return false;
         var (wayX, wayY) = (Math.Clamp(x, 0f, 1f) * 2f - 1f, Math.Clamp(y, 0f, 1f) * 2f - 1f);
         _arrow.LocalTurn = MathF.Atan2(wayY, wayX) * (180f / MathF.PI);
         LocalPosition = new(Within(wayX, parent.Bounds.Width), Within(wayY, parent.Bounds.Height), 0f);

@@ -48,6 +48,9 @@ public sealed partial class SystemMessagePopup(SystemMessagePopup.ButtonType but
         return popup;
     }
 
+    /// <summary>Whether this very question is open.</summary>
+    public bool Asks(string titleTID) => IsActive && nameTID == titleTID;
+
     public override void SetNameTID(string tid, params object?[] args) => (nameTID, _nameParam) = (tid, args);
 
     public override void SetDescTID(string tid, params object?[] args) => (descTID, _descParam) = (tid, args);

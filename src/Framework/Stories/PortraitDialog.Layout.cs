@@ -44,9 +44,11 @@ public sealed partial class PortraitDialog
 
         public void Show(TablePortrait row)
         {
-            var isNew = !ActiveSelf || _face.FigureId != GameAssets.FigureIn(row.PortraitLink).Id;
+            var (figure, dress) = GameAssets.FigureIn(row.PortraitLink);
+            var isNew = !ActiveSelf || _face.FigureId != figure;
             SetActive(true);
-            _face.FigureId = GameAssets.FigureIn(row.PortraitLink).Id;
+            // Speakers look at each other.
+            (_face.FigureId, _face.Skin, _face.IsMirrored) = (figure, dress, row.ImageReverse);
             _name.Text = Texts.Find(row.TextBoxTellerName);
             _words.Text = Texts.Find(row.TextBoxScript);
             // Whoever begins to speak comes in from the side; one who goes on only nods.

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Field;
 using Network;
 
 namespace Honeymoor.Game.Boot;
@@ -87,9 +86,8 @@ public sealed class LocalSignIn : Component
         else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
         yield return Wait.Until(() => Client.IsInPlay || HasFailed);
         IsDone = Client.IsInPlay;
-        // Heroes hunt and challenge bosses by themselves until somebody wants to lead them.
+        // Heroes hunt by themselves until somebody wants to lead them.
         if (isNew && IsDone) DataManager.Instance.AutoPlaying = true;
-        WorldManager.Instance.BeginsAutoBossSummon = IsDone;
         if (Client.ErrorCode == eErrorCode.DuplicateBrevansName) _takenNames++;
     }
 

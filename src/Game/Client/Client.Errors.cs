@@ -50,6 +50,7 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
+                Raise(EventType.InfluenceUpdate, true);
                 break;
             case nameof(Common.ReqRewardQuest):
                 Quests.ResetRewardRequestList();

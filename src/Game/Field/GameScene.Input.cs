@@ -59,8 +59,8 @@ public partial class GameScene
     {
         if (World.MapTable is { MapType: eDefineMapType.Field })
         {
-            if (SleepModePopup is { IsActive: true }) return;
-            if (!World.Pause && !Runtime.Input.IsAnyHeld && UIManager.Instance.AutoSummongData is null)
+            if (SleepModePopup is { IsActive: true } || UIManager.Instance.AutoSummongData is not null) return;
+            if (!World.Pause && !Runtime.Input.IsAnyHeld)
             {
                 _timeWithoutInput += Clock.RealDelta;
                 if (_timeWithoutInput >= MaxTimeWithoutInput) EventManager.Instance.DispatchEvent(EventType.SleepModePopup);

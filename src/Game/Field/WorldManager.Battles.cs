@@ -42,9 +42,6 @@ public sealed partial class WorldManager
     /// <summary>A new rank begins with its boss.</summary>
     public bool IsAutoBossSummon { get; private set; }
 
-    /// <summary>Automatic boss fights begin without the player's asking, once they are open.</summary>
-    public bool BeginsAutoBossSummon { get; set; }
-
     /// <summary>The summon that is being fought; 0 when none is.</summary>
     public long EventMonsterSummonTID { get; set; }
 

@@ -49,6 +49,11 @@ public sealed class HeroCard : Pressable
 
     public string Power { get; set; } = "";
 
+    /// <summary>Cards held and wanted for the next grade, such as 3/5; empty for a hero who can't rise.</summary>
+    public string Copies { get; set; } = "";
+
+    public bool HasAllCopies { get; set; }
+
     /// <summary>A green tick: the hero fights in the team.</summary>
     public bool IsInTeam { get; set; }
 
@@ -143,6 +148,8 @@ public sealed class HeroCard : Pressable
             Look.Icons["power"].Draw(canvas, left + 9f * k, height - 22f * k, 24f * k, tint, outline: 2f);
             power.Draw(canvas, left + 24f * k, height - 22f * k - power.Height / 2f, opacity);
         }
+        if (Copies.Length > 0)
+            Look.Type.Layout(Copies, HasAllCopies ? letters.AllCopies : letters.Copies).Draw(canvas, 16f * k, 62f * k, opacity);
         if (IsInTeam) Look.Surfaces["tick"].Draw(canvas, SKRect.Create(width - 57f * k, 51f * k, 44f * k, 44f * k), tint: tint);
     }
 
@@ -153,6 +160,10 @@ public sealed class HeroCard : Pressable
         public TextStyle Title { get; } = new(32f * k, SKColors.White) { Align = TextAlign.Center, Outline = 3f * k };
 
         public TextStyle Power { get; } = new(22f * k, new SKColor(0xFF, 0xE0, 0x7A));
+
+        public TextStyle Copies { get; } = new(22f * k, SKColors.White) { Outline = 3.6f * k };
+
+        public TextStyle AllCopies { get; } = new(22f * k, new SKColor(0xA6, 0xF0, 0x6E)) { Outline = 3.6f * k };
 
         public TextStyle Shards { get; } = new(20f * k, SKColors.White) { Align = TextAlign.Center, Outline = 3f * k };
     }

@@ -34,6 +34,9 @@ public sealed class Portrait : Pressable
 
     public int Tier { get; set => field = Math.Clamp(value, 1, Frames.Length - 1); } = 1;
 
+    /// <summary>Looks to the right.</summary>
+    public bool IsMirrored { get; set; }
+
     /// <summary>What is left of the wait, from 1 to 0.</summary>
     public float Wait { get; set; }
 
@@ -65,7 +68,10 @@ public sealed class Portrait : Pressable
         var rim = Bounds.Width * rules.Rim;
         var (inside, corner) = (Box.Inset(rim), Bounds.Width * rules.Corner - rim);
         if (_figure is null && FigureId.Length > 0) Look.Figures.TryGet(FigureId, out _figure);
+        var saved = canvas.Save();
+        if (IsMirrored) canvas.Scale(-1f, 1f, Bounds.Width / 2f, 0f);
         _figure?.DrawPortrait(canvas, inside, corner, skin: Skin, tint: tint);
+        canvas.RestoreToCount(saved);
         if (Wait > 0f || _figure is null) DrawShade(canvas, inside, corner, opacity);
         if (_figure is null) Look.Icons[EmptyIcon].Draw(canvas, Bounds.Width / 2f, Bounds.Height * 0.42f, Bounds.Width * 0.4f, tint);
         if (WaitText.Length == 0) return;

@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const string SummonSound = "10009";
-    private const float SecondsBeforeAutoBoss = 5f;
+    private const string ReviveTitle = "UI_Hud_Revive_Title";
 
     private readonly List<IFighter> _bosses = [];
     private readonly List<TargetTracer> _targetTracerList = [];
@@ -60,26 +60,8 @@ public partial class GameWidget
     }
 
     public void OnClickRevivalParty() =>
-        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Hud_Revive_Title", "UI_Hud_Revive_Desc", "UI_Hud_Revive", "UI_Common_2")
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, ReviveTitle, "UI_Hud_Revive_Desc", "UI_Hud_Revive", "UI_Common_2")
             ?.AddOnConfirmClicked(ReviveParty);
-
-    /// <summary>
-    /// Lets the party challenge bosses by itself as soon as it may, if the game was started to be played like this, and once
-    /// for each run. Whoever comes back reads first what waits, and then has a moment to look around.
-    /// </summary>
-    private IEnumerator<Wait> BeginAutoBossSummon()
-    {
-        var calm = 0f;
-        while (calm < SecondsBeforeAutoBoss)
-        {
-            yield return Wait.NextFrame;
-            calm = MayBegin() && !IsAnyPopupEnabled() ? calm + Clock.Delta : 0f;
-        }
-        if (!World.IsAutoBossSummon) OnToggleBossAutoSummon();
-
-        static bool MayBegin() =>
-            World is { BeginsAutoBossSummon: true, Playing: true, MapTable.MapType: eDefineMapType.Field } && !Player.IsLocked(ContentIDs.AutoBoss);
-    }
 
     private static FormationData FieldFormation => Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum);
 
@@ -118,6 +100,10 @@ public partial class GameWidget
     {
         if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
         Hub.ClosePopup(HudPopup.RevivalPartyPopup);
+        // A late answer would begin the rank anew while the countdown goes on.
+        if (SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton) is { } question
+            && (question.Asks(ReviveTitle) || question.Asks(PresetTitle)))
+            question.ClosePopup();
         Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
     }
 

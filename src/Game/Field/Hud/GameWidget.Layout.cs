@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.ItemLog;
+using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 
@@ -16,6 +17,7 @@ public partial class GameWidget
     private readonly SafeArea _main = new("Main") { Ground = TextGround.Picture };
     private readonly PortraitDialog _portraitDialog = new();
 
+    private readonly TotalCurrencyPanel _totalCurrency = new();
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
     private readonly Control _menuPanel = new("Menu");
     private readonly Column _left = new("Left") { Anchor = Anchor.TopLeft, Margin = new Edges(22f, 434f, 0f, 0f), Gap = 46f };
@@ -71,13 +73,14 @@ public partial class GameWidget
         // Stories are told above the player's goals, so that nothing below is out of reach meanwhile.
         var story = _portraitDialog.AsControl();
         story.Margin = new Edges(0f, 0f, 0f, 760f);
-        return new Control { Children = [_main, story] };
+        return new Control { Children = [_main, story, _totalCurrency.AsControl()] };
     }
 
     private Row Head()
     {
         _menuButton.Clicked += () =>
         {
+            _totalCurrency.OnTotalCurrencyEnabled(false);
             _menuPanel.SetActive(true);
             _menuPanel.FadeIn();
         };
@@ -114,6 +117,7 @@ public partial class GameWidget
                 Line("UI_Hud_HallOfFame", new PlateButton(icon: "laurel"), () => OnClickHallOfFame()),
                 Line("UI_ItemLogPopup_Title", new PlateButton(icon: "scroll"), () => Hub.Own<ItemLogPopup>().Toggle()),
                 Line("UI_Hud_Profile", new PlateButton(icon: "profile"), () => OnClickProfile()),
+                Line("UI_Currency_Title", new PlateButton(icon: "gold"), () => _totalCurrency.OnTotalCurrencyEnabled(true)),
                 Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()),
                 Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
             ],

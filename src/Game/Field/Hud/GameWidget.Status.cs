@@ -9,6 +9,7 @@ namespace Honeymoor.Game.Field.Hud;
 public partial class GameWidget
 {
     private const int MostUnreadShown = 99;
+    private const string PresetTitle = "UI_Hud_Preset_Title";
     private const float SinkSeconds = 0.25f;
 
     private bool _isSteering;
@@ -30,7 +31,7 @@ public partial class GameWidget
     public void OnClickPreset(int num)
     {
         if (num == Player.FormationNum) return;
-        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, "UI_Hud_Preset_Title", "UI_Hud_Preset_Desc", "UI_Common_1", "UI_Common_2")
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.TwoButton, PresetTitle, "UI_Hud_Preset_Desc", "UI_Common_1", "UI_Common_2")
             ?.AddOnConfirmClicked(() => ChangePreset(num));
     }
 

@@ -43,6 +43,7 @@ public partial class GameWidget : HudWidget
         _targetTraceEnabled = false;
         UpdateTargetTracers();
         _quests.Control.SetActive(true);
+        _totalCurrency.OnTotalCurrencyEnabled(false);
         World.EventMonsterSummonTID = 0;
         ShowPortraitDialog(false, 0);
         _offers.Reset();
@@ -61,6 +62,11 @@ public partial class GameWidget : HudWidget
 
     public override bool EscapeWidget()
     {
+        if (_totalCurrency.IsUnfolded)
+        {
+            _totalCurrency.OnTotalCurrencyEnabled(false);
+            return false;
+        }
         if (!base.EscapeWidget()) return false;
         if (!_menuPanel.ActiveSelf) return true;
         _menuPanel.SetActive(false);
@@ -75,7 +81,6 @@ public partial class GameWidget : HudWidget
         RefreshPreset();
         UpdateMenuOnView();
         RefreshGuide();
-        StartRoutine(BeginAutoBossSummon());
     }
 
     protected override void OnFrame()

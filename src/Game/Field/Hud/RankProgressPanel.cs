@@ -13,7 +13,7 @@ public sealed class RankProgressPanel : BasePanel
     private readonly Label _maxRank = new() { Align = Engine.Drawing.Lettering.TextAlign.Center };
     private readonly Gauge _progressBar = new() { Height = 20f };
     private readonly Image _progressHandle = new("star") { Height = 30f, Floats = true, Anchor = Anchor.MiddleLeft, Pivot = new(0.5f, 0.5f) };
-    private readonly Image _boss = new() { Width = BossSize, Height = BossSize };
+    private readonly FigureView _boss = new() { Width = BossSize, Height = BossSize };
     private readonly TapArea _tap = new();
 
     public long MapID { get; private set; }
@@ -41,7 +41,7 @@ public sealed class RankProgressPanel : BasePanel
         (StartRank, MaxRank) = (map.StartRank, map.MaxRank);
         _mapName.Text = Texts.Find(map.MapNameTID);
         var bosses = TableManager.Instance.Group<RegionRankDataGroup>()?.FindTable(MapID, (short)eDefineUnitType.BossMonster, MaxRank);
-        if (bosses is [{ } last, ..] && TableManager.Instance.Get<TableCharacter>(last.MobID) is { } boss) UIAssetHelper.LoadImageFromPath(_boss, boss.Icon);
+        if (bosses is [{ } last, ..] && TableManager.Instance.Get<TableCharacter>(last.MobID) is { } boss) ShowBoss(boss);
     }
 
     public override void SetText()
@@ -91,6 +91,13 @@ public sealed class RankProgressPanel : BasePanel
         _progressHandle.SetActive(current < highest);
         var part = _progressBar.Value;
         _progressHandle.Anchor = new Anchor(part, 0.5f, part, 0.5f);
+    }
+
+    private void ShowBoss(TableCharacter boss)
+    {
+        (_boss.Id, _boss.Skin) = GameAssets.FigureIn(boss.Template);
+        // Lords and their guards fill the same place.
+        if (_boss.Player?.Figure is { } figure) _boss.FigureScale = BossSize / (figure.Bounds.Height * figure.Scale);
     }
 
     /// <summary>A map of a single rank is complete as soon as it is reached.</summary>

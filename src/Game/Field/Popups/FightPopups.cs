@@ -19,6 +19,7 @@ internal static class FightPopups
     public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
+        hud.Hub.Add(HudPopup.AccountSlotOpenPopup, static () => new AccountSlotOpenPopup());
         hud.Hub.Add(HudPopup.BuffListPopup, static () => new BuffListPopup());
         hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = NewsGroup });
         hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
@@ -32,6 +33,7 @@ internal static class FightPopups
         hud.On(EventType.PassRewarded,
             data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(data.Get<RewardResultPacket>(0)),
                 TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
+        hud.On(EventType.OpenAccountSlotOpenPopup, _ => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(EventType.GachaResult,
             data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));

@@ -58,7 +58,7 @@ public sealed partial class DataManager
         FormationSelectedNumDict.Clear();
     }
 
-    /// <summary>Takes the formations of one mode from the server. Those of the field go by their numbers.</summary>
+    /// <summary>Takes the formations of one mode from the server. Those of the field that have no name go by their numbers.</summary>
     public void AddFormationData(PresetDataPacket record)
     {
         var type = (eDefinePresetType)record.Type;
@@ -70,7 +70,7 @@ public sealed partial class DataManager
         foreach (var (name, slots) in record.Preset)
         {
             var preset = new FormationData();
-            preset.SetFormation(isField && (name.Length > 0 || slots.Count > 0) ? FormationData.DefaultName(presets.Count) : name, slots);
+            preset.SetFormation(isField && name.Length == 0 && slots.Count > 0 ? FormationData.DefaultName(presets.Count) : name, slots);
             presets.Add(preset);
         }
     }

@@ -68,6 +68,9 @@ public sealed class FormationData
         Changed = true;
     }
 
+    /// <summary>Heroes and slots from the first slot to the last.</summary>
+    public List<(long HeroTID, short Slot)> ToSlotOrder() => [.. HeroDict.OrderBy(static place => place.Value).Select(static place => (place.Key, (short)place.Value))];
+
     /// <summary>Heroes and slots as the server takes them: the leader first.</summary>
     public List<(long HeroTID, short Slot)> ToSlotList()
     {

@@ -60,6 +60,13 @@ public sealed class FieldPopupSamples : ScreenSamples
         });
         Add<QuickSlotSelectPopup>(static view => view.OpenPopup());
         Add<WorldMapPopup>(static view => view.OpenPopup());
+        Add<IdleFieldPopup>(static view =>
+        {
+            view.SetPopupEnabled(true, DataManager.Instance.MapID, new WorldMapPopup());
+            view.OnClickRank();
+        });
+        Add<ScenarioPopup>(static view => view.SetPopupEnabled(true, DataManager.Instance.MapID, new WorldMapPopup()));
+        Add<AccountSlotOpenPopup>(static view => view.OpenPopup());
         Add<RankControlPopup>(static view => view.OpenPopup());
         Add<CutscenePopup>((game, view) =>
         {

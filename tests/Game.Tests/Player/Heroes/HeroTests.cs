@@ -74,7 +74,7 @@ public sealed class HeroTests : IDisposable
 
         foreach (var type in (eDefinePresetType[])[eDefinePresetType.PresetField, eDefinePresetType.PresetArena])
             Player.AddFormationData(Wire(new PresetDataPacket { Type = (int)type, PresetNumber = 1, Preset = [("A", [(Dob, 4), (Wim, 0)]), ("B", [])] }));
-        Assert.Equal((1, "1", "A", 2),
+        Assert.Equal((1, "A", "A", 2),
             (Player.FormationNum, Player.GetFormationData(eDefinePresetType.PresetField, 0).Name,
                 Player.GetFormationData(eDefinePresetType.PresetArena, 0).Name, Player.GetLargestFieldFormation()));
 

@@ -168,6 +168,8 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         UpdateRedDot();
     }
 
+    private static GachaData? FindBanner(eDefineGachaType type, long tID) => Player.GetGachaTypeData(type)?.DataList.Find(banner => banner.TID == tID);
+
     private void StoreBanner(long tID)
     {
         _selectedItemTID = tID;
@@ -193,7 +195,10 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     /// <summary>Shows what was summoned, card by card or all at once. A row of automatic summons goes on when the view changes.</summary>
     private void ShowResultPopup(long tID, GachaRewardResultPacket? result)
     {
-        if (result is null || TableManager.Instance.Get<TableGachaPrice>(tID) is not { } price || SelectedBanner is not { } banner) return;
+        if (result is null || TableManager.Instance.Get<TableGachaPrice>(tID) is not { } price) return;
+        // The player may have gone on to another banner before the answer came.
+        var summoned = FindBanner(eDefineGachaType.Gacha_Hero, price.GachaID) ?? FindBanner(eDefineGachaType.Gacha_Pet, price.GachaID);
+        if ((summoned ?? SelectedBanner) is not { } banner) return;
         if (price.CompressData || Player.UseCompressSummonResultView)
         {
             SwapAway(_resultPopup);

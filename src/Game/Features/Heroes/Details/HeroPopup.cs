@@ -16,6 +16,8 @@ public sealed class HeroPopup : BasePopup
     private readonly Slot _skillIcon = new() { Width = 96f, TakesInput = false };
     private readonly Label _skillNameText = new() { Size = 30f };
     private readonly Label _skillDescText = new() { Kind = TextKind.Body, Size = 26f, Fit = TextFit.Wrap };
+    private readonly Row _cards = new() { Gap = 12f, Gather = 0.5f, ChildAnchor = Anchor.Middle };
+    private readonly Label _cardCountText = new() { Size = 30f, Align = TextAlign.Center };
     private readonly Button _levelUpButton = new(kind: ButtonKind.Primary) { Icon = "exp", Height = 120f };
     private readonly CautionText _cautionText = new();
     private HeroData? _data;
@@ -47,6 +49,9 @@ public sealed class HeroPopup : BasePopup
         _skillNameText.Text = Texts.Find(skill?.SkillNameTID ?? "");
         _skillDescText.Text = skill is null ? "" : SkillTooltip.Describe(skill);
 
+        // Most levels take no cards.
+        _cards.SetActive(_tierTable is { HeroCost: > 0 });
+        _cardCountText.Text = $"{_data.Stack}/{_tierTable?.HeroCost}";
         var canPay = _tierTable is not null && HeroExp >= _tierTable.HeroExpCost;
         _levelUpButton.Kind = canPay && _nextTierTable is not null ? ButtonKind.Primary : ButtonKind.Violet;
         _levelUpButton.Text = Texts.Find(_nextTierTable is null ? "UI_Common_MAX_1" : "UI_HeroInfo_LevelUp");
@@ -83,6 +88,8 @@ public sealed class HeroPopup : BasePopup
     protected override Control CreateLayout()
     {
         _levelUpButton.Clicked += OnClickLevelUp;
+        _cards.Add(new Image("heroes") { Width = 44f, Height = 44f });
+        _cards.Add(_cardCountText);
         var dialog = Wire(new Dialog
         {
             Content =
@@ -97,6 +104,7 @@ public sealed class HeroPopup : BasePopup
                     Gap = 18f, ChildAnchor = Anchor.Middle,
                     Children = [_skillIcon, new Column { Grow = 1f, Gap = 4f, Children = [_skillNameText, _skillDescText] }],
                 },
+                _cards,
             ],
             Buttons = [_levelUpButton],
         });

@@ -12,7 +12,7 @@ public sealed class FormationCell : Control
     private readonly HeroCard _card = new();
     private readonly RoundButton _infoButton = new("info") { Width = 80f };
     private readonly RoundButton _placeButton = new("plus") { Width = 80f };
-    private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopLeft, Width = 48f, Height = 48f, Offset = new(8f, 58f), TakesInput = false };
+    private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopLeft, Width = 48f, Height = 48f, Offset = new(8f, 84f), TakesInput = false };
     private readonly Row _selectPanel;
     private FormationScroller? _scroller;
     private double _tapTime = double.NegativeInfinity;

@@ -92,8 +92,6 @@ public sealed partial class FormationPopup
             if (i < _presets.Count) ((Tab)_presetTabs.Children[i]).Text = Markup.Plain(_presets[i].Name);
         }
         _presetTabs.SelectSilently(PresetNum);
-        // Those of the field go by their numbers.
-        _nameButton.SetActive(PresetType != eDefinePresetType.PresetField);
     }
 
     private void RefreshMode()

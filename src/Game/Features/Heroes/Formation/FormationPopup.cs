@@ -188,7 +188,9 @@ public sealed partial class FormationPopup : BasePopup
         preset.Changed = false;
         var (type, num) = (PresetType, PresetNum);
         Player.SetFormationData(type, num, preset);
-        Client.Owe(() => Client.ReqSavePreset(type, num, preset.Name, preset.ToSlotList()));
+        // Nobody leads in the arena, so there the places say the order.
+        var slots = _presetType == eDefinePresetType.PresetArena ? preset.ToSlotOrder() : preset.ToSlotList();
+        Client.Owe(() => Client.ReqSavePreset(type, num, preset.Name, slots));
     }
 
     private void SaveAndLeave()

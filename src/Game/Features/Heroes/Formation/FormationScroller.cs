@@ -34,6 +34,14 @@ public sealed class FormationScroller : GridScroller<HeroData, FormationCell>
         ReloadData(keepPosition: true);
     }
 
+    /// <summary>The page of a hero steps through them in the order of this list.</summary>
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.HeroInformationSelectNextHero) DataList.ShowNeighbour(data.Get<long>(0), 1);
+        else if (data.Type == EventType.HeroInformationSelectPrevHero) DataList.ShowNeighbour(data.Get<long>(0), -1);
+    }
+
     protected override IEnumerable<HeroData> Load() => _heroes;
 
     protected override void Show(FormationCell cell, HeroData data) => cell.SetData(data, this);

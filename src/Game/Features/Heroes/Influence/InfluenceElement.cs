@@ -22,6 +22,9 @@ public enum InfluenceState
 /// </summary>
 public sealed class InfluenceElement : BaseView
 {
+    /// <summary>What a step of attack, defence or anything else sounds like.</summary>
+    private const string AttackSound = "10021", DefenseSound = "10022", OtherSound = "10023";
+
     private readonly Image _icon = new() { Width = 76f, Height = 76f };
     private readonly Label _statNameText = new() { Size = 36f };
     private readonly Label _statLevelText = new() { Kind = TextKind.Small, Size = 28f };
@@ -179,6 +182,12 @@ public sealed class InfluenceElement : BaseView
         Goods.SetGoodsLock(eDefineGoods.Gold, (isFirst ? 1 : 0, true));
         _targetLevel = Math.Min(_targetLevel + MultipleCount, _data!.TableData!.MaxLV);
         _icon.Jump();
+        SoundManager.Instance.PlayUISound(_data.TableData.StatusType switch
+        {
+            eDefineStatType.Attack => AttackSound,
+            eDefineStatType.Defense => DefenseSound,
+            _ => OtherSound,
+        });
         FakeLevelUp?.Invoke();
         return true;
     }

@@ -56,7 +56,9 @@ public sealed partial class InfluencePopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.InfluenceUpdate) GoOnWhenComplete();
+        // Refused levels go back to those that the server knows.
+        if (data is { Type: EventType.InfluenceUpdate, ArgList: [true, ..] }) ReloadData();
+        else if (data.Type == EventType.InfluenceUpdate) GoOnWhenComplete();
         else if (data.Type is EventType.GoodsUpdate or EventType.QuestUpdate) RefreshLines();
     }
 

@@ -18,7 +18,20 @@ public static class HeroCards
         card.IsUnknown = hero.Level == 0;
         card.Level = Texts.Format("UI_Common_Text_1", hero.Level);
         card.Stars = hero.Grade;
+        card.Copies = hero.Level > 0 && GradeRow(hero) is { HeroCost: > 0 } next ? $"{hero.Stack}/{next.HeroCost}" : "";
+        card.HasAllCopies = GradeRow(hero) is { HeroCost: var cost } && hero.Stack >= cost;
         card.Power = CharacterStatTypeHelper.GetPower(hero, eDefinePresetType.None).ToPrettyString2();
+    }
+
+    /// <summary>Shows the page of the hero after or before another one; the list is a ring.</summary>
+    internal static void ShowNeighbour(this IReadOnlyList<HeroData> heroes, long tID, int step)
+    {
+        for (var i = 0; i < heroes.Count; i++)
+        {
+            if (heroes[i].TID != tID) continue;
+            EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, heroes[(i + step + heroes.Count) % heroes.Count]);
+            return;
+        }
     }
 
     /// <summary>The figure of a hero, in the dress that it wears.</summary>

@@ -41,10 +41,10 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
                 ReloadData(keepPosition: true);
                 break;
             case EventType.HeroInformationSelectNextHero:
-                ShowNeighbour(data.Get<long>(0), 1);
+                DataList.ShowNeighbour(data.Get<long>(0), 1);
                 break;
             case EventType.HeroInformationSelectPrevHero:
-                ShowNeighbour(data.Get<long>(0), -1);
+                DataList.ShowNeighbour(data.Get<long>(0), -1);
                 break;
         }
     }
@@ -57,12 +57,5 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
         // The guide begins with the first hero; for grades the dots lead on.
         if (data == DataList[0]) cell.Add(_hint);
         if (_hint.Parent == cell) _hint.SetActive(data == DataList[0] && HeroGuide.WantsLevels);
-    }
-
-    /// <summary>The hero after or before another one; the list is a ring.</summary>
-    private void ShowNeighbour(long tID, int step)
-    {
-        var index = DataList.ToList().FindIndex(hero => hero.TID == tID);
-        if (index >= 0) EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, DataList[(index + step + DataList.Count) % DataList.Count]);
     }
 }

@@ -8,6 +8,8 @@ public sealed partial class BossHPGauge
     private readonly Portrait _portrait = new() { Tier = 6, Width = 116f, Anchor = Anchor.MiddleLeft };
     private readonly Label _name = new() { Grow = 1f };
     private readonly Image _keyword = new() { Width = 36f, Height = 36f };
+    private readonly Label _keywordName = new() { Kind = TextKind.Small, Color = "haze" };
+    private readonly Label _descText = new() { Kind = TextKind.Small, Outline = 4f, Color = "white", Margin = new Edges(134f, 0f, 0f, 0f) };
     private readonly Label _percent = new() { Color = "butter" };
     private readonly Gauge _hpGauge = new("boss") { Ticks = 8, Height = 30f, Value = 1f };
     private readonly Label _remainTime = new() { Size = 28f };
@@ -42,7 +44,7 @@ public sealed partial class BossHPGauge
         _buffDetail.SetActive(false);
         var buffs = _buffListPanel.AsControl();
         buffs.Margin = new Edges(130f, 0f, 0f, 0f);
-        return new Column { Gap = 6f, Children = [Body(), buffs, _statDetail, _buffDetail] };
+        return new Column { Gap = 6f, Children = [Body(), _descText, buffs, _statDetail, _buffDetail] };
     }
 
     private void ShowBuffDetail(bool isShown)
@@ -69,7 +71,7 @@ public sealed partial class BossHPGauge
                             new Column
                             {
                                 Grow = 1f, Gather = 0.5f, Gap = 4f,
-                                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_name, _keyword, _percent] }, _hpGauge],
+                                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_name, _keyword, _keywordName, _percent] }, _hpGauge],
                             },
                             new Column
                             {

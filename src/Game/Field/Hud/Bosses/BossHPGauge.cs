@@ -33,6 +33,9 @@ public sealed partial class BossHPGauge : BaseView
     /// <summary>Only the time counts in this fight.</summary>
     public bool HidesHealth { get; init; }
 
+    /// <summary>Says below the gauge what is to be done.</summary>
+    public string DescTID { get; init; } = "UI_Dungeon_GoalText_1";
+
     /// <summary>The boss on view.</summary>
     public IFighter? CurrentTarget { get; private set; }
 
@@ -65,6 +68,7 @@ public sealed partial class BossHPGauge : BaseView
         _name.Text = Texts.Find(row.TitleTID);
         ShowFace(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0));
         _keyword.SetActive(false);
+        _keywordName.SetActive(false);
         _hpGauge.Value = 1f;
         Refresh();
     }
@@ -80,6 +84,7 @@ public sealed partial class BossHPGauge : BaseView
     public override void SetText()
     {
         base.SetText();
+        _descText.Text = Texts.Find(DescTID);
         if (CurrentTarget is not null) ShowTarget(CurrentTarget);
         _shownSeconds = -1;
     }
@@ -87,6 +92,7 @@ public sealed partial class BossHPGauge : BaseView
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        _descText.Text = Texts.Find(DescTID);
         Control.FadeIn();
     }
 
@@ -120,6 +126,8 @@ public sealed partial class BossHPGauge : BaseView
         ShowFace(row);
         var keyword = TableManager.Instance.Get<TableKeyword>((long)(row?.Keyword_CombatStyle ?? 0));
         _keyword.SetActive(keyword is not null);
+        _keywordName.SetActive(keyword is not null);
+        _keywordName.Text = Texts.Find(keyword?.KeywordName ?? "");
         UIAssetHelper.LoadImageFromPath(_keyword, keyword?.KeywordIcon);
     }
 
@@ -183,7 +191,7 @@ public sealed partial class BossHPGauge : BaseView
     private void RefreshTime()
     {
         var (left, whole) = IsBossForm
-            ? (World.BossRemainTimerStarted ? World.BossRemainTime : World.GetBossBattleTime(), World.GetBossBattleTime())
+            ? (World is { BossRemainTimerEnabled: true, BossRemainTimerStarted: false } ? World.GetBossBattleTime() : World.BossRemainTime, World.GetBossBattleTime())
             : (World.EventMonsterSummonRemainTime, TableManager.Instance.Constants.EventSummonBattleTime);
         _timeGauge.Value = left > 0f && whole > 0f ? left / whole : 0f;
         var seconds = (int)left;

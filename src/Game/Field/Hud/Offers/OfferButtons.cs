@@ -10,6 +10,8 @@ internal sealed class OfferButtons
     private readonly PopupHub _hub;
     private readonly List<PopUpPackageElement> _shown = [];
 
+    private readonly OfferMark _saleMark = new();
+    private readonly OfferMark _packageMark = new();
     private TimeSpan _adRemoveRemainTime = TimeSpan.MinValue;
     private TimeSpan _packageExposedRemainTime = TimeSpan.MinValue;
     private bool _hasWeekendOffer;
@@ -20,6 +22,8 @@ internal sealed class OfferButtons
         _hub = hub;
         ADRemove.Clicked += OpenADRemoval;
         Packages.Clicked += OpenPackages;
+        ADRemove.Add(_saleMark);
+        Packages.Add(_packageMark);
         ADRemove.SetActive(false);
         Packages.SetActive(false);
     }
@@ -67,18 +71,20 @@ internal sealed class OfferButtons
     {
         var removal = FindRemoval();
         ADRemove.SetActive(removal is not null);
+        _saleMark.Show(removal?.Until is null ? "" : Texts.Find("UI_Hud_Offer_Sale"));
         ShowTime(ADRemove, removal?.Until, "UI_Hud_ADRemove", ref _adRemoveRemainTime);
         CollectPackages();
         var ends = DateTime.MaxValue;
         var isFree = false;
-        _hasWeekendOffer = false;
+        var weekend = 0;
         foreach (var offer in _shown)
         {
             if (offer.ExpireTime < ends) ends = offer.ExpireTime;
             isFree |= offer.TableData!.ProductTable?.PurchaseMetaType == eDefineMetaType.Free;
-            _hasWeekendOffer |= offer.TableData.WeekendLogin > 0 && Player.BrevansSaveData?.HasPackageWeekendLoginOpened(offer.TID) == false;
+            if (weekend == 0 && Player.BrevansSaveData?.HasPackageWeekendLoginOpened(offer.TID) == false) weekend = offer.TableData.WeekendLogin;
         }
-        _hasWeekendOffer &= !isFree;
+        _hasWeekendOffer = weekend > 0 && !isFree;
+        _packageMark.Show(isFree ? Texts.Find("UI_Hud_Offer_Free") : _hasWeekendOffer ? Texts.Format("UI_Hud_Offer_Weekend", weekend) : "");
         Packages.SetActive(_shown.Count > 0);
         Packages.HasDot = _shown.Count > 0;
         Packages.DotText = _shown.Count.ToString(CultureInfo.InvariantCulture);

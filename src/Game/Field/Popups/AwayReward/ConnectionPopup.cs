@@ -48,8 +48,8 @@ public sealed partial class ConnectionPopup : BasePopup
 
     public void OnClickAdvReward()
     {
-        var ladder = TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(Constant?.ADRewardID_AFKReward ?? 0);
-        if (ladder is [var row, ..]) RewardedVideos.Show(Runtime, row, OnAdvRewardComplete);
+        var ladder = Constant?.ADRewardID_AFKReward ?? 0;
+        RewardedVideos.Show(Runtime, ladder, TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(ladder)?.FirstOrDefault(), OnAdvRewardComplete);
     }
 
     /// <summary>The show has ended; it may have outlasted the popup, which then has taken the plain reward.</summary>

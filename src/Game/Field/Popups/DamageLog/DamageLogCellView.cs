@@ -9,6 +9,7 @@ public sealed class DamageLogCellView : ListCell
     private readonly Slot _hero = new() { Width = 64f, PicturePart = 0.86f, TakesInput = false };
     private readonly Label _nameText = new() { Size = 26f, Grow = 1f };
     private readonly Label _levelText = new() { Kind = TextKind.Small, Color = "butter" };
+    private readonly HeroGradeView _gradeView = new(starSize: 24f);
     private readonly Label _valueText = new() { Size = 26f, Align = TextAlign.Right };
     private readonly Gauge _gauge = new("foe") { Height = 16f };
     private DamageLogCellData? _data;
@@ -26,7 +27,7 @@ public sealed class DamageLogCellView : ListCell
                 new Column
                 {
                     Grow = 1f, Gap = 4f,
-                    Children = [new Row { Gap = 10f, Children = [cell._nameText, cell._levelText, cell._valueText] }, cell._gauge],
+                    Children = [new Row { Gap = 10f, Children = [cell._nameText, cell._gradeView, cell._levelText, cell._valueText] }, cell._gauge],
                 },
             ],
         }.With(cell);
@@ -49,7 +50,12 @@ public sealed class DamageLogCellView : ListCell
         var hero = _data.Character;
         _nameText.Text = Texts.Find(hero?.CharacterTable?.NameTID ?? "UI_DamageLog_All");
         _levelText.SetActive(hero is not null);
-        if (hero is not null) _levelText.Text = Texts.Format("UI_Common_Text_1", hero.GetLevel());
+        _gradeView.SetActive(hero is not null);
+        if (hero is not null)
+        {
+            _levelText.Text = Texts.Format("UI_Common_Text_1", hero.GetLevel());
+            _gradeView.SetGrade(hero.GetGrade());
+        }
         var (value, most) = (_popup.ValueOf(_data), _popup.MaxValue);
         _gauge.Value = most > 0f ? value / most : 0f;
         _valueText.Text = _popup.SortType == ESortType.HitCount

@@ -6,6 +6,7 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed class RankControlCell : ListCell
 {
     private readonly PlateButton _button = new() { Form = PlateButtonForm.Sign, Height = 110f, Anchor = Anchor.Middle };
+    private readonly Image _lock = new("lock") { Width = 38f, Height = 38f, Anchor = Anchor.BottomRight, Offset = new(4f, 4f), Floats = true };
     private RankControlScroller? _scroller;
     private int _rankIndex;
 
@@ -24,6 +25,7 @@ public sealed class RankControlCell : ListCell
     {
         var cell = new RankControlCell();
         cell._button.Clicked += cell.OnClickCell;
+        cell._button.Add(cell._lock);
         return new Control { Children = [cell._button] }.With(cell);
     }
 
@@ -40,8 +42,8 @@ public sealed class RankControlCell : ListCell
         State = rank < player.MapRank
             ? ECellState.OpenLeft
             : rank == player.MapRank ? ECellState.Normal : rank <= player.MaxMapRank ? ECellState.OpenRight : ECellState.Lock;
-        _button.Text = State == ECellState.Lock ? "" : rank.ToString(CultureInfo.InvariantCulture);
-        _button.Icon = State == ECellState.Lock ? "lock" : "";
+        _button.Text = rank.ToString(CultureInfo.InvariantCulture);
+        _lock.SetActive(State == ECellState.Lock);
         _button.Surface = State switch
         {
             ECellState.Normal => "plate.success",

@@ -23,7 +23,7 @@ public sealed partial class RankControlPopup
         _nextMapButton.Clicked += OnClickNextMap;
         _confirmButton = ConfirmButton();
         confirmTID = "UI_RankControl_Go";
-        _worldMap.MapChosen += mapID => _scroller.SetData(this, mapID);
+        _worldMap.Left += () => ClosePopup();
         RegistChildPopup(_worldMap);
         for (var i = 0; i < _monsters.Length; i++)
         {

@@ -78,9 +78,7 @@ public sealed partial class RankControlPopup : BasePopup
     {
         if (CurrentMapRank <= Player.MaxMapRank)
         {
-            WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
-            Runtime.ReportLostFight(FightEnd.Left);
-            EventManager.Instance.DispatchEvent(EventType.MapRankChange, CurrentMapID, CurrentMapRank);
+            Travel.To(Runtime, CurrentMapID, CurrentMapRank);
             target?.UpdateQuest();
         }
         base.OnClickConfirm();

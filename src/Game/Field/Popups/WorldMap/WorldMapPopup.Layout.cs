@@ -3,6 +3,8 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed partial class WorldMapPopup
 {
     private readonly List<WorldMapPoint> _points = [];
+    private readonly IdleFieldPopup _idleField = new();
+    private readonly ScenarioPopup _scenario = new();
     private WorldMapPaper _paper = null!;
     private SizeController _worldMap = null!;
 
@@ -16,6 +18,8 @@ public sealed partial class WorldMapPopup
         var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };
         (nameText, closeButton) = (title, close);
         _worldMap.Grow = 1f;
+        RegistChildPopup(_idleField);
+        RegistChildPopup(_scenario);
         return new Control
         {
             Children =
@@ -33,6 +37,7 @@ public sealed partial class WorldMapPopup
                     ],
                 },
                 new SafeArea { TakesInput = false, Children = [new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f }] },
+                _idleField.AsControl(), _scenario.AsControl(),
             ],
         };
     }

@@ -1,6 +1,6 @@
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>All areas of the field on one large map that is dragged and zoomed. A tap on one that was reached chooses it.</summary>
+/// <summary>All areas of the field on one large map that is dragged and zoomed. A tap on one that was reached leads there.</summary>
 public sealed partial class WorldMapPopup : BasePopup
 {
     public WorldMapPopup()
@@ -8,7 +8,8 @@ public sealed partial class WorldMapPopup : BasePopup
         IsFullScreen = true;
     }
 
-    public event Action<long>? MapChosen;
+    /// <summary>The party is on its way to another map.</summary>
+    public event Action? Left;
 
     /// <summary>Brings the present area to the middle.</summary>
     public void OnClickLocation()
@@ -44,6 +45,12 @@ public sealed partial class WorldMapPopup : BasePopup
         OnClickLocation();
     }
 
+    internal void Leave()
+    {
+        ClosePopup();
+        Left?.Invoke();
+    }
+
     private void OnClickPoint(long mapID)
     {
         if (DataManager.Instance.FindMapData(mapID) is null)
@@ -51,8 +58,8 @@ public sealed partial class WorldMapPopup : BasePopup
             ToastMessage.Show("UI_Common_Warning_Message_9");
             return;
         }
-        ClosePopup();
-        MapChosen?.Invoke(mapID);
+        if (TableManager.Instance.Get<TableMap>(mapID) is { StartRank: > 0 }) _idleField.SetPopupEnabled(true, mapID, this);
+        else _scenario.SetPopupEnabled(true, mapID, this);
     }
 
     private static IEnumerable<TableMap> FieldMaps() =>

@@ -1,0 +1,41 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>A map that tells a story and has no ranks.</summary>
+public sealed class ScenarioPopup : BasePopup
+{
+    private readonly Label _mapText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
+    private TableMap? _mapTable;
+    private WorldMapPopup? _worldMapPopup;
+
+    public ScenarioPopup()
+    {
+        nameTID = "UI_IdleField_Title";
+        descTID = "UI_Scenario_Desc";
+        confirmTID = "UI_RankControl_Go";
+    }
+
+    public void SetPopupEnabled(bool enabled, long id, WorldMapPopup popup)
+    {
+        (_mapTable, _worldMapPopup) = (enabled ? TableManager.Instance.Get<TableMap>(id) : null, popup);
+        SetPopupEnabled(enabled);
+        SetText();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _mapText.Text = Texts.Find(_mapTable?.MapNameTID ?? "");
+    }
+
+    public override void OnClickConfirm()
+    {
+        if (_mapTable is not { } map) return;
+        Travel.To(Runtime, map.ID, rank: 0);
+        base.OnClickConfirm();
+        _worldMapPopup?.Leave();
+    }
+
+    protected override Control CreateLayout() => Wire(new Dialog { Content = [_mapText, Description()], Buttons = [ConfirmButton()] });
+}

@@ -1,0 +1,12 @@
+namespace Honeymoor.Game.Field.Popups;
+
+/// <summary>The party's way to another rank that it has reached, and so to another map.</summary>
+internal static class Travel
+{
+    public static void To(Runtime runtime, long mapID, long rank)
+    {
+        WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
+        runtime.ReportLostFight(FightEnd.Left);
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, mapID, rank);
+    }
+}
