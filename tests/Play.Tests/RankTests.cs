@@ -57,8 +57,8 @@ public sealed class RankTests
         play.Until(static () => World.BossRemainTimerStarted);
         Widget.OnClickRevivalParty();
         play.Game.Host.Run(2);
-        var question = Find<SystemMessagePopup>();
-        Assert.NotNull(question);
+        var question = SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+        Assert.True(question.IsActive);
 
         CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
         play.Until(static () => Find<GameOverPopup>() is not null);
@@ -74,6 +74,9 @@ public sealed class RankTests
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 5 }), isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         Assert.Equal(3, Player.MaxTeamCapacity);
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, 5L);
+        play.Until(static () => Player.MapRank == 5 && CharacterManager.Instance.MyLeader is not null);
+        play.Settle();
         Client.ReqClearMap();
         play.Until(static () => Find<AccountSlotOpenPopup>() is not null);
 
@@ -90,14 +93,14 @@ public sealed class RankTests
         Widget.OnClickRank();
         play.Game.Host.RunSeconds(0.5f);
         play.Tap(FindControl<RoundButton>(Find<RankControlPopup>()!.Control, static button => button.Icon == "contents")!);
-        play.Tap(FindControl<WorldMapPoint>(Find<WorldMapPopup>()!.Control, static point => point.MapID == 1)!);
+        play.Tap(FindControl<WorldMapPoint>(Find<WorldMapPopup>()!.Control, static point => point.MapID == 2)!);
         var popup = Find<IdleFieldPopup>()!;
-        Assert.Equal(20, popup.MapRank);
+        Assert.Equal(25, popup.MapRank);
         play.Tap(FindControl<PlateButton>(popup.Control)!);
-        play.Tap(FindControl<PlateButton>(popup.Control, static button => button.Text == "17")!);
+        play.Tap(FindControl<PlateButton>(popup.Control, static button => button.Text == "23")!);
         play.Tap(FindControl<Button>(popup.Control)!);
 
-        play.Until(static () => (Player.MapID, Player.MapRank) == (1, 17));
+        play.Until(static () => (Player.MapID, Player.MapRank) == (2, 23));
         Assert.Null(Find<RankControlPopup>());
     }
 

@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Influence;
 using static Honeymoor.Play.Tests.Play;
@@ -68,11 +69,11 @@ public sealed class TrainingTests
         var button = FindControl<Button>(popup.Control)!;
         play.Push(PointerAction.Down, button);
         play.Push(PointerAction.Up, button);
-        Assert.NotNull(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv.1/", StringComparison.Ordinal)));
+        Assert.NotNull(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv. 1/", StringComparison.Ordinal)));
 
         play.Settle();
         play.Game.Host.Run(2);
-        Assert.Null(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv.1/", StringComparison.Ordinal)));
+        Assert.Null(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv. 1/", StringComparison.Ordinal)));
     }
 
     private sealed class EmptyScene : BaseScene;
