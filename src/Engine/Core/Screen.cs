@@ -9,12 +9,23 @@ public sealed class Screen
     public const float Width = 1080f;
     public const float LeastHeight = 1920f;
 
+    /// <summary>The most pixels that the world is drawn with; larger windows show it stretched.</summary>
+    public const int WorldPixels = 1920 * 1080;
+
+    private float _budgetScale = 1f;
+
     public int PixelWidth { get; private set; } = 540;
 
     public int PixelHeight { get; private set; } = 960;
 
     /// <summary>Pixels per unit.</summary>
     public float Scale { get; private set; } = 0.5f;
+
+    /// <summary>Pixels of the world for each pixel of the window, in each direction. Controls and letters always have all of them.</summary>
+    public float RenderScale => NeedChangeRenderScale ? _budgetScale : 1f;
+
+    /// <summary>False lets the world have all pixels, whatever that costs.</summary>
+    public bool NeedChangeRenderScale { get; set; } = true;
 
     public float Height { get; private set; } = LeastHeight;
 
@@ -34,6 +45,7 @@ public sealed class Screen
         Scale = MathF.Min(PixelWidth / Width, PixelHeight / LeastHeight);
         Height = MathF.Max(LeastHeight, PixelHeight / Scale);
         Left = (PixelWidth - Width * Scale) / 2f;
+        _budgetScale = MathF.Min(1f, MathF.Sqrt(WorldPixels / (Width * Scale * Height * Scale)));
         var whole = new SKRect(0f, 0f, Width, Height);
         if (safePixels is { } safe)
         {

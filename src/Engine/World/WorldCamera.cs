@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Engine;
 
@@ -10,8 +11,12 @@ namespace Honeymoor.Engine;
 public sealed class WorldCamera : Component, IScreenPart
 {
     private readonly List<Visual> _sorted = [];
+    private readonly CoarsePicture _coarse = new();
+    private readonly Action<SKCanvas> _drawWorld;
     private Vector3 _right, _up, _forward;
     private float _focal;
+
+    public WorldCamera() => _drawWorld = DrawWorld;
 
     public int DrawOrder { get; init; }
 
@@ -49,7 +54,10 @@ public sealed class WorldCamera : Component, IScreenPart
     /// <summary>Visuals of lower orders lie flat on the floor, those of higher ones are drawn over all scenery.</summary>
     public int SceneryOrder { get; set; }
 
-    /// <summary>Drawn after all visuals: light, numbers.</summary>
+    /// <summary>Drawn after all visuals, as a part of the world.</summary>
+    public Action<SKCanvas, WorldCamera>? Light { get; set; }
+
+    /// <summary>Drawn over the world with all pixels of the window: numbers and bars.</summary>
     public Action<SKCanvas, WorldCamera>? Overlay { get; set; }
 
     public void HandleInput() { }
@@ -57,6 +65,19 @@ public sealed class WorldCamera : Component, IScreenPart
     public void Layout() => Aim();
 
     public void Draw(SKCanvas canvas)
+    {
+        if (Runtime.Screen.RenderScale < 1f)
+        {
+            var images = Looks.Of(Runtime).Images;
+            images.Detail = Runtime.Screen.RenderScale;
+            _coarse.Draw(canvas, Runtime.Screen, _drawWorld);
+            images.Detail = 1f;
+        }
+        else DrawWorld(canvas);
+        Overlay?.Invoke(canvas, this);
+    }
+
+    private void DrawWorld(SKCanvas canvas)
     {
         Backdrop?.Invoke(canvas, this);
         var visuals = Runtime.Visuals;
@@ -77,7 +98,7 @@ public sealed class WorldCamera : Component, IScreenPart
             _sorted[i].Draw(canvas, this, place);
         }
         DrawScenery(canvas, float.MaxValue, ref drawn);
-        Overlay?.Invoke(canvas, this);
+        Light?.Invoke(canvas, this);
     }
 
     public ScreenPlace Project(Vector3 point)
@@ -121,7 +142,11 @@ public sealed class WorldCamera : Component, IScreenPart
         Runtime.AddScreenPart(this);
     }
 
-    protected internal override void OnDisabled() => Runtime.RemoveScreenPart(this);
+    protected internal override void OnDisabled()
+    {
+        Runtime.RemoveScreenPart(this);
+        _coarse.Dispose();
+    }
 
     private void DrawScenery(SKCanvas canvas, float until, ref float drawn)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
@@ -72,6 +73,21 @@ public sealed class FieldPictures
         for (var i = 0; i < 600 && ResourceManager.Instance.ProjectileFollowerPool.View!.GetComponentInChildren<ProjectileIndicator>() is null; i++) field.Run(0.1f);
         Save(field, "signs-ground", 0.4f);
         Save(field, "signs-crash", 0.5f);
+    }
+
+    /// <summary>How long a frame takes in an upright window of four times the usual size, with few pixels for the world and with all.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Large_window(bool keepsBudget)
+    {
+        using var field = new FieldGame(rank: 20, level: 45, heroes: 6, pixelWidth: 2160, pixelHeight: 3840);
+        field.Game.Runtime.Screen.NeedChangeRenderScale = keepsBudget;
+        field.Run(15f, draw: true);
+        var watch = Stopwatch.StartNew();
+        field.Run(10f, draw: true);
+        File.WriteAllText(Path.Combine(Folder, $"large-{keepsBudget}.txt"), $"{watch.Elapsed.TotalMilliseconds / 300:F1} ms for a frame\n");
+        Save(field, $"large-{keepsBudget}", 0.5f);
     }
 
     internal static void Save(FieldGame field, string name, float seconds)

@@ -35,32 +35,52 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     private const int LongestSide = 8192, MostFilters = 300;
     private const float SameScale = 0.0001f, BesideTheGrid = 0.25f;
 
-    private readonly record struct Key(IStill Thing, StillForm Form);
+    private readonly record struct Key(IStill Thing, StillForm Form, float Scale);
 
     private readonly BoundedCache<Key, SKImage> _images = new(bytes, BytesOf);
     private readonly BoundedCache<Key, SKImage> _passing = new(PassingBytes, BytesOf);
     private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _filters = [];
-    private readonly ConcurrentQueue<(float Scale, Key Key, SKImage Image)> _prepared = [];
+    private readonly ConcurrentQueue<(float Window, Key Key, SKImage Image)> _prepared = [];
     private readonly SKPaint _paint = new();
 
-    /// <summary>Pixels of the window for each unit of the canvas. Setting it forgets images of another scale.</summary>
+    private float _windowScale = 1;
+
+    /// <summary>Pixels for each unit of the canvas that is drawn on. Setting it forgets images of another scale.</summary>
     public float PixelScale
     {
-        get;
+        get => _windowScale * Detail;
         set
         {
-            if (field == value) return;
-            field = value;
+            if (_windowScale == value) return;
+            _windowScale = value;
             Clear();
         }
-    } = 1;
+    }
+
+    /// <summary>Below 1 while a canvas is drawn on that has fewer pixels than the window. Images of both are kept.</summary>
+    public float Detail { get; set; } = 1;
+
+    /// <summary>Does something as if a canvas of some detail were drawn on, such as making its images before.</summary>
+    public T With<T>(float detail, Func<T> make)
+    {
+        var before = Detail;
+        Detail = detail;
+        try
+        {
+            return make();
+        }
+        finally
+        {
+            Detail = before;
+        }
+    }
 
     /// <summary>Draws a thing with the top left corner of its area at x, y. The tint multiplies its colours.</summary>
     public void Draw(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
     {
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
         TakePrepared();
-        var key = new Key(thing, form);
+        var key = new Key(thing, form, PixelScale);
         var images = thing.IsPassing ? _passing : _images;
         if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
         var margin = MarginPixels(thing, form, PixelScale) / PixelScale;
@@ -72,8 +92,8 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         // A hidden window draws nothing, so what is ready would pile up.
         TakePrepared();
-        var scale = PixelScale;
-        return Task.Run(() => _prepared.Enqueue((scale, new(thing, form), Make(thing, form, scale))));
+        var (window, scale) = (_windowScale, PixelScale);
+        return Task.Run(() => _prepared.Enqueue((window, new(thing, form, scale), Make(thing, form, scale))));
     }
 
     /// <summary>
@@ -136,7 +156,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         while (_prepared.TryDequeue(out var ready))
         {
-            if (ready.Scale != PixelScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
+            if (ready.Window != _windowScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
             else _images.Add(ready.Key, ready.Image);
         }
     }

@@ -44,7 +44,8 @@ internal sealed class FigureZoom
         if (_making is null)
         {
             _prepared.Clear();
-            _making = Task.WhenAll(PrepareAll(heroes).Concat(PrepareAll(monsters)));
+            _making = Looks.Of(camera.Runtime).Images.With(camera.Runtime.Screen.RenderScale,
+                () => Task.WhenAll(PrepareAll(heroes).Concat(PrepareAll(monsters))));
         }
         else if (_making.IsCompleted)
         {

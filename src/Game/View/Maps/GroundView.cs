@@ -28,7 +28,9 @@ public sealed class GroundView(string groundID) : Component
     public float Walked { get; set; }
 
     /// <summary>Paints the large parts beside the game.</summary>
-    public Task PrepareAsync() => Ground?.PrepareAsync() ?? Task.CompletedTask;
+    public Task PrepareAsync() => Ground is { } ground
+        ? Looks.Of(Runtime).Images.With(Runtime.Screen.RenderScale, ground.PrepareAsync)
+        : Task.CompletedTask;
 
     public void ShowThrough(WorldCamera camera)
     {
@@ -37,7 +39,7 @@ public sealed class GroundView(string groundID) : Component
         camera.SceneryOrder = EffectVisual.FigureOrder;
         camera.Backdrop += DrawBehind;
         camera.Scenery += DrawProps;
-        camera.Overlay += DrawAir;
+        camera.Light += DrawAir;
     }
 
     public void Hide()
@@ -46,7 +48,7 @@ public sealed class GroundView(string groundID) : Component
         _camera = null;
         camera.Backdrop -= DrawBehind;
         camera.Scenery -= DrawProps;
-        camera.Overlay -= DrawAir;
+        camera.Light -= DrawAir;
     }
 
     protected override void OnDestroyed() => Hide();
