@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 
 namespace Honeymoor.Play.Tests;
 
@@ -30,6 +31,9 @@ internal static class Screen
         play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
         play.Game.Host.RunSeconds(0.5f);
     }
+
+    /// <summary>A button by its text.</summary>
+    public static Button? FindButton(Control parent, string text) => FindControl<Button>(parent, button => button.Text == text);
 
     /// <summary>
     /// Taps a control again and again: the first taps may go to somebody who is talking. Each waits for the server's

@@ -41,7 +41,7 @@ internal static class DeveloperRequests
         [eAdminCommandType.AddMail] = (turn, command) =>
         {
             for (var i = 0; i < Math.Min(command.Variable1, turn.World.Constants.MailStorageLimitValue); i++)
-                Letters.Write(turn, Letters.Welcome, 0);
+                Letters.Write(turn, command.Variable2 > 0 ? Letters.Parcel : Letters.Welcome, command.Variable2);
             turn.Send(new NtfNewMail());
         },
     };

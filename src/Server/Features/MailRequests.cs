@@ -41,7 +41,7 @@ internal static class MailRequests
     private static void OpenAll(Turn turn, ReqRewardAllMail request)
     {
         var answer = new AnsRewardMail();
-        foreach (var letter in turn.Player.Letters.All.Where(letter => letter.PackageID > 0).ToList()) Letters.Open(turn, letter, answer);
+        foreach (var letter in turn.Player.Letters.All.ToList()) Letters.Open(turn, letter, answer);
         turn.TellNews();
         turn.Send(answer);
     }

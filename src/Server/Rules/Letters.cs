@@ -6,6 +6,7 @@ namespace Honeymoor.Server.Rules;
 /// <summary>The mailbox.</summary>
 internal static class Letters
 {
+    public const long Parcel = 2;
     public const long RuinsWeek = 5;
     public const long Welcome = 9;
 

@@ -30,6 +30,7 @@ public static class HudFeatures
         Features.Economy.Roulette.RouletteScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
         Features.Settings.SettingScreens.Join,
+        Features.Letters.LetterScreens.Join,
         Features.Economy.Passes.SeasonPassScreens.Join,
         Features.Economy.Festivals.FestivalScreens.Join,
         Features.Economy.Events.EventScreens.Join,

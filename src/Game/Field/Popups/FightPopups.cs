@@ -55,7 +55,8 @@ internal static class FightPopups
 
     private static void ShowReward(HudWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
     {
-        if (hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;
+        // Letters may have held nothing but words.
+        if (reward.ToList().Count == 0 || hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;
         if (titleTID is not null) popup.SetTitle(titleTID);
         popup.SetReward(reward);
         popup.OpenPopup();

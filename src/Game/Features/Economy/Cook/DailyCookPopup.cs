@@ -1,4 +1,4 @@
-using Network;
+using Honeymoor.Game.Features.Economy.Shows;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Cook;
@@ -76,11 +76,7 @@ public sealed partial class DailyCookPopup : BasePopup
             return;
         }
         if (Steps.Find(step => step.Order == next) is not { } row) return;
-        RewardedVideos.Show(Runtime, row, _ =>
-        {
-            NetworkManager.Instance.Client.ReqAdvReward(row.ADRewardGroupID);
-            QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
-        });
+        ShowRewards.Earn(Runtime, row);
     }
 
     public override void UpdateEvent(EventData data)

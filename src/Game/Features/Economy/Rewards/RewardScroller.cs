@@ -7,7 +7,9 @@ public sealed class RewardScroller : RowScroller<(eDefineMetaType Type, long ID,
     private TablePackage? _packageTable;
     private bool _usingCustomReward;
 
-    public RewardScroller() : base(static () => new RewardCell())
+    public RewardScroller() : this(static () => new RewardCell()) { }
+
+    public RewardScroller(Func<RewardCell> makeCell) : base(makeCell)
     {
         CellSize = 148f;
         ListView.IsHorizontal = true;
@@ -21,6 +23,25 @@ public sealed class RewardScroller : RowScroller<(eDefineMetaType Type, long ID,
 
     /// <summary>From this many rewards on, a list isn't short any more.</summary>
     public int LeftArrangeCount { get; init; } = 4;
+
+    /// <summary>Side of the place that each reward has; none for the usual one.</summary>
+    public float Reach
+    {
+        init
+        {
+            CellSize = value;
+            (ListView.Height, ListView.Gap, ListView.Padding) = (value, 0f, 0f);
+        }
+    }
+
+    /// <summary>Shows what lies in a letter.</summary>
+    /// <returns>How many things that are.</returns>
+    public int Show(MailData mail)
+    {
+        if (mail.UsingCustomReward) SetData(mail.CustomRewards);
+        else SetData(mail.PackageTID);
+        return _usingCustomReward ? _customRewards.Count : ReadPackage().Count;
+    }
 
     public void SetData(long packageTID)
     {

@@ -1,0 +1,66 @@
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Letters;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+public sealed class LetterTests
+{
+    /// <summary>Holds rubies.</summary>
+    private const long Package = 201497814;
+
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "letters");
+
+    [Fact]
+    public void Presents_are_claimed_once_and_their_letters_can_be_read_again()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2, Variable2 = Package }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
+        play.Settle();
+        Assert.True(Player.HasNewMail);
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
+        play.Settle();
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "list.png"));
+        var box = Find<MailPopup>()!;
+        var presents = box.MailList.Where(static mail => mail.PackageTID == Package && mail.AdvRewardGroupID == 0).ToList();
+        Assert.Equal(2, presents.Count);
+
+        box.SetMail(presents[0]);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.6f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "letter.png"));
+        var before = Held();
+        play.Tap(FindButton(box.Control, "Claim")!);
+        play.Settle();
+        var gift = Held() - before;
+        Assert.True(gift > 0);
+        Find<CommonRewardPopup>()?.ClosePopup();
+        play.Game.Host.RunSeconds(0.6f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "claimed.png"));
+        box.OnClickReturn();
+        play.Game.Host.RunSeconds(0.3f);
+        play.Tap(FindButton(box.Control, "Claim all")!);
+        play.Settle();
+        play.Settle();
+        Assert.Equal(before + gift * 2, Held());
+        Find<CommonRewardPopup>()?.ClosePopup();
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "emptied.png"));
+
+        // The server has none left, this device still has them to read.
+        Do(() => play.Server.Restart());
+        Player.MailDataList.Clear();
+        play.Until(static () => Client.IsIdle);
+        box.ClosePopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
+        play.Settle();
+        Assert.All(box.MailList.Where(static mail => mail.AdvRewardGroupID == 0), static mail => Assert.Equal(MailStateType.Reward, mail.State));
+        Assert.True(box.MailList.Count >= 3);
+    }
+
+    private static long Held() => Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+}
