@@ -34,7 +34,8 @@ public sealed partial class Newcomer
         if (Now < _nextErrands) return false;
         _nextErrands = Now + SecondsBetweenErrands;
         // Bitwise, so that all of them are done.
-        return ClaimMissions() | ClaimPasses() | ClaimFestival() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets();
+        return ClaimMissions() | ClaimPasses() | ClaimFestival() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets()
+            | DigUpRelics() | BuyTrinkets() | ClaimAlbums();
     }
 
     private bool ClaimMissions()

@@ -127,7 +127,8 @@ public sealed partial class Newcomer(Action<float> runFrame)
                 return true;
             case eDefineConditionType.ChallengeArena:
                 return FightNeighbour();
-            case eDefineConditionType.MissionComplete or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD when _followed != step.ConditionType:
+            case eDefineConditionType.MissionComplete or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD or eDefineConditionType.RelicSummon
+                or eDefineConditionType.LevelUpArtifact when _followed != step.ConditionType:
                 // Once at once, and then whenever it is time for errands.
                 _followed = step.ConditionType;
                 _nextErrands = 0;

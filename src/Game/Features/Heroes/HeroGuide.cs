@@ -9,6 +9,10 @@ internal static class HeroGuide
 
     public static bool WantsTraining => Wanted == eDefineConditionType.LevelUpInfluence;
 
+    public static bool WantsRelics => Wanted == eDefineConditionType.RelicSummon;
+
+    public static bool WantsRelicLevels => Wanted is eDefineConditionType.LevelUpArtifact or eDefineConditionType.LevelUpTryArtifact;
+
     /// <summary>How many heroes shall fight together; 0 while the guide is busy with something else.</summary>
     public static long WantedTeam => Step is { ConditionType: eDefineConditionType.FormationNumber } step ? step.ConditionValue : 0;
 

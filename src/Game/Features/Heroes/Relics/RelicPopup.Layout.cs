@@ -24,6 +24,8 @@ public sealed partial class RelicPopup
     private readonly HeroListFilter _relicFilter;
     private readonly Toggle _relicOwnedToggle = new();
     private readonly Button _tryAllButton = new(kind: ButtonKind.Primary) { Icon = "upgrade", Width = 350f };
+    private readonly GuideHint _summonHint = new();
+    private readonly GuideHint _tryAllHint = new();
     private readonly RelicScroller _relicScroller;
 
     private readonly AncientRelicStage _ancientStage = new();
@@ -68,6 +70,8 @@ public sealed partial class RelicPopup
         _ancientOwnedToggle.Changed += _ => OnToggleShowOwnedRelic();
         _ancientMultiToggle.Changed += _ => _ancientScroller.RefreshActiveCellViews();
         _tryAllButton.Clicked += OnClickTryAllLevelUp;
+        _tryAllButton.Add(_tryAllHint);
+        _summonAllButton.Button.Add(_summonHint);
         _ancientResetButton.Clicked += OnClickAncientRelicReset;
 
         _relicControls.AddRange([_relicPieces.AsControl(), RelicPanel(), _summonOnceButton.Button, _summonAllButton.Button]);

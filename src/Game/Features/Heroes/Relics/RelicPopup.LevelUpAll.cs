@@ -71,6 +71,7 @@ public sealed partial class RelicPopup
                 _tryAllLevelUpRelicList.Add(new RelicLevelUpData(relic.TID, relic.Level));
         }
         _tryAllButton.IsEnabled = _tryAllLevelUpRelicList.Count > 0;
+        _tryAllHint.SetActive(HeroGuide.WantsRelicLevels && _tryAllButton.IsEnabled);
     }
 
     private void EndTryAllLevelUp()

@@ -29,6 +29,7 @@ public sealed partial class RelicPopup
         var count = (int)Math.Clamp(affordable, constants.RelicAllGachaMinValue, constants.RelicAllGachaMaxValue);
         _summonOnceButton.SetData(row.PriceGoodsType, row.PriceValue, 1);
         _summonAllButton.SetData(row.PriceGoodsType, (long)row.PriceValue * count, count);
+        _summonHint.SetActive(HeroGuide.WantsRelics && _summonAllButton.IsPaid);
     }
 
     private void OnClickSummon(RelicSummonButton button)

@@ -9,6 +9,7 @@ public sealed class RelicSummonGradePopup : BasePopup
     private readonly TierLabel _from = new() { Width = 300f };
     private readonly TierLabel _to = new() { Width = 300f };
     private readonly Label _descriptionText = new() { Kind = TextKind.Body, Size = 32f, Align = TextAlign.Center, Fit = TextFit.Wrap };
+    private int _fromLevel;
     private int _toLevel;
 
     public RelicSummonGradePopup()
@@ -18,16 +19,14 @@ public sealed class RelicSummonGradePopup : BasePopup
 
     public void SetData(int fromLevel, int toLevel)
     {
-        _toLevel = toLevel;
-        _from.ShowTier(fromLevel);
-        _to.ShowTier(toLevel);
-        ShowDescription();
+        (_fromLevel, _toLevel) = (fromLevel, toLevel);
+        ShowLevels();
     }
 
     public override void SetText()
     {
         base.SetText();
-        ShowDescription();
+        ShowLevels();
     }
 
     protected override void OnEnabled()
@@ -45,6 +44,10 @@ public sealed class RelicSummonGradePopup : BasePopup
         ],
     });
 
-    private void ShowDescription() => _descriptionText.Text =
-        Texts.Format("UI_RelicSummonGradePopup_Text_1", TableManager.Instance.TextTableData.GetTierText((eDefineTier)_toLevel));
+    private void ShowLevels()
+    {
+        _from.ShowTier(_fromLevel);
+        _to.ShowTier(_toLevel);
+        _descriptionText.Text = Texts.Format("UI_RelicSummonGradePopup_Text_1", TableManager.Instance.TextTableData.GetTierText((eDefineTier)_toLevel));
+    }
 }
