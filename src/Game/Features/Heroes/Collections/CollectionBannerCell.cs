@@ -8,7 +8,8 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
 {
     public const float RowHeight = 270f;
 
-    private const float PortraitSize = 150f;
+    private const float PhotoWidth = 146f;
+    private const float PhotoHeight = 172f;
     private const string Missing = "#636363";
     private const string MissingGround = "#7D7D7D";
 
@@ -16,7 +17,7 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
     private readonly Tag _fullCollected = new("") { Floats = false, Offset = default, LocalTurn = 0f, Anchor = Anchor.Center };
     private readonly Image _background = new() { Stretches = true };
     private readonly Control _portraits = new("Portraits") { Grow = 1f };
-    private readonly List<Image> _imageList = [];
+    private readonly List<Photo> _imageList = [];
     private readonly RedDot _redDot = new();
     private TableCollection? _album;
 
@@ -58,7 +59,7 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
         }
         while (_imageList.Count < rows.Count)
         {
-            _imageList.Add(new Image { Width = PortraitSize, Height = PortraitSize, Anchor = Anchor.Center });
+            _imageList.Add(new Photo());
             _portraits.Add(_imageList[^1]);
         }
         for (var i = 0; i < _imageList.Count; i++)
@@ -67,11 +68,30 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
             image.SetActive(i < rows.Count && !album.IsBGUse);
             if (!image.ActiveSelf) continue;
             var row = rows[i];
-            UIAssetHelper.LoadImageFromPath(image, row.Portrait);
-            image.Color = Album.IsOwned(album, row.TargetID) ? "white" : Missing;
+            image.Show(row, Album.IsOwned(album, row.TargetID));
             image.Offset = new Vector2(row.PositionX, -row.PositionY);
             image.LocalScale = new Vector3(row.Scale, row.Scale, 1f);
-            image.IsMirrored = row.IsReverse;
+            // Nobody glues photos in straight.
+            image.LocalTurn = i * 5 % 7 - 3;
+        }
+    }
+
+    /// <summary>A photo with a white edge. Whoever is still missing has only left a shadow on it.</summary>
+    private sealed class Photo : Control
+    {
+        private readonly Image _portrait = new() { Margin = new Edges(10f, 10f, 10f, 34f) };
+
+        public Photo() : base("Photo")
+        {
+            (Width, Height, Anchor) = (PhotoWidth, PhotoHeight, Anchor.Center);
+            Add(new Plate("plate.paper") { Corner = 10f, Children = [new Plate("well.dark") { Corner = 8f, Margin = new Edges(10f, 10f, 10f, 34f) }, _portrait] });
+        }
+
+        public void Show(TableCollectionImage row, bool isOwned)
+        {
+            UIAssetHelper.LoadImageFromPath(_portrait, row.Portrait);
+            _portrait.Color = isOwned ? "white" : Missing;
+            _portrait.IsMirrored = row.IsReverse;
         }
     }
 }

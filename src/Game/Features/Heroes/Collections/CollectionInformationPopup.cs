@@ -1,4 +1,5 @@
-using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Heroes.Pets;
+using Honeymoor.Game.Features.Heroes.Roster;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Collections;
@@ -8,7 +9,9 @@ public sealed class CollectionInformationPopup : BasePopup
 {
     private readonly CollectionBannerCell _bannerCell = new() { Grow = 1f };
     private readonly CollectionSelectTargetScroller _targetSelectScroller = new();
-    private readonly Label _selectedHeroNameText = new() { Size = 44f, Align = TextAlign.Center };
+    private readonly HeroStage _selectedHero = new() { Grow = 1f, PedestalWidth = 480f };
+    private readonly Image _missing = new("lock") { Height = 84f, Anchor = Anchor.Center };
+    private readonly Label _selectedHeroNameText = new() { Size = 52f, Outline = 6f, OutlineColor = "night", Anchor = Anchor.TopLeft };
     private readonly TabBar _tabs = new();
     private readonly Tab[] _tabButtons = [new(), new()];
     private readonly StepScroller _steps;
@@ -21,7 +24,11 @@ public sealed class CollectionInformationPopup : BasePopup
         nameTID = "UI_Hud_Collection";
         IsFullScreen = true;
         _steps = new StepScroller(OnClickReward);
-        _targetSelectScroller.OnSelectTarget += _ => ReloadData();
+        _targetSelectScroller.OnSelectTarget += _ =>
+        {
+            ReloadData();
+            _selectedHero.Hero.PlayOnce("appear");
+        };
         _allRewardButton.Clicked += OnClickAllReward;
         _tabs.Changed += _ => ReloadData();
     }
@@ -49,6 +56,7 @@ public sealed class CollectionInformationPopup : BasePopup
         var target = _targetSelectScroller.SelectedTargetTID;
         _bannerCell.SetData(album);
         _selectedHeroNameText.Text = Album.NameOf(album, target);
+        ShowTarget(album, target);
         _steps.SetData(album.ID, target, Album.Conditions[_tabs.Selected]);
         Refresh();
     }
@@ -75,7 +83,10 @@ public sealed class CollectionInformationPopup : BasePopup
         var targets = _targetSelectScroller.AsControl();
         targets.Height = 152f;
         var steps = _steps.AsControl();
-        steps.Grow = 1f;
+        steps.Height = 2f * CollectionDetailCell.RowHeight + 12f;
+        _selectedHero.Hero.FigureScale = 1.9f;
+        _selectedHero.Add(_selectedHeroNameText);
+        _selectedHero.Add(_missing);
         return Wire(new Page
         {
             Content =
@@ -89,15 +100,30 @@ public sealed class CollectionInformationPopup : BasePopup
                         new RoundButton("next") { Anchor = Anchor.MiddleRight, Margin = new Edges(-12f, 0f), OnClick = () => Turn(GameEvents.SelectNextCollectionInformation) },
                     ],
                 },
-                targets,
-                new Plate("sheet")
-                {
-                    Grow = 1f, Padding = new Edges(28f, 26f),
-                    Children = [new Column { Gap = 18f, Children = [_selectedHeroNameText, _tabs, steps] }],
-                },
+                targets, _selectedHero,
+                new Plate("sheet") { Padding = new Edges(28f, 26f), Children = [new Column { Gap = 18f, Children = [_tabs, steps] }] },
             ],
             Foot = [Localized("UI_Collection_ClaimAll", _allRewardButton)],
         });
+    }
+
+    /// <summary>Whoever is still missing is only a pale thought.</summary>
+    private void ShowTarget(TableCollection album, long target)
+    {
+        if (album.DefineCollectionType == eDefineCollectionType.Collection_Pet)
+        {
+            var pet = new PetCellData(target).Data;
+            (_selectedHero.Hero.Id, _selectedHero.Hero.Skin) = PetCards.FigureOf(pet);
+            _selectedHero.Tier = (int)(pet.Table?.Tier ?? 0) + 1;
+        }
+        else if (TableManager.Instance.Get<TableCharacter>(target) is { } row)
+        {
+            (_selectedHero.Hero.Id, _selectedHero.Hero.Skin) = HeroCards.FigureOf(Player.FindHeroData(target) ?? new HeroData { TID = target }, row);
+            _selectedHero.Tier = row.Tier + 1;
+        }
+        var isOwned = Album.IsOwned(album, target);
+        _selectedHero.Hero.Opacity = isOwned ? 1f : 0.4f;
+        _missing.SetActive(!isOwned);
     }
 
     private void Refresh()
