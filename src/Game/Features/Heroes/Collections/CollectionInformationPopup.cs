@@ -83,7 +83,7 @@ public sealed class CollectionInformationPopup : BasePopup
         var targets = _targetSelectScroller.AsControl();
         targets.Height = 152f;
         var steps = _steps.AsControl();
-        steps.Height = 2f * CollectionDetailCell.RowHeight + 12f;
+        steps.Height = 2f * CollectionDetailCell.RowHeight + 16f;
         _selectedHero.Hero.FigureScale = 1.9f;
         _selectedHero.Add(_selectedHeroNameText);
         _selectedHero.Add(_missing);

@@ -22,7 +22,7 @@ internal sealed class AncientRelicStage : Control
         _scene.Lay("relic-meadow");
         Bubble = _scene.Lay("relic-bubble", new Vector2(588f, 612f));
         Bubble.Add(_dream);
-        for (var i = 0; i < _snores.Length; i++) _scene.Put(_snores[i], 800f + 44f * i, 420f - 56f * i);
+        for (var i = 0; i < _snores.Length; i++) _scene.Put(_snores[i], 790f + 40f * i, 450f - 44f * i);
         _scene.Lay("relic-night-frame");
         Add(_scene);
         Animator = AddComponent(new RelicAncientSummonAnimator(this));
