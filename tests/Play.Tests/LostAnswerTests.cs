@@ -15,6 +15,28 @@ public sealed class LostAnswerTests
     private const int Tickets = 100, SpinPrice = 10;
     private const long FreeTen = 1800120, TenForTickets = 1800121;
 
+    private static readonly (string Answer, Func<bool> Request)[] Purchases =
+    [
+        (nameof(AnsBuyInShop), static () => Client.ReqBuyInShop(16101, 16002, eDefineMetaType.Goods, 1, 0, 1)),
+        (nameof(AnsGachaPickUp), static () => Client.ReqGachaPickUp(1800122)),
+        (nameof(AnsHeroLevelUp), static () => Client.ReqHeroLevelUp(1100601)),
+        (nameof(AnsPetLevelUp), static () => Client.ReqPetLevelUp(1900101)),
+        (nameof(AnsUpgradeInfluence), static () => Client.ReqUpgradeInfluence(7001, eDefineStatType.Attack, 1)),
+        (nameof(AnsUseItem), static () => Client.ReqUseItem(2202, 1, 0)),
+        (nameof(AnsAdvReward), static () => Client.ReqAdvReward(101)),
+        (nameof(AnsPlayRouletteResult), static () => Client.ReqPlayRoulette()),
+        (nameof(AnsRelicPickUp), static () => Client.ReqRelicPickUp(1)),
+        (nameof(AnsRewardQuest), static () => Client.ReqRewardQuest([11002])),
+    ];
+
+    [Fact]
+    public void Who_loses_every_answer_has_what_others_have()
+    {
+        var calm = GoShopping(isLost: false);
+        Assert.Equal(calm, GoShopping(isLost: true));
+        Assert.True(calm.Count > 20);
+    }
+
     [Theory]
     [InlineData(EButtonType.One, true)]
     [InlineData(EButtonType.Multi, true)]
@@ -65,6 +87,35 @@ public sealed class LostAnswerTests
 
         Assert.Equal(Tickets - (isLost ? 20 : 10), Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero));
         Assert.True(summons.IsActive);
+    }
+
+    /// <returns>What the player holds afterwards.</returns>
+    private static List<string> GoShopping(bool isLost)
+    {
+        using var play = Begin(With(
+            [.. ((eDefineGoods[])[eDefineGoods.Ruby, eDefineGoods.Gold, eDefineGoods.HeroExp, eDefineGoods.PetExp, eDefineGoods.RouletteTicket, eDefineGoods.RelicPiece])
+                .Select(static goods => Goods(goods, 5_000_000)),
+                new() { Type = eAdminCommandType.AddItem, Variable1 = 2202, Variable2 = 5 },
+                new() { Type = eAdminCommandType.AddPet, Variable1 = 1900101, Variable2 = 1 },
+                new() { Type = eAdminCommandType.UpdateQuest, Variable1 = 11002, Variable2 = 3 }]));
+        foreach (var (answer, request) in Purchases)
+        {
+            if (isLost) play.Server.Server.Faults.CutAt(answer);
+            play.Until(static () => Client.IsIdle);
+            Client.ErrorCode = eErrorCode.Succeed;
+            Assert.True(request());
+            if (isLost) ComeBack(play, isLost);
+            else play.Settle();
+            Assert.Equal((answer, eErrorCode.Succeed), (answer, Client.ErrorCode));
+        }
+        return
+        [
+            .. Enum.GetValues<eDefineGoods>().Select(static goods => $"{goods} {Player.BrevansData.GetGoods(goods)}"),
+            .. (Player.Items ?? []).OrderBy(static item => item.ItemTable.ID).Select(static item => $"item {item.ItemTable.ID} {item.StackCount}"),
+            .. Player.HeroDataList.OrderBy(static hero => hero.TID).Select(static hero => $"hero {hero.TID} {hero.Level} {hero.Stack}"),
+            .. Player.PetDictionary.Values.Select(static pet => $"pet {pet.TID} {pet.Level}"),
+            $"training {Player.FindInfluenceMaxLevel(7001, eDefineStatType.Attack)}",
+        ];
     }
 
     private static void Disturb(Play play, bool isLost, string request, string answer)
