@@ -25,7 +25,8 @@ namespace Korvath.Service.Internal
 
         public CommonUi() => UiTemplates.Register(ServiceHost.Current.Runtime.Services.Get<Assets>());
 
-        public IToastBuilder CreateToastBuilder() => new ToastBuilder(_container);
+        public IToastBuilder CreateToastBuilder() =>
+            Phone.Android is { } android ? new ToastBuilderNativeAndroid(android) : new ToastBuilder(_container);
 
         public IPopupBuilder CreatePopupBuilder() => new PopupBuilder();
 

@@ -7,7 +7,7 @@ public sealed partial class DeviceInfo(IService service) : IDeviceInfo, IDeviceI
 {
     private const string UseAdvertisingIdKey = "Korvath.Service.Core.Device.Internal.useAdvertisingIdKey.";
 
-    private readonly INativeDeviceInfo _native = new NativeDeviceInfoDesktop();
+    private readonly INativeDeviceInfo _native = CreateNative();
     private readonly ServiceHost _host = ServiceHost.Current;
     private INativeDeviceInfo? _customNative;
     private DeviceDisplayData _customDevice;
@@ -152,6 +152,12 @@ public sealed partial class DeviceInfo(IService service) : IDeviceInfo, IDeviceI
         _host.Secrets.Values.Set(UseAdvertisingIdKey + playerId, useAdvertisingId ? "True" : "False");
         _host.Secrets.Values.Save();
         OnRefreshAdvertisingIdEvent?.Invoke(default);
+    }
+
+    private static INativeDeviceInfo CreateNative()
+    {
+        if (Phone.Android is { } android) return new NativeDeviceInfoAndroid(android);
+        return Phone.Ios is { } ios ? new NativeDeviceInfoIOS(ios) : new NativeDeviceInfoDesktop();
     }
 
     private bool TryGetCustomOrientation(out DeviceDisplayOrientationData data)

@@ -19,7 +19,7 @@ public static class Mobile
 
     private sealed class Choice
     {
-        public IMobile Native { get; } = new MobileDefault();
+        public IMobile Native { get; } = Phone.Android is { } android ? new MobileAndroid(android) : new MobileDefault();
 
         public IMobile? Custom { get; set; }
     }

@@ -16,7 +16,8 @@ public static class NativeUtility
 
     private sealed class Choice
     {
-        public INativeUtility Native { get; } = new NativeUtilityDefault();
+        public INativeUtility Native { get; } =
+            Phone.Android is { } android ? new NativeUtilityAndroid(android) : Phone.Ios is not null ? new NativeUtilityIos() : new NativeUtilityDefault();
 
         public INativeUtility? Custom { get; set; }
     }
