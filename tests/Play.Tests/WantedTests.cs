@@ -26,7 +26,6 @@ public sealed class WantedTests
     {
         using var play = Open(AfterRequests, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 150 });
         // One boss at a time: he of the rank goes first.
-        World.BeginsAutoBossSummon = false;
         World.ChangeAutoBossSummon(false, raiseEvent: true);
         play.Until(static () => !World.BossRemainTimerEnabled);
         var (requests, treats) = (Requests, Player.BrevansData.GetGoods(eDefineGoods.PetExp));
