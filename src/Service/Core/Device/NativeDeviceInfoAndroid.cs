@@ -59,11 +59,11 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
             return;
         }
         using var context = GetContext();
-        _advertising.Call("getAdvertisingId", context, new AndroidListener(AdvertisingIdListener, "onNewAdId", answer => EngineMainThreadDispatcher.Enqueue(() =>
+        _advertising.Call("getAdvertisingId", context, Listen(AdvertisingIdListener, "onNewAdId", answer =>
         {
             _advertisingId = new() { PermissionState = (AdvertisingIdPermissionState)(int)answer[0]!, AdvertisingId = (string?)answer[1] };
             listener?.Invoke(_advertisingId);
-        })));
+        }));
     }
 
     /// <summary>Gives what is known now, and asks again for the next time.</summary>
@@ -82,11 +82,11 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
             return;
         }
         using var context = GetContext();
-        _device.Call("getAppSetId", context, new AndroidListener(AppSetIdListener, "onAppSetId", answer => EngineMainThreadDispatcher.Enqueue(() =>
+        _device.Call("getAppSetId", context, Listen(AppSetIdListener, "onAppSetId", answer =>
         {
             _appSetId = (string?)answer[0] ?? "";
             listener?.Invoke(_appSetId);
-        })));
+        }));
     }
 
     public override float GetScaleFactor() => _device?.Call<float>("getScaleFactor", _activity) ?? 1f;
@@ -100,6 +100,10 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
         if (bucket == 0f) bucket = TargetDpiScaleFactors[^1];
         return new Int2(UIUtility.Round(size.X / bucket), UIUtility.Round(size.Y / bucket));
     }
+
+    /// <summary>The library answers from threads of its own; the game hears on its one.</summary>
+    private static AndroidListener Listen(string listener, string method, Action<object?[]> answered) =>
+        new(listener, method, answer => EngineMainThreadDispatcher.Enqueue(() => answered(answer)));
 
     private IAndroidObject? GetContext() => _activity?.Call<IAndroidObject>("getApplicationContext");
 

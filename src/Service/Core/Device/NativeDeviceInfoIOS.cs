@@ -59,7 +59,8 @@ public sealed class NativeDeviceInfoIOS : NativeDeviceInfoDefault
         }));
     }
 
-    public override void GetAdvertisingIdAndPermissionStateAsync(ResultDelegate<AdvertisingIdAndPermissionState>? listener) => listener?.Invoke(AdvertisingState);
+    public override void GetAdvertisingIdAndPermissionStateAsync(ResultDelegate<AdvertisingIdAndPermissionState>? listener) =>
+        listener?.Invoke(AdvertisingState);
 
     public override string GetIdentifierforVendor() => Ask("getIdfv");
 
@@ -89,7 +90,8 @@ public sealed class NativeDeviceInfoIOS : NativeDeviceInfoDefault
 
     public override string GetNetworkCarrierName() => Ask("getCarrierName");
 
-    private AdvertisingIdAndPermissionState AdvertisingState => new() { PermissionState = GetAdvertisingIdPermissionState(), AdvertisingId = GetAdvertisingId() };
+    private AdvertisingIdAndPermissionState AdvertisingState =>
+        new() { PermissionState = GetAdvertisingIdPermissionState(), AdvertisingId = GetAdvertisingId() };
 
     private Int2 AskSize(string of) => new(UIUtility.Round(Ask<float>($"get{of}Width")), UIUtility.Round(Ask<float>($"get{of}Height")));
 
