@@ -21,7 +21,16 @@ public static class GameEvents
     /// <summary>A hero of the party whom the player wants to let grow without leaving the fight.</summary>
     public static readonly GameEvent<HeroData> PartyInfoPanel = new(EventType.PartyInfoPanel);
 
+    public static readonly GameEvent<HeroData> ShowPotential = new(EventType.ShowPotential);
+
+    /// <summary>What a roll costs, and whether it would take a line of the best tier.</summary>
+    public static readonly GameEvent<long, bool> ShowPotentialSetting = new(EventType.ShowPotentialSetting);
+
+    /// <summary>The tier and the stats that automatic rolls look for; without stats any will do.</summary>
+    public static readonly GameEvent<eDefineTier, IReadOnlyList<eDefineStatType>> PotentialAuto = new(EventType.PotentialAuto);
+
     // Costumes and accessories
+    public static readonly GameEvent<HeroData> ShowHeroCostume = new(EventType.ShowHeroCostume);
     public static readonly GameEvent<long> CostumeUpdate = new(EventType.CostumeUpdate);
     public static readonly GameEvent<long> CostumeEquip = new(EventType.CostumeEquip);
 

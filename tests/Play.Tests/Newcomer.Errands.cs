@@ -35,7 +35,7 @@ public sealed partial class Newcomer
         _nextErrands = Now + SecondsBetweenErrands;
         // Bitwise, so that all of them are done.
         return ClaimMissions() | ClaimPasses() | ClaimFestival() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets()
-            | DigUpRelics() | BuyTrinkets() | ClaimAlbums();
+            | DigUpRelics() | BuyTrinkets() | ClaimAlbums() | LearnTraits() | RollDice() | DressHeroes();
     }
 
     private bool ClaimMissions()

@@ -52,6 +52,9 @@ public sealed partial class Client
                 FreeGold();
                 Raise(EventType.InfluenceUpdate, true);
                 break;
+            case nameof(Common.ReqSaveMastery):
+                ForgetSavedMasteries();
+                break;
             case nameof(Common.ReqRewardQuest):
                 Quests.ResetRewardRequestList();
                 break;

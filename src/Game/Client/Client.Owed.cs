@@ -44,5 +44,6 @@ public sealed partial class Client
             if (isForGood || !owed.OutlivesConnection) owed.TakeBack();
         }
         _owed.RemoveAll(static owed => !owed.IsOwed);
+        if (isForGood) _unansweredMasteries = 0;
     }
 }

@@ -52,6 +52,12 @@ public sealed partial class Client
         Raise(EventType.UpdatePotential);
     }
 
+    private void AnsHeroPotentialLockStatus(AnsHeroPotentialLockStatus message)
+    {
+        Player.UpdatePotentialFix(message.HeroTID, message.SlotIndex, message.Fix);
+        Raise(EventType.UpdatePotential);
+    }
+
     private void NtfUpdateHeroPotential(NtfUpdateHeroPotential message)
     {
         Player.UpdatePotential(message.TID, message.Potentials);

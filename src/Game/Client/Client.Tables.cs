@@ -68,6 +68,8 @@ public sealed partial class Client
         Handle<AnsMasterys>(AnsMasterys);
         Handle<AnsUnLimitMastery>(AnsUnLimitMastery);
         Handle<AnsSaveMastery>(AnsSaveMastery);
+        Handle<AnsMasteryPresets>(AnsMasteryPresets);
+        Handle<AnsSelectMasteryPreset>(AnsMasteryPresets);
         Handle<AnsTraitMastery>(AnsTraitMastery);
         Handle<AnsUnLimitTraitMastery>(AnsUnLimitTraitMastery);
         Handle<AnsResetTraitMastery>(AnsResetTraitMastery);
@@ -180,7 +182,7 @@ public sealed partial class Client
         Handle<AnsPetConversion>(AnsPetConversion);
         Handle<AnsHeroPotential>(AnsHeroPotential);
         Handle<NtfUpdateHeroPotential>(NtfUpdateHeroPotential);
-        Ignore<AnsHeroPotentialLockStatus>();
+        Handle<AnsHeroPotentialLockStatus>(AnsHeroPotentialLockStatus);
         Handle<AnsCarnivalMissions>(AnsCarnivalMissions);
         Handle<AnsCarnivalShop>(AnsCarnivalShop);
         Handle<AnsCarnivalMissionRewards>(AnsCarnivalMissionRewards);
@@ -282,6 +284,8 @@ public sealed partial class Client
         Await<ReqFieldDailyReward, AnsFieldDailyReward>();
         Await<ReqTowerClear, AnsTowerClear>();
         Await<ReqHeroPotential, NtfUpdateHeroPotential>();
+        // A roll that overtook a lock would take the line that the player wants to keep.
+        Await<ReqHeroPotentialLockStatus, AnsHeroPotentialLockStatus>();
         Await<ReqCarnivalMissionRewards, AnsCarnivalMissionRewards>();
         Await<ReqBossRush, AnsBossRush>();
         Await<ReqBossRushEnter, NtfBossRushResult>();

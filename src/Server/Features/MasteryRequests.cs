@@ -18,6 +18,8 @@ internal static class MasteryRequests
         {
             Masteries.Save(turn, request.SelectedType, request.Masterys);
             turn.Send(Masteries.Describe<AnsSaveMastery>(turn.Player));
+            // Contents without a preset of their own follow the selected one.
+            turn.Send(Masteries.ListUses(turn.Player));
         });
         table.Add<ReqSelectMasteryPreset>((turn, request) =>
         {

@@ -75,6 +75,7 @@ internal static class Entrance
         });
         turn.Send(Traits.List(turn));
         turn.Send(Masteries.Describe<AnsMasterys>(player));
+        turn.Send(Masteries.ListUses(player));
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
         turn.Send(ListPets(player));
         turn.Send(Summons.List(turn));

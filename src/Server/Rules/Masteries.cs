@@ -23,6 +23,12 @@ internal static class Masteries
         })],
     };
 
+    /// <summary>The preset that each content uses.</summary>
+    public static AnsMasteryPresets ListUses(Player player) => new()
+    {
+        Presets = [.. Enum.GetValues<eContentsType>().Where(static content => content != eContentsType.None).Select(content => (content, PresetOf(player, content)))],
+    };
+
     /// <summary>Buys the next level, which the player must have reached.</summary>
     public static void Unlock(Turn turn, long level)
     {
@@ -65,14 +71,16 @@ internal static class Masteries
     /// <summary>The masteries that are chosen for a content and work there.</summary>
     public static IEnumerable<TableMastery> Chosen(World world, Player player, eContentsType content)
     {
-        var preset = player.MasteryUses.Find((long)content)?.Preset ?? player.Entity.MasteryPreset;
-        return (player.MasteryPresets.Find(preset)?.Choices ?? [])
+        return (player.MasteryPresets.Find(PresetOf(player, content))?.Choices ?? [])
             .Select(choice => world.Tables.Get<TableMastery>(choice.Mastery)).OfType<TableMastery>().Where(row => row.IsAllowable(content));
     }
 
     /// <summary>What the chosen masteries add to rewards of the field, as a share.</summary>
     public static double Share(Turn turn, eDefineMasteryType type) =>
         Chosen(turn.World, turn.Player, eContentsType.Field).Where(row => row.Type == type).Sum(row => (double)row.Value);
+
+    private static long PresetOf(Player player, eContentsType content) =>
+        player.MasteryUses.Find((long)content)?.Preset ?? player.Entity.MasteryPreset;
 
     private static void CheckPreset(long number)
     {

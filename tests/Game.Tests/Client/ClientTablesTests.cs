@@ -15,15 +15,15 @@ public sealed class ClientTablesTests : IDisposable
         string[] unknown =
         [
             "AnsAdWatched", "AnsAttendance", "AnsBuyCostume", "AnsChangeRouletteBoard", "AnsChat", "AnsCheckWaitting",
-            "AnsLabyrinthRanks", "AnsLabyrinthUse", "AnsMasteryPresets", "AnsPetRestoration", "AnsReadNotice", "AnsRevive",
-            "AnsSelectMasteryPreset", "NtfAddQuest", "NtfAddRune", "NtfDeleteMail", "NtfDeleteQuest", "NtfUpdateGacha2",
+            "AnsLabyrinthRanks", "AnsLabyrinthUse", "AnsPetRestoration", "AnsReadNotice", "AnsRevive",
+            "NtfAddQuest", "NtfAddRune", "NtfDeleteMail", "NtfDeleteQuest", "NtfUpdateGacha2",
         ];
         var names = PacketHelper.RegisterClientPacket().TypeHeader.Mappers
             .Where(static mapper => mapper.Name.StartsWith("Ans", StringComparison.Ordinal) || mapper.Name.StartsWith("Ntf", StringComparison.Ordinal))
             .Where(static mapper => !Client.PacketProcess.ContainsKey(mapper.Type)).Select(static mapper => mapper.Name);
 
         Assert.Equal(unknown, names.Order(StringComparer.Ordinal));
-        Assert.Equal(207, Client.PacketProcess.Count);
+        Assert.Equal(209, Client.PacketProcess.Count);
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public sealed class ClientTablesTests : IDisposable
             .Select(static pair => $"{pair.Key.Name}: {pair.Value.Name}");
 
         Assert.Equal(others, pairs.Order(StringComparer.Ordinal));
-        Assert.Equal(74, Client.PacketReceiveTarget.Count);
+        Assert.Equal(75, Client.PacketReceiveTarget.Count);
         Assert.All(Client.PacketReceiveTarget.Values, static answer => Assert.True(Client.PacketProcess.ContainsKey(answer)));
     }
 

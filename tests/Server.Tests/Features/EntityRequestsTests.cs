@@ -7,7 +7,8 @@ public sealed class EntityRequestsTests
     [
         typeof(AnsGoodsList), typeof(AnsMaps), typeof(AnsDungeon), typeof(AnsHeroes), typeof(AnsCostumes), typeof(AnsInfluences),
         typeof(AnsPreset), typeof(AnsItems), typeof(AnsMonsterEssences), typeof(AnsMonsterResearches), typeof(AnsTraitMastery),
-        typeof(AnsMasterys), typeof(AnsRelics), typeof(AnsPets), typeof(AnsGachaList), typeof(AnsFieldNpcs), typeof(AnsBuffs),
+        typeof(AnsMasterys), typeof(AnsMasteryPresets), typeof(AnsRelics), typeof(AnsPets), typeof(AnsGachaList), typeof(AnsFieldNpcs),
+        typeof(AnsBuffs),
         typeof(AnsSelectBrevans), typeof(AnsAncientRelics), typeof(AnsAdvRemoves), typeof(AnsShopData), typeof(AnsQuest),
         typeof(AnsMissionCompletes),
     ];

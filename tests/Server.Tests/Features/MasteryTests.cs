@@ -34,7 +34,10 @@ public sealed class MasteryTests
         Assert.Equal([(eContentsType.Field, 5L)], use.Presets);
         Assert.InRange(await game.Hunt(ManyKills) / plain, 0.99, 1.01);
 
-        var kept = (await game.Select()).OfType<AnsMasterys>().Single();
+        var state = await game.Select();
+        Assert.Equal([(eContentsType.Field, 5L), (eContentsType.Arena, 2L), (eContentsType.Labyrinth, 2L), (eContentsType.Scenario, 2L)],
+            state.OfType<AnsMasteryPresets>().Single().Presets);
+        var kept = state.OfType<AnsMasterys>().Single();
         Assert.Equal((20, 2, "Gold"), (kept.Level, kept.SelectedType, kept.Masterys.Single().Name));
         Assert.Equal([(10, MoreAttack), (20, MoreGold)], kept.Masterys.Single().Members);
         Assert.Equal(20, game.Entity.MasteryLevel);

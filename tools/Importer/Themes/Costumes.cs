@@ -35,6 +35,9 @@ public static class Costumes
                 Skin = skin,
                 NameTID = content.Texts.Add("Costume", "Name", costume.ID, costume["Name"]),
                 ShopProductID = Shops.SellsCostume(costume) ? costume.ID : 0,
+                // What no shop sells says where it comes from.
+                Limite = isEveryday || Shops.SellsCostume(costume) ? 0 : 1,
+                LimiteText = isEveryday || Shops.SellsCostume(costume) ? "" : content.Texts.Add("Costume", "Source", costume.ID, costume["Price"]),
                 ChangeActiveSkill = effects.TryGetValue(costume.ID, out var own) && own.Int("Skill") > 0,
                 ChangeProjecttile = own is not null && own.Int("Missile") > 0,
                 IconLink = portrait,

@@ -15,7 +15,6 @@ public static class Traits
             NameTID = content.Texts.Add("Mastery", "Name", (int)mastery.Key, mastery.Value["Name"]),
         }));
 
-        var stats = design.Sheet("stats").ToDictionary(stat => stat.ID, stat => stat["Icon"]);
         foreach (var trait in design.Sheet("traits"))
         {
             var type = trait.Enum<eDefineMasteryType>("Type");
@@ -30,7 +29,7 @@ public static class Traits
                 Type = type,
                 Value = trait.Float("Value"),
                 LinkID = trait.Long("LinkID"),
-                IconLink = AssetKey.Icon(isStat ? stats[Stats.TypeOf(trait.Long("LinkID"))] : masteries[type]["Icon"]),
+                IconLink = AssetKey.Icon(trait["Icon"]),
                 MasteryTitleTID = content.Texts.Add("Trait", "Name", trait.ID, trait["Name"]),
                 MasteryDescriptionTID = isStat
                     ? Stats.GainText(content)

@@ -8,7 +8,7 @@ public partial class GameWidget
     /// <summary>Somebody wants to see a screen. Until its part of the game is there, the player is told so.</summary>
     private static readonly EventType[] AskForScreens =
     [
-        EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowHeroCostume, EventType.ShowPotential, EventType.ShowAccessory,
+        EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowAccessory,
         EventType.ShowPetInformation, EventType.ShowPetStat, EventType.ShowItemBoxProbability, EventType.ShowItemSelectBox, EventType.ShowItemSelectBoxList,
         EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice,
         EventType.TryShopPurchaseItem, EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat,

@@ -20,7 +20,7 @@ public sealed partial class DataManager
         held.AddRange(lines.TakeWhile(static line => line.TID >= 1));
     }
 
-    /// <summary>Notes ahead of the server whether a slot is spared when the others are rolled.</summary>
+    /// <summary>Notes whether a slot is spared when the others are rolled.</summary>
     public void UpdatePotentialFix(long tID, int index, bool fix)
     {
         var held = GetPotentials(tID);

@@ -33,6 +33,16 @@ internal static class GrowthBonuses
     public static IEnumerable<GrowthBonus> Masteries() =>
         Player.GetCurrentTraitMasteryList().SelectMany(static row => row.AccrueStatValues).Select(static total => GrowthBonus.Stat(total.Key, total.Total));
 
+    /// <summary>The masteries that the player has planned for a content and that work there.</summary>
+    public static IEnumerable<GrowthBonus> PlannedMasteries(eContentsType content)
+    {
+        foreach (var choice in Player.GetMastery(Player.GetMasteryPreset(content)).Levels.Values)
+        {
+            if (Tables.Get<TableMastery>(choice) is { Type: eDefineMasteryType.StatusDelta } row && row.IsAllowable(content))
+                yield return GrowthBonus.Stat(row.LinkID, row.Value);
+        }
+    }
+
     public static IEnumerable<GrowthBonus> Research()
     {
         foreach (var record in Player.GetMonsterResearchList())

@@ -1,14 +1,18 @@
 using System.Globalization;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Player;
 
 /// <summary>Presets of masteries, and the traits that were learned.</summary>
 public sealed partial class DataManager
 {
-    private const int MasteryPresetCount = 5;
+    public const int MasteryPresetCount = 5;
 
     private readonly SortedDictionary<int, MasteryData> _masteries = [];
 
+    private readonly Dictionary<eContentsType, int> _masteryPresets = [];
+
+    /// <summary>The plan that the field uses, and every content without one of its own.</summary>
     public int CurrentMasteryPreset { get; set; }
 
     /// <summary>The highest trait of each chain.</summary>
@@ -29,6 +33,33 @@ public sealed partial class DataManager
             var mastery = GetMastery(preset);
             if (string.IsNullOrWhiteSpace(mastery.MasteryName))
                 mastery.ApplyName(string.Create(CultureInfo.InvariantCulture, $"{Texts.Find("UI_Mastery_Title_1")}{preset}"));
+        }
+    }
+
+    /// <summary>Takes what the server tells of the plans that contents use.</summary>
+    public void SetMasteryPresets(IReadOnlyList<(eContentsType Content, long Preset)> presets)
+    {
+        foreach (var (content, preset) in presets)
+        {
+            _masteryPresets[content] = (int)preset;
+            if (content == eContentsType.Arena) ArenaMasteryNum = (int)preset;
+        }
+    }
+
+    /// <summary>The plan that is in force in a content.</summary>
+    public int GetMasteryPreset(eContentsType content) =>
+        content == eContentsType.Field ? CurrentMasteryPreset : _masteryPresets.GetValueOrDefault(content, CurrentMasteryPreset);
+
+    /// <summary>Chooses a mastery of its level. Other plans keep up: where they haven't come as far, they take the first of each level.</summary>
+    public void ChooseMastery(int preset, TableMastery mastery)
+    {
+        GetMastery(preset).Apply(mastery.RequireLevel, mastery.ID);
+        for (var other = 1; other <= MasteryPresetCount; other++)
+        {
+            var plan = GetMastery(other);
+            while (plan.GetNextSelectableLevel() is var next && next != plan.GetMaxSelectedLevel() && next <= mastery.RequireLevel
+                && Tables.Group<MasteryDataGroup>()?.FindLevel(next) is [var first, ..])
+                plan.Apply(next, first.ID);
         }
     }
 

@@ -17,7 +17,19 @@ public sealed partial class Character
 
     private static TableManager Tables => TableManager.Instance;
 
-    public void UpdateMastery() => Renew(_mastery)?.AddEach(GrowthBonuses.Masteries());
+    /// <summary>What the player has learnt, and planned for the place where the hero fights. Servers that run fights add the plans themselves.</summary>
+    public void UpdateMastery()
+    {
+        if (Renew(_mastery) is not { } states) return;
+        states.AddEach(GrowthBonuses.Masteries());
+        var content = World.MapTable?.MapType switch
+        {
+            eDefineMapType.Field => eContentsType.Field,
+            eDefineMapType.Labyrinth => eContentsType.Labyrinth,
+            _ => eContentsType.None,
+        };
+        if (content != eContentsType.None) states.AddEach(GrowthBonuses.PlannedMasteries(content));
+    }
 
     public void UpdateRelic() => Renew(_relics)?.AddSummed(GrowthBonuses.Relics());
 

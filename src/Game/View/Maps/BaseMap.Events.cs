@@ -39,7 +39,7 @@ public abstract partial class BaseMap
             case EventType.CostumeUpdate:
                 Refresh(static hero => hero.UpdateCostume());
                 break;
-            case EventType.MasterySkillUnlock or EventType.MasterySkillBundleUnlock or EventType.MasteryResetComplete:
+            case EventType.MasterySkillUnlock or EventType.MasterySkillBundleUnlock or EventType.MasteryResetComplete or EventType.MasteryUpdate:
                 Refresh(static hero => hero.UpdateMastery());
                 break;
             case EventType.ApplyRelicStat:

@@ -83,7 +83,8 @@ public sealed partial class HeroInformationPopup : BasePopup
         base.UpdateEvent(data);
         switch (data.Type)
         {
-            case EventType.BrevansUpdate or EventType.HeroUpdate or EventType.QuestUpdate or EventType.UpdatePotential or EventType.AccessoryLevelUp:
+            case EventType.BrevansUpdate or EventType.HeroUpdate or EventType.QuestUpdate or EventType.UpdatePotential or EventType.AccessoryLevelUp
+                or EventType.CostumeEquip or EventType.CostumeUpdate:
                 ReloadData();
                 break;
             case EventType.ShowHeroInformation:

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Game.Features.Economy.Quests;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.Extensions;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -122,7 +123,7 @@ public sealed partial class QuestPanel : BasePanel
     private void ShowReward(long packageID)
     {
         if (TableManager.Instance.Get<TablePackage>(packageID) is not { } package) return;
-        UIAssetHelper.LoadImageFromPath(_rewardIcon, package.GetMetaInfo(0, TableManager.Instance.Context).Icon);
+        UIAssetHelper.LoadImageFromPath(_rewardIcon, RewardLook.Find(package.GetMetaType(0), package.GetMetaID(0))?.Picture);
         var amount = package.GetMetaValue(0) * QuestData!.GetRewardCount();
         _rewardCount.Text = "x" + (package.HasShortValueText(0) ? amount.ToPrettyString(ShownDigits) : amount.ToString(CultureInfo.InvariantCulture));
     }
