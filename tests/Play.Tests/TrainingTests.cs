@@ -34,6 +34,7 @@ public sealed class TrainingTests
         play.Push(PointerAction.Down, button);
         play.Push(PointerAction.Up, button);
         Assert.Equal(gold - price, Gold);
+        Assert.Contains((ReadOnlySpan<string>)["10021", "10022", "10023"], SoundManager.Instance.IsPlaying);
         play.Settle();
         Assert.Equal((1, gold - price), (attack.Level, Gold));
 

@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Effects;
+using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
 using Shared.Actor;
 
@@ -75,6 +77,17 @@ public sealed class FieldPictures
         Save(field, "signs-crash", 0.5f);
     }
 
+    [Fact(Explicit = true)]
+    public void Lord_who_welcomes_the_party_to_his_world()
+    {
+        using var field = new FieldGame(rank: 60, level: 90, pixelWidth: 1080, pixelHeight: 1920);
+        HuntingPlayer.Fill(61, 90);
+        WorldManager.Instance.LoadMap();
+        Assert.True(field.RunUntil(static () => FieldGame.Scene.MapObject is FieldMap { EntryEventSkeleton.Object.IsActive: true }, 60f));
+        for (var i = 0; i < 4; i++) Save(field, $"entry-{i}", 0.75f);
+        Save(field, "entry-after", 2f);
+    }
+
     /// <summary>How long a frame takes in an upright window of four times the usual size, with few pixels for the world and with all.</summary>
     [Theory(Explicit = true)]
     [InlineData(true)]
@@ -92,6 +105,8 @@ public sealed class FieldPictures
 
     internal static void Save(FieldGame field, string name, float seconds)
     {
+        // The fight is what this is about.
+        FieldGame.Scene.Widget?.CloseAllPopup();
         field.Run(seconds, draw: true);
         field.Game.Host.SavePicture(Path.Combine(Folder, name + ".png"));
         Assert.Empty(field.Game.Host.Errors);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.View.Maps;
 
@@ -12,6 +13,11 @@ public static partial class MapTemplates
     private const float Leash = 40f;
 
     private static readonly Vector3 WarpPlace = new(-20f, 0f, 0f);
+
+    /// <summary>What floats over the clearings of each world: a blossom, a lantern, a letter, a slice of toast, a star.</summary>
+    private static readonly string[] Drifters = ["blossom", "lantern", "postcard", "toast", "star"];
+
+    private static readonly Vector3[] DrifterPlaces = [new(52f, 9f, -57f), new(98f, 11f, -56f), new(150f, 10f, -57f)];
 
     /// <summary>Where waves come from, most of them on one of the clearings that follow each other every 72 units;
     /// two arrangements take turns from band to band. Neighbouring places belong to different kinds of monsters.</summary>
@@ -27,7 +33,11 @@ public static partial class MapTemplates
         var bands = GroupsOf(eDefineUnitType.NormalMonster).SelectMany(static group => group).Select(static row => row.RankMax).Distinct().Order()
             .DefaultIfEmpty(map.MaxRank).ToArray();
         for (var band = 0; band < bands.Length; band++) root.Add(Arrange(band, bands[band]));
-        return new FieldMap();
+        if (map.MapType == eDefineMapType.Field) AddDrifters(root, map);
+        return OpensWorld(map) && LastBoss() is { } lord ? WithEntry(root, lord) : new FieldMap();
+
+        TableCharacter? LastBoss() => TableManager.Instance.Get<TableCharacter>(
+            rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax)?.MobID ?? 0);
 
         IGrouping<long, TableRegionRank>[] GroupsOf(eDefineUnitType type) =>
             [.. rows.Where(row => row.UnitType == (short)type).GroupBy(static row => row.GroupID)];
@@ -60,6 +70,52 @@ public static partial class MapTemplates
             point.SetCharacterID(neighbour.ID);
             yield return Point(NeighbourX, NeighbourZ, point);
         }
+    }
+
+    /// <summary>The first map of a world, but for the very first of all.</summary>
+    private static bool OpensWorld(TableMap map) => map is { MapType: eDefineMapType.Field, StartRank: > 1 }
+        && !TableManager.Instance.Rows<TableMap>().Any(other => other.MapType == map.MapType && other.GroupID == map.GroupID && other.StartRank < map.StartRank);
+
+    /// <summary>Whoever comes to a new world for the first time is welcomed by its lord, who then makes room for the party.</summary>
+    private static FieldMap WithEntry(SceneObject root, TableCharacter lord)
+    {
+        var skeleton = new Skeleton(GameAssets.FigureIn(lord.Template).Id);
+        var stage = With("Entry", skeleton, new Vector3(StartX, 0f, MiddleZ));
+        stage.SetActive(false);
+        root.Add(stage);
+        var map = new FieldMap { EntryEventTargetPoint = stage, EntryEventSkeleton = skeleton, EntryEventAnimationName = "welcome" };
+        map.OnEntryEventComplete += () => stage.SetActive(false);
+        return map;
+    }
+
+    /// <summary>Something small that belongs to the world floats over the clearings.</summary>
+    private static void AddDrifters(SceneObject root, TableMap map)
+    {
+        var icon = Drifters[(int)Math.Clamp(map.GroupID - 1, 0, Drifters.Length - 1)];
+        for (var i = 0; i < DrifterPlaces.Length; i++)
+        {
+            var picture = new SpriteView { Sprite = Core.LoadAsset<ISprite>("icons/" + icon) };
+            var drifter = With("Drifter", picture);
+            drifter.AddComponent(new EnvObject { Image = picture, Loop = true, PlayOnStart = true, TimeLines = Drift(DrifterPlaces[i], i % 2 == 0 ? 1f : -1f) });
+            root.Add(drifter);
+        }
+    }
+
+    /// <summary>Comes out of nothing, sways along and is gone.</summary>
+    private static EnvObject.TimeLine[] Drift(Vector3 from, float side)
+    {
+        var scale = new Vector3(0.55f);
+        return
+        [
+            At(0f, 0f, 0f, -14f, 0f), At(2f, 2.5f, 0.6f, 8f, 1f), At(5f, 6f, 1.6f, -12f, 1f), At(8f, 9.5f, 1f, 10f, 1f), At(11f, 13f, 2.4f, -8f, 1f),
+            At(13f, 15.5f, 3f, 6f, 0f), At(17f, 15.5f, 3f, 6f, 0f),
+        ];
+
+        EnvObject.TimeLine At(float time, float way, float height, float roll, float opacity) => new()
+        {
+            MaxTime = time, Position = from + new Vector3(way * side, height, 0f), Scale = scale, Rotation = new Vector3(0f, 0f, roll),
+            Color = new Vector4(1f, 1f, 1f, opacity),
+        };
     }
 
     private static SpawnPoint Wave(long group) => new()

@@ -1,0 +1,39 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Items;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What a player hears of what happens.</summary>
+public sealed class SoundTests
+{
+    private const string Skill = "114", Boss = "10009", Dish = "10019", Soup = "10020";
+
+    [Fact]
+    public void Skills_and_bosses_are_heard()
+    {
+        using var play = Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        play.Until(static () => SoundManager.Instance.IsPlaying(Skill));
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        Assert.True(SoundManager.Instance.IsPlaying(Boss));
+    }
+
+    [Theory]
+    [InlineData(2201, eDefineUiMoveType.InvenPopupCookTab, Dish)]
+    [InlineData(2101, eDefineUiMoveType.InvenPopupPotionTab, Soup)]
+    public void A_meal_is_heard(long item, eDefineUiMoveType tab, string sound)
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = item, Variable2 = 77 }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.DialogEventTID == 0);
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)tab, 0L);
+        play.Game.Host.RunSeconds(0.5f);
+        var bag = Find<InventoryPopup>()!;
+        play.Tap(FindControl<Slot>(bag.Control, static slot => slot.Count.StartsWith('7') || slot.Count.StartsWith('8'))!);
+        play.Tap(FindControl<Button>(bag.Control, static button => button is { Kind: ButtonKind.Primary, IsEnabled: true })!);
+        play.Until(() => SoundManager.Instance.IsPlaying(sound));
+    }
+}
