@@ -1,6 +1,6 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Items;
-using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -12,10 +12,18 @@ public sealed class SoundTests
 {
     private const string Skill = "114", Boss = "10009", Dish = "10019", Soup = "10020";
 
+    /// <summary>A second of silence for each sound that the design knows: a game without a window makes none.</summary>
+    internal static void Listen()
+    {
+        foreach (var row in TableManager.Instance.Rows<TableSound>())
+            SoundManager.Instance.AddClip($"{row.ID}", row.Type, new AudioClip(row.Sound, new short[48_000]), row.Volume, row.Loop);
+    }
+
     [Fact]
     public void Skills_and_bosses_are_heard()
     {
         using var play = Begin(isHunting: true);
+        Listen();
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Until(static () => SoundManager.Instance.IsPlaying(Skill));
         EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
@@ -28,6 +36,7 @@ public sealed class SoundTests
     public void A_meal_is_heard(long item, eDefineUiMoveType tab, string sound)
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = item, Variable2 = 77 }), isHunting: true);
+        Listen();
         play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.DialogEventTID == 0);
         EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)tab, 0L);
         play.Game.Host.RunSeconds(0.5f);

@@ -19,6 +19,7 @@ public sealed class TrainingTests
     {
         using var play = Begin();
         play.Hunt(200);
+        SoundTests.Listen();
         var attack = Player.GetInfluenceList(FirstBoard)!.Find(static line => line.StatType == eDefineStatType.Attack)!;
         BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
@@ -34,7 +35,7 @@ public sealed class TrainingTests
         play.Push(PointerAction.Down, button);
         play.Push(PointerAction.Up, button);
         Assert.Equal(gold - price, Gold);
-        Assert.Contains((ReadOnlySpan<string>)["10021", "10022", "10023"], SoundManager.Instance.IsPlaying);
+        Assert.Contains(new[] { "10021", "10022", "10023" }, SoundManager.Instance.IsPlaying);
         play.Settle();
         Assert.Equal((1, gold - price), (attack.Level, Gold));
 
