@@ -24,25 +24,78 @@ public sealed class ArenaTests
     {
         using var play = Begin(GrownUp, isHunting: true);
         OpenLobby(play);
-        play.Game.Host.RunSeconds(1f);
-        play.Game.Host.SavePicture(Path.Combine(Pictures, "lobby.png"));
-        var before = Player.ArenaTotalData.Score;
+        Save(play, "lobby");
 
         play.Tap(ButtonWith("arena-ticket"));
-        play.Game.Host.SavePicture(Path.Combine(Pictures, "tapped.png"));
         play.Until(static () => Find<ArenaStartPopup>() is not null);
         play.Game.Host.RunSeconds(1f);
-        play.Game.Host.SavePicture(Path.Combine(Pictures, "versus.png"));
+        Save(play, "versus");
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
-        play.Game.Host.SavePicture(Path.Combine(Pictures, "start.png"));
-        for (var i = 1; i <= 4; i++)
+        play.Game.Host.RunSeconds(0.5f);
+        Save(play, "start");
+        for (var i = 1; i <= 3; i++)
         {
-            play.Game.Host.RunSeconds(3f);
-            play.Game.Host.SavePicture(Path.Combine(Pictures, $"fight{i}.png"));
+            play.Game.Host.RunSeconds(4f);
+            Save(play, $"fight{i}");
         }
-        play.Until(static () => Find<ArenaResultPopup>() is not null);
+        WaitForResult(play);
+        play.Game.Host.RunSeconds(1.5f);
+        Save(play, "result");
+
+        // The next one comes in place, and is skipped.
+        var first = Player.ArenaReplayData;
+        play.Tap(ButtonWith("arena"));
+        play.Until(() => Player.ArenaReplayData != first && Scene is { State: SimulationScene.Phase.Running });
         play.Game.Host.RunSeconds(2f);
-        play.Game.Host.SavePicture(Path.Combine(Pictures, "result.png"));
+        play.Tap(ButtonWith("haste"));
+        WaitForResult(play);
+
+        // The same once more, at double speed.
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(ButtonWith("auto"));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaWidget>()!.OnClickSpeedUp();
+        Assert.Equal(2f, play.Game.Runtime.Clock.Scale);
+        WaitForResult(play);
+        Assert.Equal(1f, play.Game.Runtime.Clock.Scale);
+
+        var score = Player.ArenaReplayData!.Result.Score;
+        Find<ArenaResultPopup>()!.OnClickClose();
+        play.Until(static () => Find<ArenaLobbyPopup>() is not null);
+        Assert.Equal((score, 2), (Player.ArenaTotalData.Score, Player.ArenaTotalData.Win + Player.ArenaTotalData.Lose));
+    }
+
+    [Fact]
+    public void Five_matches_are_fought_unseen_and_seen_afterwards()
+    {
+        using var play = Begin(GrownUp, isHunting: true);
+        OpenLobby(play);
+        play.Tap(ButtonWith("haste"));
+        play.Until(static () => Find<ArenaQuickMatchPopup>() is not null);
+        Save(play, "quick");
+        Find<ArenaQuickMatchPopup>()!.OnClickConfirm();
+        play.Until(static () => Find<ArenaQuickResultPopup>() is not null);
+        play.Game.Host.RunSeconds(1f);
+        Save(play, "quick-result");
+        Assert.Equal(5, Player.ArenaQuickDataList.Count);
+
+        FindControl<RoundButton>(UIManager.Instance.RootCanvas!, static button => button.Icon == "auto")!.Click();
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        play.Game.Host.RunSeconds(1f);
+        Save(play, "again");
+        Scene!.EscapeScene();
+        play.Game.Host.RunSeconds(0.5f);
+        Find<ArenaQuitPopup>()!.OnClickConfirm();
+        play.Until(static () => Find<ArenaQuickResultPopup>() is not null);
+        Assert.False(Player.ArenaReplaying);
+    }
+
+    private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));
+
+    /// <summary>Whoever watched, or didn't, saw the battle that the server has fought.</summary>
+    private static void WaitForResult(Play play)
+    {
+        play.Until(static () => Find<ArenaResultPopup>() is not null);
         AssertSameAsUnseen();
     }
 
@@ -56,8 +109,13 @@ public sealed class ArenaTests
             return UIManager.Instance.DialogEventTID == 0;
         });
         Field!.CloseAllPopup();
+        Player.SetFormationData(eDefinePresetType.PresetArena, 0, "Beach party", [.. Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier)
+            .Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
+        var party = Player.GetFormationData(eDefinePresetType.PresetArena, 0);
+        Client.Owe(() => Client.ReqSavePreset(eDefinePresetType.PresetArena, 0, party.Name, party.ToSlotList()));
         Field.OnClickArena();
         play.Until(static () => Find<ArenaLobbyPopup>() is not null);
+        play.Game.Host.RunSeconds(1f);
     }
 
     private static Button ButtonWith(string icon) => FindControl<Button>(UIManager.Instance.RootCanvas!, button => button.Icon == icon)!;

@@ -36,7 +36,10 @@ public sealed partial class TableManager
         return WriteReserved(path);
     }
 
-    /// <summary>Writes a record, as it is now, on another thread. Of several writes to one file the newest wins.</summary>
+    /// <summary>
+    /// Writes a record on another thread, which also reads it: nobody may change it until then. Of several writes to one file the
+    /// newest wins.
+    /// </summary>
     public Task<bool> SaveTableAsync<T>(T value, string path, EncryptionType type, string password, JsonSerializerOptions? format = null)
     {
         Reserve(value, path, type, password, format);
@@ -55,7 +58,7 @@ public sealed partial class TableManager
 
     private void Reserve<T>(T value, string path, EncryptionType type, string password, JsonSerializerOptions? format)
     {
-        var save = new Save(JsonSerializer.Serialize(value, format ?? PlainFormat), type, password);
+        var save = new Save(() => JsonSerializer.Serialize(value, format ?? PlainFormat), type, password);
         lock (_waitingSaves) _waitingSaves[path] = save;
     }
 
@@ -71,7 +74,7 @@ public sealed partial class TableManager
             }
             try
             {
-                Core.WriteText(save.Text, path, save.Type, save.Password);
+                Core.WriteText(save.Text(), path, save.Type, save.Password);
                 return true;
             }
             catch (Exception error) when (Core.IsStorageError(error))
@@ -94,5 +97,5 @@ public sealed partial class TableManager
         }
     }
 
-    private sealed record Save(string Text, EncryptionType Type, string Password);
+    private sealed record Save(Func<string> Text, EncryptionType Type, string Password);
 }

@@ -2,6 +2,7 @@ using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.View.Characters;
 using Network;
 
@@ -26,6 +27,7 @@ public static class ManagerSet
         runtime.Services.Add<IItemLog>(itemLog);
         runtime.Services.Add<IKillLog>(itemLog);
         runtime.Services.Add<IHeroPower>(new HeroPower());
+        runtime.Services.Add<IRankingStore>(new RankingData());
     }
 
     /// <summary>One object with all managers on it, in the order in which they wake.</summary>

@@ -13,6 +13,9 @@ public sealed partial class Client
         return true;
     }
 
+    /// <summary>Says with which masteries a mode is fought.</summary>
+    public bool ReqSelectMasteryPreset(eContentsType content, int preset) => Send(new ReqSelectMasteryPreset { Presets = [(content, preset)] });
+
     private void AnsArenaDetail(AnsArenaDetail message)
     {
         Player.ArenaTotalData.SetData(message.Arena);
@@ -27,5 +30,9 @@ public sealed partial class Client
         Player.EnterArena();
     }
 
-    private void NtfArenaRewardInfo(NtfArenaRewardInfo message) => GameEvents.ArenaSeasonReward.Raise(message.PrevArena, message.CurrentArena);
+    private void NtfArenaRewardInfo(NtfArenaRewardInfo message)
+    {
+        Player.ArenaSeasonResult = message;
+        GameEvents.ArenaSeasonReward.Raise(message.PrevArena, message.CurrentArena);
+    }
 }

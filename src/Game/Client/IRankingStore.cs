@@ -30,4 +30,5 @@ public interface IRankingStore
 
 /// <summary>Another player as lists show them.</summary>
 /// <param name="ProfileTID">Their picture.</param>
-public sealed record RankedPlayer(string Name, long Level, long ProfileTID);
+/// <param name="ProfileFrameTID">What it hangs in.</param>
+public sealed record RankedPlayer(string Name, long Level, long ProfileTID, long ProfileFrameTID = 0);

@@ -20,12 +20,19 @@ public sealed class FormationBar : BasePanel
 
     public required Action Edit { get; init; }
 
+    /// <summary>The names of all formations to choose from, also of those that were never saved.</summary>
+    /// <param name="chosen">It is among them in any case.</param>
+    public static string[] NamesOf(IReadOnlyList<FormationData> presets, int chosen) =>
+    [
+        .. Enumerable.Range(0, Math.Max(PresetCount, chosen + 1)).Select(i =>
+            i < presets.Count && presets[i].Name.Length > 0 ? Markup.Plain(presets[i].Name) : FormationData.DefaultName(i)),
+    ];
+
     public override void ReloadData()
     {
         var (type, num) = (PresetType(), PresetNum());
         var presets = DataManager.Instance.FormationDataDict.GetValueOrDefault(type) ?? [];
-        _presets.Entries = [.. Enumerable.Range(0, Math.Max(PresetCount, num + 1)).Select(i =>
-            i < presets.Count && presets[i].Name.Length > 0 ? Markup.Plain(presets[i].Name) : FormationData.DefaultName(i))];
+        _presets.Entries = NamesOf(presets, num);
         _presets.SelectSilently(num);
         _power.SetData(type, num);
     }

@@ -24,6 +24,7 @@ internal static class ArenaRequests
     private static void Enter(Turn turn, ReqArenaEnter request)
     {
         Arena.FindSeason(turn, request.Type);
+        if (Arena.IsSettling(turn)) throw new Refusal(eErrorCode.IlligalArenaSeasonProceeding);
         turn.Purse.Pay(eDefineGoods.ArenaTicket, 1, eErrorCode.IlligalArenaEnter);
         var result = Arena.Fight(turn, request.Type, request.PresetNumber);
         turn.Quests.Count(eDefineConditionType.ChallengeArena, (long)request.Type, 1);
@@ -51,7 +52,11 @@ internal static class ArenaRequests
     {
         var answer = new AnsArenaRankerDetail { KID = request.KID };
         answer.Detail.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetArena).Select(hero =>
-            new ArenaFormationDataPacket.Formation { TID = hero.TID, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade, CostumeTID = hero.CostumeTID }));
+            new ArenaFormationDataPacket.Formation
+            {
+                TID = hero.TID, Slot = hero.Slot, Level = hero.Level, Grade = hero.Grade, CostumeTID = hero.CostumeTID,
+                RuneTID = request.KID == turn.Player.ID ? turn.Player.Heroes.Find(hero.TID)?.RuneID ?? 0 : 0,
+            }));
         turn.Send(answer);
     }
 

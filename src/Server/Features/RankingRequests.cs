@@ -23,7 +23,11 @@ internal static class RankingRequests
                 .Select(entry => (entry.KID, entry.Rank, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade))],
         }));
         table.Add<ReqFieldRankerDetail>(ShowFormation);
-        table.Add<ReqFameRanks>((turn, _) => turn.Send(new AnsFameRanks()));
+        table.Add<ReqFameRanks>((turn, _) =>
+        {
+            var (end, best) = Arena.DescribeFame(turn);
+            turn.Send(new AnsFameRanks { Details = [.. best.Select((entry, i) => (entry.KID, i + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, end))] });
+        });
         table.Add<ReqFieldDailyRewardRank>((turn, _) => turn.Send(new AnsFieldDailyRewardRank
         {
             Rank = Climb.HighestRank(turn),

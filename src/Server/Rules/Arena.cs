@@ -12,6 +12,8 @@ internal static class Arena
 
     private const double FirstScore = 1000;
 
+    private const int DaysOfWeek = 7;
+
     /// <summary>Points won against somebody far below, and what an equal or better one adds; the same for points lost.</summary>
     private const double LeastWin = 18, WinSpan = 12, LeastLoss = 8, LossSpan = 10;
 
@@ -22,7 +24,31 @@ internal static class Arena
     private const int Circle = 7;
 
     public static ArenaRecord Find(Turn turn, eDefineArenaType type) =>
-        turn.Player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: turn.Now.Date);
+        turn.Player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: turn.Now);
+
+    /// <summary>During this hour the week is counted, and nobody can fight.</summary>
+    public static bool IsSettling(Turn turn)
+    {
+        var constants = turn.World.Constants;
+        return (int)turn.Now.DayOfWeek == constants.ArenaSeasonSettlementDay % DaysOfWeek
+            && turn.Now.Hour >= constants.ArenaSeasonSettlementStart && turn.Now.Hour < constants.ArenaSeasonSettlementEnd;
+    }
+
+    /// <summary>The best of the last season, and when it ended.</summary>
+    public static (DateTime End, List<(long KID, string Name, long Profile, long Frame, int Level)> Best) DescribeFame(Turn turn)
+    {
+        const int places = 10;
+        var season = SeasonOf(turn, turn.Now);
+        var (own, entity) = (Find(turn, eDefineArenaType.Arena), turn.Player.Entity);
+        var players = Neighbours(turn, eDefineArenaType.Arena)
+            .Select(neighbour => (KID: -neighbour.ID, Name: neighbour.BrevansName, Profile: neighbour.BrevansProfile, Frame: 0L, Level: neighbour.BrevansLevel,
+                Score: neighbour.ArenaTierScore));
+        if (own.LastScore > 0 && own.LastSeason == season - 1)
+            players = players.Append((KID: turn.Player.ID, entity.Name, Profile: entity.PortraitID, Frame: entity.FrameID, Level: (int)entity.Level, Score: own.LastScore));
+        return (SeasonCalendar.FirstDay + season * SeasonCalendar.Season + TurnOfWeek(turn),
+            [.. players.OrderByDescending(static player => player.Score).Take(places)
+                .Select(static player => (player.KID, player.Name, player.Profile, player.Frame, player.Level))]);
+    }
 
     public static TableArenaSeason FindSeason(Turn turn, eDefineArenaType type) =>
         turn.World.Rows<TableArenaSeason>().FirstOrDefault(season => season.ArenaType == type) ?? throw new Refusal(eErrorCode.IlligalArenaType);
@@ -33,7 +59,7 @@ internal static class Arena
         turn.World.Rows<TableArenaBot>().Where(neighbour => neighbour.ArenaType == type);
 
     /// <summary>Tokens earned today.</summary>
-    public static int TokensToday(Turn turn, ArenaRecord record) => record.Day == turn.Now.Date ? record.Tokens : 0;
+    public static int TokensToday(Turn turn, ArenaRecord record) => record.Day.Date == turn.Now.Date ? record.Tokens : 0;
 
     public static ArenaDataPacket ToPacket(Turn turn, ArenaRecord record)
     {
@@ -68,7 +94,7 @@ internal static class Arena
             Losses = record.Losses + (hasWon ? 0 : 1),
             Score = score,
             Tokens = tokens,
-            Day = turn.Now.Date,
+            Day = turn.Now,
         });
         var rank = RankOf(turn, type, score);
         if (turn.World.Group<ArenaTierDataGroup>().GetTable(rank, score) is { } tier && tier.ID > turn.Player.Entity.ArenaTopTier)
@@ -94,27 +120,45 @@ internal static class Arena
     }
 
     /// <summary>Sends the reward for a finished week, and begins a new season when the old one is over.</summary>
-    public static void Settle(Turn turn)
+    /// <returns>Whether letters were written.</returns>
+    public static bool Settle(Turn turn)
     {
+        var hasPaid = false;
         foreach (var record in turn.Player.Arena.All.ToList())
         {
-            var isSeasonOver = SeasonCalendar.SeasonOf(turn.Now) > SeasonCalendar.SeasonOf(record.Day);
-            if (record.Wins + record.Losses == 0 || (!isSeasonOver && !Period.HasPassed(eDefineRefreshTime.Weekly, record.Day, turn.Now)))
+            var isSeasonOver = SeasonOf(turn, turn.Now) > SeasonOf(turn, record.Day);
+            if (record.Wins + record.Losses == 0
+                || (!isSeasonOver && !Period.HasPassed(eDefineRefreshTime.Weekly, Turned(turn, record.Day), Turned(turn, turn.Now))))
                 continue;
+            hasPaid = true;
             var type = (eDefineArenaType)record.ID;
             var tier = turn.World.Group<ArenaTierDataGroup>().GetTable(RankOf(turn, type, record.Score), record.Score);
             WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Weekly, tier);
             if (!isSeasonOver)
             {
-                turn.Player.Arena.Set(record with { Tokens = 0, Day = turn.Now.Date });
+                turn.Player.Arena.Set(record with { Tokens = TokensToday(turn, record), Day = turn.Now });
                 continue;
             }
             WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Season, tier);
-            var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore, Day: turn.Now.Date);
+            var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore, Day: turn.Now,
+                LastScore: record.Score, LastSeason: SeasonOf(turn, record.Day));
             turn.Player.Arena.Set(next);
             turn.Send(new NtfArenaRewardInfo { PrevArena = ToPacket(turn, record), CurrentArena = ToPacket(turn, next) });
         }
+        return hasPaid;
     }
+
+    /// <summary>From the beginning of a calendar week to the end of the settlement, when the arena's week begins.</summary>
+    private static TimeSpan TurnOfWeek(Turn turn)
+    {
+        var constants = turn.World.Constants;
+        return TimeSpan.FromDays((constants.ArenaSeasonSettlementDay + DaysOfWeek - 1) % DaysOfWeek) + TimeSpan.FromHours(constants.ArenaSeasonSettlementEnd);
+    }
+
+    /// <summary>A time as the calendar would count it if the arena's weeks began with it.</summary>
+    private static DateTime Turned(Turn turn, DateTime time) => time - DateTime.MinValue > TurnOfWeek(turn) ? time - TurnOfWeek(turn) : time;
+
+    private static long SeasonOf(Turn turn, DateTime time) => SeasonCalendar.SeasonOf(Turned(turn, time));
 
     private static void WriteLetter(Turn turn, eDefineArenaRewardType type, TableArenaTier? tier)
     {

@@ -85,8 +85,12 @@ internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int Pai
 
 /// <summary>How the season in the arena goes.</summary>
 /// <param name="ID">An <see cref="eDefineArenaType"/>.</param>
-/// <param name="Tokens">Tokens earned on <paramref name="Day"/>.</param>
-internal sealed record ArenaRecord(long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default) : IStored;
+/// <param name="Tokens">Tokens earned on the day of <paramref name="Day"/>.</param>
+/// <param name="Day">When the latest match was fought.</param>
+/// <param name="LastScore">The score at the end of the season before; 0 without one.</param>
+/// <param name="LastSeason">The number of that season.</param>
+internal sealed record ArenaRecord(
+    long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default, double LastScore = 0, long LastSeason = 0) : IStored;
 
 /// <summary>A season of the boss rush.</summary>
 /// <param name="Start">When the season began.</param>

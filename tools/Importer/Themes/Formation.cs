@@ -11,12 +11,12 @@ public static class Formation
     public const int Centre = 1;
 
     private const int SlotsPerLine = 3;
-    private const float Spacing = 7;
+    private const float LineWay = 7, PlaceWay = 12;
     private const float MiddleX = 100;
     private const float MiddleZ = -80;
 
     /// <summary>Half the way between the two front lines.</summary>
-    private const float Gap = 25;
+    private const float Gap = 20;
 
     public static void Import(GameContent content)
     {
@@ -45,7 +45,7 @@ public static class Formation
     private static (float X, float Z) Place(TeamType side, int slot)
     {
         var (line, place) = Math.DivRem(slot, SlotsPerLine);
-        var behind = Gap + line * Spacing;
-        return (side == TeamType.Team2 ? MiddleX - behind : MiddleX + behind, MiddleZ + (1 - place) * Spacing);
+        var behind = Gap + line * LineWay;
+        return (side == TeamType.Team2 ? MiddleX - behind : MiddleX + behind, MiddleZ + (1 - place) * PlaceWay);
     }
 }

@@ -34,6 +34,9 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
 
     public bool IsSelected { get; set; }
 
+    /// <summary>Side of its icon; none for the usual one of its form.</summary>
+    public float? IconSide { get; init; }
+
     public bool IsCut => Text.Length > 0 && LayOutText().IsCut;
 
     private TextStyle Style
@@ -54,7 +57,7 @@ public sealed class PlateButton(string text = "", string icon = "") : Pressable,
         }
     }
 
-    private float IconSize => Form switch
+    private float IconSize => IconSide ?? Form switch
     {
         PlateButtonForm.Tile => Bounds.Width * (IsSelected ? 0.74f : 0.64f),
         PlateButtonForm.Sign => Bounds.Height * 0.5f,

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Competitive.Arena;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -72,6 +73,7 @@ public partial class GameWidget
         yield return (() => Take(World.OpenTraitMasteryReserved, static () => World.OpenTraitMasteryReserved = false), OnClickMastery);
         yield return (() => Take(World.FormationReserved, static () => World.FormationReserved = false), OnClickFormation);
         yield return (() => Take(Player.ArenaLobbyPopupReserved, static () => Player.ArenaLobbyPopupReserved = false), () => Open(HudPopup.ArenaLobbyPopup));
+        yield return (static () => Player.ArenaSeasonResult is not null, ShowArenaSeason);
         yield return (() => Take(Player.CrewData.CrewPopupReserved, static () => Player.CrewData.CrewPopupReserved = false), OnClickCrewChat);
         yield return (() => Take(Player.TowerLobbyPopupReserved, static () => Player.TowerLobbyPopupReserved = false), () => Open(HudPopup.TowerLobbyPopup));
         yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false),
@@ -86,6 +88,14 @@ public partial class GameWidget
             if (isAsked) clear();
             return isAsked;
         }
+    }
+
+    private void ShowArenaSeason()
+    {
+        if (Player.ArenaSeasonResult is not { } result || Hub.Get<ArenaSeasonRewardPopup>(HudPopup.ArenaSeasonRewardPopup) is not { } popup) return;
+        Player.ArenaSeasonResult = null;
+        popup.SetReward(result.PrevArena, result.CurrentArena);
+        popup.OpenPopup();
     }
 
     /// <summary>Back to the lobby of the dungeon that the player has left.</summary>

@@ -31,6 +31,7 @@ public static class HudFeatures
         Features.Economy.Attendance.AttendanceScreens.Join,
         Features.Economy.Cook.CookScreens.Join,
         Features.Economy.Roulette.RouletteScreens.Join,
+        Modes.Competitive.Rankings.RankingScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
         Features.Settings.SettingScreens.Join,
         Features.Letters.LetterScreens.Join,

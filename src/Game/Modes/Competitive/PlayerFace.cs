@@ -3,6 +3,9 @@ namespace Honeymoor.Game.Modes.Competitive;
 /// <summary>The picture of a player in the frame that they have chosen.</summary>
 public sealed class PlayerFace : Control
 {
+    /// <summary>How much of its width a frame covers at each side.</summary>
+    private const float FrameRim = 0.17f;
+
     private readonly Portrait _portrait = new() { TakesInput = false, Anchor = Anchor.Fill };
     private readonly Image _frame = new() { TakesInput = false, Anchor = Anchor.Fill };
 
@@ -12,8 +15,8 @@ public sealed class PlayerFace : Control
     {
         (Width, Height) = (size, size);
         _portrait.Tier = tier;
-        Add(_portrait);
         Add(_frame);
+        Add(_portrait);
     }
 
     /// <param name="profileTID">A picture of the album, or a hero.</param>
@@ -23,6 +26,7 @@ public sealed class PlayerFace : Control
         // The frame that everybody has is the rim itself.
         var frame = DataManager.ValidFrameTID(frameTID);
         _frame.SetActive(frame != TableManager.Instance.Constants.DefaultProfileFrameID);
+        _portrait.Margin = _frame.ActiveSelf ? new Edges((Width ?? 0f) * FrameRim) : default;
         if (_frame.ActiveSelf) UIAssetHelper.LoadImageFromPath(_frame, TableManager.Instance.Get<TableProfileFrame>(frame)?.Icon);
     }
 }

@@ -33,6 +33,9 @@ public sealed partial class DataManager
 
     public int ArenaDailyArenaToken { get; set; }
 
+    /// <summary>A season has ended, and the player hasn't seen how.</summary>
+    public NtfArenaRewardInfo? ArenaSeasonResult { get; set; }
+
     public void CopyArenaTotalData() => ArenaTotalData_Temp.CopyData(ArenaTotalData);
 
     /// <summary>Takes a result to be shown. Those of the arena itself are also kept and counted; friendly matches aren't.</summary>

@@ -44,6 +44,14 @@ public sealed partial class DataManager
         if (!QuickMatchPlaying) SwitchMap(ArenaMapID, EventType.ArenaNextBattle);
     }
 
+    /// <summary>Shows a fight of the records again.</summary>
+    /// <param name="scrollPosition">Where the list stands, to find it there afterwards.</param>
+    public void ReplayArena(ArenaData fight, float scrollPosition)
+    {
+        (ArenaReplayData, ArenaReplaying, ArenaReplayScrollPosition) = (fight, true, scrollPosition);
+        SwitchMap(ArenaMapID);
+    }
+
     /// <param name="mapLoadReserved">Back to the field; else the caller loads the next map.</param>
     public void ExitArena(bool mapLoadReserved)
     {

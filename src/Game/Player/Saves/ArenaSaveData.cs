@@ -27,5 +27,13 @@ public sealed class ArenaSaveData
         list.Add(data);
     }
 
+    /// <summary>The lists as they are now. Fights themselves never change.</summary>
+    public ArenaSaveData Copy() => new()
+    {
+        Version = Version,
+        BrevansArenaDataListDict = BrevansArenaDataListDict.ToDictionary(
+            static player => player.Key, static player => player.Value.ToDictionary(static type => type.Key, static type => type.Value.ToList())),
+    };
+
     public void Clear() => BrevansArenaDataListDict.Clear();
 }

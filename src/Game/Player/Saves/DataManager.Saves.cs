@@ -68,7 +68,7 @@ public sealed partial class DataManager
     {
         var now = Clock.RealTime;
         if (_saveData is not null && _settingsFile.Write(_saveData, now)) PrefsManager.SetFloat(PrefsManager.KeyType.MusicVolume, MusicVolume);
-        if (ArenaSaveData is not null && _arenaFile.IsReserved) _ = _arenaFile.WriteInBackground(ArenaSaveData, now);
+        if (ArenaSaveData is not null && _arenaFile.IsReserved) _ = _arenaFile.WriteInBackground(ArenaSaveData.Copy, now);
         if (MailSaveData is not null) _mailFile.Write(MailSaveData, now);
     }
 

@@ -37,8 +37,9 @@ internal sealed class SaveFile<T>(TableManager tables, string path, string passw
         return true;
     }
 
-    /// <summary>The same on another thread, for large records; to be called while <see cref="IsReserved"/>. The record is taken as it is now.</summary>
-    public async Task WriteInBackground(T record, double now)
+    /// <summary>The same on another thread, for large records; to be called while <see cref="IsReserved"/>.</summary>
+    /// <param name="copy">The record as it is now, which nobody will change.</param>
+    public async Task WriteInBackground(Func<T> copy, double now)
     {
         if (_isWriting || now < _notBefore) return;
         _notBefore = now + RetryTime;
@@ -46,7 +47,7 @@ internal sealed class SaveFile<T>(TableManager tables, string path, string passw
         _isWriting = true;
         try
         {
-            if (!await tables.SaveTableAsync(record, path, EncryptionType.AES, password, format)) return;
+            if (!await tables.SaveTableAsync(copy(), path, EncryptionType.AES, password, format)) return;
             _written = wish;
             _notBefore = 0;
         }

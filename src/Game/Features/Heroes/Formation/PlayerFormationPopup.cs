@@ -1,5 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Competitive;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
@@ -9,7 +9,7 @@ public sealed class PlayerFormationPopup : BasePopup
 {
     private const int CardCount = 10;
 
-    private readonly Portrait _playerIcon = new() { Width = 120f, Tier = 5, TakesInput = false };
+    private readonly PlayerFace _playerIcon = new(120f);
     private readonly Label _playerNameText = new() { Size = 44f };
     private readonly Label _playerLevelText = new();
     private readonly Row _header = new() { Gap = 24f, ChildAnchor = Anchor.Middle };
@@ -72,7 +72,7 @@ public sealed class PlayerFormationPopup : BasePopup
         {
             _playerNameText.Text = Engine.Drawing.Lettering.Markup.Plain(player.Name);
             _playerLevelText.Text = Texts.Format("UI_Common_Text_1", player.Level);
-            _playerIcon.FigureId = GameAssets.FigureIn(ProfilePanel.FindPicture(player.ProfileTID)).Id;
+            _playerIcon.Show(player.ProfileTID, player.ProfileFrameTID);
         }
         var shown = heroes.ToList();
         foreach (var slot in _slots) slot.SetData(shown.Find(hero => hero.Slot == slot.Num).Hero);

@@ -7,6 +7,12 @@ public sealed partial class ArenaLobbyPopup
     private static readonly Tint Won = "#C8F59A", Lost = "#FFB8B0";
 
     private readonly ArenaTicketPopup _ticketPopup = new();
+    private readonly ArenaQuickMatchPopup _quickMatchPopup;
+    private readonly ArenaQuickProgressPopup _quickProgressPopup;
+    private readonly ArenaQuickResultPopup _quickResultPopup = new();
+    private readonly ArenaRecordPopup _recordPopup = new();
+    private readonly ArenaRankingRewardPopup _rankingRewardPopup = new();
+    private readonly PlateButton _rewardDoor = new(icon: "gift") { Form = PlateButtonForm.Tile, IconSide = 84f, Surface = "plate.menu" };
     private readonly Label _seasonTimeText = new() { Size = 27f, Color = "cream", Outline = 3.4f, OutlineColor = "night" };
     private readonly Slot _rankIcon = new() { Width = 212f, TakesInput = false, Anchor = Anchor.TopCenter };
     private readonly Label _tierText = new() { Size = 40f, Align = TextAlign.Center, Outline = 4f, OutlineColor = "#5A2A08", Color = "white", Fit = TextFit.Shrink };
@@ -22,21 +28,33 @@ public sealed partial class ArenaLobbyPopup
         var tickets = new IconGoods(eDefineGoods.ArenaTicket) { OnClick = OnClickTicket }.AsControl();
         tickets.Width = 286f;
         var fight = Button("UI_Arena_Fight", OnClickStart, ButtonKind.Primary, "arena-ticket");
-        fight.Grow = 1f;
+        fight.Width = 594f;
+        Localized("UI_Arena_Rewards", _rewardDoor).Clicked += _rankingRewardPopup.OpenPopup;
+        var quick = Button("UI_Arena_Quick", OnClickQuickMatch, icon: "haste");
+        quick.Grow = 1f;
         return CreateLobby(
             "teacup-arena",
             [tickets],
             new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _seasonTimeText] },
             Standing(),
             [
+                new Row
+                {
+                    Gap = 12f, Even = true, Height = 150f,
+                    Children =
+                    [
+                        Door("UI_Arena_Records", "quest", OnClickRecord), Door("UI_Hud_Ranking", "trophy", OnClickArenaRanking), _rewardDoor,
+                        Door("UI_Hud_Shop", "shop", OnClickShop),
+                    ],
+                },
                 new Plate("plate.choice")
                 {
                     Anchor = Anchor.TopCenter, Width = 480f, Height = 62f, Corner = 26f, Padding = new Edges(16f, 4f),
                     Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("laurel") { Width = 48f, Height = 48f }, _dailyText] }],
                 },
-                new Row { Gap = 24f, Height = 150f, Children = [fight] },
+                new Row { Gap = 24f, Height = 150f, Children = [quick, fight] },
             ],
-            [_ticketPopup]);
+            [_quickMatchPopup, _quickProgressPopup, _quickResultPopup, _recordPopup, _rankingRewardPopup, _ticketPopup]);
     }
 
     /// <summary>The league's badge stands over the numbers of the season.</summary>
@@ -73,6 +91,9 @@ public sealed partial class ArenaLobbyPopup
             },
         ],
     };
+
+    private PlateButton Door(string tid, string icon, Action clicked) =>
+        Localized(tid, new PlateButton(icon: icon) { Form = PlateButtonForm.Tile, IconSide = 84f, Surface = "plate.menu", OnClick = clicked });
 
     private static Row Number(string icon, Label text)
     {

@@ -11,7 +11,12 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
     public ArenaLobbyPopup() : base(eDefinePresetType.PresetArena)
     {
         nameTID = "UI_Hud_Arena";
+        _quickMatchPopup = new ArenaQuickMatchPopup { Start = StartQuickMatch, TicketPopup = _ticketPopup };
+        _quickProgressPopup = new ArenaQuickProgressPopup { Finished = FinishQuickMatch };
     }
+
+    /// <summary>Shows who leads, on the page that the field's screen keeps.</summary>
+    public Action? OpenRanking { get; init; }
 
     protected override int PresetNum
     {
@@ -31,6 +36,11 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         base.ReloadData();
         ShowStanding(Player.ArenaTotalData);
         _dailyText.Text = ArenaHelper.GetDailyRewardText();
+        _rewardDoor.HasDot = ArenaTiers.HasReward();
+        // Back from a match that was shown again, to the list that it was chosen from.
+        if (!Player.ArenaReplaying) return;
+        if (Player.ArenaQuickReplaying) _quickResultPopup.OpenPopup();
+        else _recordPopup.OpenPopup();
     }
 
     public override void SetText()
@@ -43,7 +53,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.ArenaLobbyUpdate) ReloadData();
+        if (data.Type is EventType.ArenaLobbyUpdate or EventType.Ranking_ReceiveReward) ReloadData();
         else if (data.Type == EventType.ArenaEnterFailed) _entry.End();
     }
 
@@ -54,6 +64,18 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         if (Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) < 1) OnClickTicket();
         else _entry.Ask(PresetNum, isQuick: false);
     }
+
+    public void OnClickQuickMatch()
+    {
+        if (ContentAccessData.GetTable(eDefineContentsType.Arena) is not { } row) return;
+        Client.Owe(() => Client.ReqContentsAccess(row.ContentType, row.ContentSubType, _quickMatchPopup.OpenPopup));
+    }
+
+    public void OnClickRecord() => _recordPopup.OpenPopup();
+
+    public void OnClickArenaRanking() => OpenRanking?.Invoke();
+
+    public static void OnClickShop() => EventManager.Instance.DispatchEvent(EventType.ShowArenaShop);
 
     public void OnClickTicket() => _ticketPopup.OpenPopup();
 
@@ -78,6 +100,20 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         if ((int)left.TotalMinutes == _shownMinute) return;
         _shownMinute = (int)left.TotalMinutes;
         _seasonTimeText.Text = Texts.Format("UI_Arena_Season_Info_1", left.Days, left.Hours, left.Minutes);
+    }
+
+    private void StartQuickMatch(int count)
+    {
+        Player.ArenaQuickDataList.Clear();
+        _quickProgressPopup.StartQuickMatch(count, PresetNum);
+    }
+
+    private void FinishQuickMatch()
+    {
+        if (Player.ArenaQuickDataList.Count == 0 || !IsActive) return;
+        Client.Owe(RequestDetails);
+        _quickResultPopup.OpenPopup();
+        Player.SaveArena();
     }
 
     private void ShowStanding(ArenaTotalData total)

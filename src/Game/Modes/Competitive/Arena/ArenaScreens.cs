@@ -7,8 +7,14 @@ internal static class ArenaScreens
 {
     public static void Join(HudWidget hud)
     {
-        hud.Hub.Add(HudPopup.ArenaLobbyPopup, static () => new ArenaLobbyPopup());
+        hud.Hub.Add(HudPopup.ArenaLobbyPopup, () => new ArenaLobbyPopup
+        {
+            OpenRanking = () => hud.Hub.OpenUnlessOpen<Rankings.RankingPopup>(HudPopup.ArenaRankingPopup),
+        });
         hud.Hub.Add(HudPopup.ArenaStatisticsPopup, static () => new ArenaStatisticsPopup());
+        hud.Hub.Add(HudPopup.ArenaSeasonRewardPopup, static () => new ArenaSeasonRewardPopup { AutoClose = false });
+        // It may come while the player signs in or fights; the field shows it when nothing else is in its way.
+        hud.On(GameEvents.ArenaSeasonReward, (_, _) => hud.OpenReservedPopup());
         hud.On(EventType.ArenaStatistics, _ =>
         {
             if (DataManager.Instance.ArenaReplayData is { } fight && !hud.Hub.IsPopupEnabled(HudPopup.ArenaStatisticsPopup)

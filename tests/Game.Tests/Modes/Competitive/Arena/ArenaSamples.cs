@@ -66,6 +66,22 @@ public sealed class ArenaSamples : ScreenSamples
             Enter();
             view.OpenPopup();
         });
+        Add(static canvas => canvas.Place(new ArenaQuickMatchPopup { Start = static _ => { }, TicketPopup = new ArenaTicketPopup() }), static view =>
+        {
+            Enter();
+            view.OpenPopup();
+        });
+        Add(static canvas => canvas.Place(new ArenaQuickProgressPopup { AutoClose = false, Finished = static () => { } }), static view => view.StartQuickMatch(5, 0));
+        Add<ArenaQuickResultPopup>(static view =>
+        {
+            DataManager.Instance.ArenaQuickDataList.AddRange([Enter(), SampleMatch.Fight(1, hasWon: false)]);
+            view.OpenPopup();
+        });
+        Add<ArenaSeasonRewardPopup>(static view =>
+        {
+            view.SetReward(new ArenaDataPacket { TID = 1, Score = 1840, Rank = 128 }, new ArenaDataPacket { TID = 1, Score = 1420, Rank = 150 });
+            view.OpenPopup();
+        });
         Add(static canvas => canvas.Place(new ArenaWidget(canvas)), static view => view.SetUserInfo(Enter()));
         Add(static canvas => canvas.Place(new FormationBar
         {

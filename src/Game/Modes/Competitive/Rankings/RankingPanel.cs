@@ -1,0 +1,63 @@
+using Network;
+
+namespace Honeymoor.Game.Modes.Competitive.Rankings;
+
+/// <summary>The best players of a mode, and below them the player.</summary>
+public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
+{
+    private readonly RankingScroller _scroller = new(mapType);
+    private readonly RankingRow _myCell = new();
+    private readonly Control _networkDelay = Spinner.Make(120f);
+
+    private static Client Client => NetworkManager.Instance.Client;
+
+    /// <summary>Asks the server anew whenever it is shown; until it answers, old places stay away.</summary>
+    public override void ReloadData()
+    {
+        _myCell.SetActive(false);
+        _networkDelay.SetActive(true);
+        Client.Owe(() =>
+        {
+            Client.ReqRank(mapType);
+            return true;
+        });
+        Client.Owe(() => Client.ReqTopRanks(mapType));
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.Ranking_ReceiveRanks)
+        {
+            _scroller.ReloadData(keepPosition: false);
+            _networkDelay.SetActive(false);
+        }
+        else if (data.Type == EventType.Ranking_ReceiveMyRank && RankingData.Instance.GetMyRanking(mapType) is { } mine)
+        {
+            _myCell.SetActive(true);
+            _myCell.SetData(mine);
+        }
+    }
+
+    protected override Control CreateLayout()
+    {
+        var list = _scroller.AsControl();
+        list.Grow = 1f;
+        _networkDelay.Anchor = Anchor.Center;
+        _myCell.Height = RankingRow.RowHeight;
+        return new Control { Children = [new Column { Gap = 16f, Children = [list, _myCell] }, _networkDelay] };
+    }
+}
+
+public sealed class RankingScroller : RowScroller<RankingDataElement, RankingRow>
+{
+    private readonly eDefineMapType _rankType;
+
+    public RankingScroller(eDefineMapType rankType) : base(static () => new RankingRow())
+    {
+        _rankType = rankType;
+        CellSize = RankingRow.RowHeight;
+    }
+
+    protected override IEnumerable<RankingDataElement> Load() => RankingData.Instance.GetList(_rankType) ?? [];
+}
