@@ -33,10 +33,11 @@ public sealed class ArenaTests
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
         play.Game.Host.RunSeconds(0.5f);
         Save(play, "start");
-        for (var i = 1; i <= 3; i++)
+        for (var i = 1; i <= 12; i++)
         {
-            play.Game.Host.RunSeconds(4f);
-            Save(play, $"fight{i}");
+            play.Game.Host.RunSeconds(1f);
+            AssertAllInSight();
+            if (i % 4 == 0) Save(play, $"fight{i / 4}");
         }
         WaitForResult(play);
         play.Game.Host.RunSeconds(1.5f);
@@ -128,6 +129,13 @@ public sealed class ArenaTests
         while (unseen.SavedCommands!.Count > 0) unseen.Update(Context.UPDATE_INTERVAL);
         unseen.Update(Context.UPDATE_INTERVAL);
         Assert.Equal(HealthOf(unseen), HealthOf(Scene!.Battle!));
+    }
+
+    private static void AssertAllInSight()
+    {
+        var camera = CameraManager.Instance.MainCamera!;
+        foreach (var fighter in Scene!.Views.Where(static view => view.Object.IsActive))
+            Assert.InRange(camera.Project(fighter.Position).X, 0f, Honeymoor.Engine.Screen.Width);
     }
 
     private static List<(long, float)> HealthOf(Context battle)

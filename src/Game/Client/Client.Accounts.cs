@@ -20,6 +20,9 @@ public sealed partial class Client
     public bool ReqContentsAccess(eDefineContentsType contentType, long contentSubType, Action action) =>
         SendFor<AnsContentsAccess>(new ReqContentsAccess { ContentType = contentType, ContentSubType = contentSubType }, action);
 
+    /// <summary>Gives a hero a rune to carry; 0 takes it off. The hero's record tells what came of it.</summary>
+    public bool ReqRuneEquip(long runeTID, long heroTID) => Send(new ReqRuneEquip { TID = runeTID, HeroTID = heroTID });
+
     public bool ReqHeroAccessoryLevelUp(long heroTID, long accessoryTID) =>
         Send(new ReqHeroAccessoryLevelUp { HeroTID = heroTID, AccessoryTID = accessoryTID });
 

@@ -150,9 +150,9 @@ public sealed partial class Client
         Handle<AnsDungeonPassUnlock>(AnsDungeonPassUnlock);
         Handle<AnsDungeonPassReward>(AnsDungeonPassReward);
         Handle<AnsDungeonInfo>(AnsDungeonInfo);
-        Ignore<AnsRunes>();
+        Handle<AnsRunes>(static message => Player.SetRuneDataList(message.Runes));
         Ignore<AnsRuneEquip>();
-        Ignore<NtfUpdateRune>();
+        Handle<NtfUpdateRune>(static message => Player.UpdateRuneDataList(message.Runes));
         Handle<AnsChatList>(AnsChatList);
         Handle<NtfChat>(NtfChat);
         Handle<AnsChatBlock>(AnsChatBlock);

@@ -97,6 +97,31 @@ public sealed class LastingTests
     }
 
     [Fact]
+    public async Task The_arena_is_counted_on_Monday_morning_and_begins_anew_after_four_weeks()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await game.Everything(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+
+        async Task<IReadOnlyList<IMessage>> GoTo(DateTime time)
+        {
+            server.Clock.Advance(time - server.Clock.Now);
+            return await game.Everything(new ReqKeepAlive());
+        }
+        Assert.Empty((await GoTo(new DateTime(2027, 1, 4, 4, 30, 0))).OfType<NtfArenaRewardInfo>());
+        Assert.Equal(eErrorCode.IlligalArenaSeasonProceeding, await game.Refused(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 }));
+
+        // The game was left open.
+        var result = Assert.Single((await GoTo(new DateTime(2027, 1, 4, 5, 0, 0))).OfType<NtfArenaRewardInfo>());
+        Assert.Equal((1, 0), (result.PrevArena.Lose, result.CurrentArena.Lose));
+        await game.Everything(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+        Assert.Empty((await GoTo(new DateTime(2027, 1, 5, 12, 0, 0))).OfType<NtfArenaRewardInfo>());
+        var fame = (await game.Ask<AnsFameRanks>(new ReqFameRanks())).Details;
+        Assert.Equal(Enumerable.Range(1, 10), fame.Select(static entry => entry.Rank));
+        Assert.All(fame, static entry => Assert.Equal(new DateTime(2027, 1, 4, 5, 0, 0), entry.ClearTime));
+    }
+
+    [Fact]
     public async Task Being_here_counts_but_not_being_away()
     {
         const long beHere = 11010;

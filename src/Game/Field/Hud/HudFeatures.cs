@@ -21,6 +21,7 @@ public static class HudFeatures
         Features.Heroes.Potentials.PotentialScreens.Join,
         Features.Heroes.Traits.TraitMasteryPopup.Join,
         Features.Heroes.Pets.PetScreens.Join,
+        Features.Heroes.Runes.RunePopup.Join,
         Features.Heroes.Relics.RelicScreens.Join,
         Features.Heroes.Accessories.AccessoryScreens.Join,
         Features.Heroes.Collections.CollectionScreens.Join,

@@ -67,7 +67,7 @@ internal static class PopupPlaces
         new(SeasonPassRewardPopup, 46, HoldsMenu),
         new(RankingRewardPopup, 47, HoldsMenu),
         new(ArenaRankingPopup, 48, Counted | HoldsMenu),
-        new(ArenaSeasonRewardPopup, 0, PopupRules.None),
+        new(ArenaSeasonRewardPopup, 0, Counted),
         new(AccountConnectPopup, 0, PopupRules.None),
         new(PvpShopPopup, 19, Hooked | Counted | GoesBack),
         new(AccountLinkConfirmPopup, 49, Counted),

@@ -46,7 +46,7 @@ public readonly record struct RewardLook(string Name, string Description, string
         var tables = TableManager.Instance;
         return type == eDefineMetaType.Rune && tables.Get<TableRune>(id) is { } rune
             ? rune.GetTotalDescription(tables.Context, tables.TextTableData,
-                static change => CharacterStatTypeHelper.GetStatValueText(change.Value, change.StatType, change.CalculationType, plusSymbol: true))
+                static change => CharacterStatTypeHelper.GetStatValueText(change.Value, change.StatType, change.CalculationType, plusSymbol: false))
             : Texts.Find(descriptionTID);
     }
 }

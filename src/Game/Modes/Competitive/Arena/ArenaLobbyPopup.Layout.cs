@@ -44,7 +44,7 @@ public sealed partial class ArenaLobbyPopup
                     Children =
                     [
                         Door("UI_Arena_Records", "quest", OnClickRecord), Door("UI_Hud_Ranking", "trophy", OnClickArenaRanking), _rewardDoor,
-                        Door("UI_Hud_Shop", "shop", OnClickShop),
+                        Door("UI_Hud_Shop", "shop", OnClickShop), Door("UI_Rune_Title", "memory-stone", OnClickEquipRune),
                     ],
                 },
                 new Plate("plate.choice")

@@ -75,6 +75,8 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
 
     public void OnClickArenaRanking() => OpenRanking?.Invoke();
 
+    public static void OnClickEquipRune() => EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
+
     public static void OnClickShop() => EventManager.Instance.DispatchEvent(EventType.ShowArenaShop);
 
     public void OnClickTicket() => _ticketPopup.OpenPopup();

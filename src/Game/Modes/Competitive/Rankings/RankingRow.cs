@@ -41,6 +41,9 @@ public sealed class RankingRow : Control, IDataCell<RankingDataElement>
         Add(new TapArea(OnClickDetail));
     }
 
+    /// <summary>Who stands here; 0 for nobody yet.</summary>
+    public long KID => _entry?.KID ?? 0;
+
     private static Client Client => NetworkManager.Instance.Client;
 
     public void SetData(RankingDataElement entry)

@@ -1,0 +1,49 @@
+using Honeymoor.Engine;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Competitive.Arena;
+
+namespace Honeymoor.Game.Tests.Modes.Competitive.Arena;
+
+/// <summary>Matches that are shown one after the other in the same place.</summary>
+public sealed class ArenaSceneTests : IDisposable
+{
+    private const long ArenaMap = 999;
+
+    private readonly TestGame _game = new TestGame().WithTables();
+
+    private static ArenaScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<ArenaScene>();
+
+    [Fact]
+    public void Fifty_matches_leave_no_more_behind_than_five()
+    {
+        var player = DataManager.Instance;
+        player.ArenaType = eDefineArenaType.Arena;
+        player.ArenaReplayData = SampleMatch.Fight(seconds: 1);
+        WorldManager.Instance.LoadMap(ArenaMap);
+        var counts = new List<int>();
+        for (var match = 1; match <= 50; match++)
+        {
+            Assert.True(_game.Host.RunUntil(static () =>
+            {
+                // The ground is painted beside the game, in real time.
+                if (Scene?.Battle is null) Thread.Sleep(1);
+                return Scene is { State: SimulationScene.Phase.Finishing };
+            }, atMostSeconds: 60f, secondsPerFrame: 0.1f), string.Join('\n', _game.Host.Errors));
+            if (match % 5 == 0) counts.Add(CountObjects(Scene!.Object.Scene!));
+            EventManager.Instance.DispatchEvent(EventType.ArenaNextBattle);
+        }
+        // Numbers and sparks of the last moment differ; figures don't pile up.
+        Assert.InRange(counts[^1], 0, counts[0] + 20);
+        Assert.Empty(_game.Host.Errors);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static int CountObjects(Scene scene)
+    {
+        var all = new List<Component>();
+        foreach (var root in scene.Roots) root.CollectComponents(all);
+        return all.Count;
+    }
+}

@@ -1,0 +1,117 @@
+using Honeymoor.Engine;
+using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Features.Heroes.Runes;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Modes.Competitive.Arena;
+using Honeymoor.Game.Modes.Competitive.Rankings;
+using Shared.Command;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What surrounds the matches: places, seasons and runes.</summary>
+public sealed class RankingTests
+{
+    private static GameWidget Field => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    [Fact]
+    public void Everybody_in_a_ranking_shows_their_party_and_the_field_pays_once_a_day()
+    {
+        using var play = Begin(isHunting: true);
+        Enter(play);
+        Field.OnClickRanking();
+        play.Until(static () => RankingData.Instance.GetList(eDefineMapType.Field) is { Count: > 0 });
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "ranking.png"));
+
+        var mine = RankingData.Instance.GetMyRanking(eDefineMapType.Field)!;
+        foreach (var kID in new[] { RankingData.Instance.GetList(eDefineMapType.Field)![0].KID, mine.KID })
+        {
+            var row = FindControl<RankingRow>(UIManager.Instance.RootCanvas!, row => row.KID == kID)!;
+            play.Tap(row);
+            play.Until(static () => Find<PlayerFormationPopup>() is not null);
+            Find<PlayerFormationPopup>()!.ClosePopup();
+        }
+
+        var paid = 0;
+        EventManager.Instance.AddListener(new Counter(EventType.Ranking_ReceiveReward, () => paid++));
+        var rewards = new RankingRewardPanel(eDefineMapType.Field);
+        UIManager.Instance.RootCanvas!.Place(rewards);
+        play.Game.Host.Run(2);
+        for (var i = 0; i < 2; i++)
+        {
+            rewards.OnClickReceiveAll();
+            play.Settle();
+        }
+        Assert.False(Player.IsRankRewardEnabled());
+        Assert.Equal(1, paid);
+        Assert.NotEmpty(RankingData.Instance.ReservedReward.ToList());
+    }
+
+    [Fact]
+    public void The_end_of_a_season_shows_on_the_field_once()
+    {
+        using var play = Begin(static async server =>
+        {
+            await using (var player = await server.Join("Lumo"))
+                await player.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+            server.Clock.Advance(TimeSpan.FromDays(13));
+            return "Lumo";
+        }, isHunting: true);
+        play.Until(static () =>
+        {
+            if (UIManager.Instance.DialogEventTID != 0) EventManager.Instance.DispatchEvent(EventType.PortraitDialog, 0L, false);
+            return Find<ArenaSeasonRewardPopup>() is not null;
+        });
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "season.png"));
+        Find<ArenaSeasonRewardPopup>()!.OnClickClose();
+        Field.OpenReservedPopup();
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<ArenaSeasonRewardPopup>());
+    }
+
+    [Fact]
+    public void A_rune_that_is_carried_to_a_hero_goes_into_the_next_fight()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AllRune, Variable1 = 1 }), isHunting: true);
+        Enter(play);
+        EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
+        play.Game.Host.RunSeconds(0.6f);
+        var hero = Player.HeroDataList[0];
+        var cell = FindControl<RuneCell>(UIManager.Instance.RootCanvas!)!;
+        play.Push(PointerAction.Down, cell);
+        play.Game.Host.RunSeconds(0.7f);
+        play.Push(PointerAction.Move, FindControl<RuneHeroCell>(UIManager.Instance.RootCanvas!)!);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "rune.png"));
+        play.Push(PointerAction.Up, FindControl<RuneHeroCell>(UIManager.Instance.RootCanvas!)!);
+        play.Until(() => hero.RuneID == cell.Data!.TID);
+
+        (Player.ArenaType, Player.QuickMatchPlaying) = (eDefineArenaType.Arena, true);
+        Client.Owe(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0));
+        play.Until(static () => Player.ArenaReplayData is not null);
+        Assert.Contains(Player.ArenaReplayData!.CommandList.OfType<InitCharacterCommand>(), command => command.TID == hero.TID && command.RuneTID == hero.RuneID);
+    }
+
+    private sealed class Counter(EventType type, Action counted) : IEventListener
+    {
+        public void UpdateEvent(EventData data)
+        {
+            if (data.Type == type) counted();
+        }
+    }
+
+    private static void Enter(Play play)
+    {
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
+        play.Game.Host.RunSeconds(1f);
+        play.Until(() =>
+        {
+            play.Game.Host.Tap(540f, 960f);
+            return UIManager.Instance.DialogEventTID == 0;
+        });
+        Field.CloseAllPopup();
+        play.Game.Host.RunSeconds(0.3f);
+    }
+}
