@@ -144,7 +144,7 @@ public sealed class DungeonTests
         play.TapUntil(() => lobby.IsActive ? FindControl<Button>(lobby.Control, static button => button.Name == "Enter") : null, () => !lobby.IsActive);
         play.Until(static () => World.MapTable is { MapType: eDefineMapType.Dungeon } && CharacterManager.Instance.MyLeader is not null);
         play.Until(static () => !World.SemiPause);
-        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.RunSeconds(2.5f);
         Picture(play, "dungeon-fight");
     }
 

@@ -59,8 +59,15 @@ public sealed partial class Newcomer
     {
         if (!IsOpen(Dungeons)) return false;
         var visited = false;
-        foreach (var row in DungeonListScroller.Daily)
+        // What the guide asks for goes first, so that a key is left for what it asks for next.
+        var asked = QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.ChallengeInstantDungeon, ConditionID: > 0 and var one } ? one : 0;
+        foreach (var row in DungeonListScroller.Daily.Where(row => asked == 0 || row.ID == asked))
         {
+            if (Keys(row) == 0 && Player.IsAdRewardable(row.ADRewardGroupID))
+            {
+                Pass(SecondsPerShow);
+                visited |= Ask(() => Client.ReqAdvReward(row.ADRewardGroupID));
+            }
             while (Keys(row) >= row.Value && IsWorthTrying(row.ID) && Fight(row)) visited = true;
             var level = Player.DungeonData.GetLevel(row.ID) - 1;
             if (level > 0 && Keys(row) is > 0 and var keys)

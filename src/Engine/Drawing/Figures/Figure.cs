@@ -37,6 +37,9 @@ public sealed class Figure
     /// <summary>The room the figure takes at rest, without its weapons.</summary>
     public SKRect Bounds => _skins[UsualSkin].Bounds;
 
+    /// <summary>The same in another dress, which may have a taller hat.</summary>
+    public SKRect BoundsOf(string skin) => Art(skin).Bounds;
+
     /// <summary>The clip of a name, in the way of this figure's role; null when there is none.</summary>
     public Clip? FindClip(string name) => _set.Motion.Find(name, _record.Role);
 

@@ -6,7 +6,8 @@ internal static class Figures
     public static void Show(this FigureView view, TableCharacter row, float height, float mostWidth = float.PositiveInfinity)
     {
         (view.Id, view.Skin) = (GameAssets.FigureIn(row.Template).Id, row.Skin);
-        if (Looks.Of(UIManager.Instance.Runtime).Figures.TryGet(view.Id, out var figure))
-            view.FigureScale = MathF.Min(height / figure!.Bounds.Height, mostWidth / figure.Bounds.Width) / figure.Scale;
+        if (!Looks.Of(UIManager.Instance.Runtime).Figures.TryGet(view.Id, out var figure)) return;
+        var bounds = figure!.BoundsOf(row.Skin);
+        view.FigureScale = MathF.Min(height / bounds.Height, mostWidth / bounds.Width) / figure.Scale;
     }
 }
