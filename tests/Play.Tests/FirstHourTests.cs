@@ -35,6 +35,8 @@ public sealed class FirstHourTests
     {
         using var play = Begin(static async server =>
         {
+            // The account of this machine is another one.
+            await server.Server.FindOwnAccount("Somebody");
             await using (await server.Join("Honeymoor")) return null;
         });
         Assert.Equal("Honeymoor 2", Player.BrevansData.Name);

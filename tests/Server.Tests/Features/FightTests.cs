@@ -79,11 +79,11 @@ public sealed class FightTests
         var letters = (await game.Ask<AnsMail>(new ReqMail())).Mails;
         Assert.Equal([3L, 5L, 9L], letters.Select(letter => letter.TID).Order());
         var opened = await game.Ask<AnsRewardMail>(new ReqRewardAllMail());
-        Assert.Equal(2, opened.IDs.Count);
+        Assert.Equal(3, opened.IDs.Count);
         Assert.NotEmpty(opened.Reward.Rewards);
 
         // Somebody else rules the ruins now.
         Assert.NotEqual(ruins, (await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter())).TID);
-        Assert.Equal(9, (await game.Ask<AnsMail>(new ReqMail())).Mails.Single().TID);
+        Assert.Empty((await game.Ask<AnsMail>(new ReqMail())).Mails);
     }
 }
