@@ -13,9 +13,6 @@ public sealed partial class Client
         return true;
     }
 
-    /// <summary>Says with which masteries a mode is fought.</summary>
-    public bool ReqSelectMasteryPreset(eContentsType content, int preset) => Send(new ReqSelectMasteryPreset { Presets = [(content, preset)] });
-
     private void AnsArenaDetail(AnsArenaDetail message)
     {
         Player.ArenaTotalData.SetData(message.Arena);

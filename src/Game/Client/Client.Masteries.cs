@@ -41,6 +41,7 @@ public sealed partial class Client
     /// <summary>Saves all presets, with this one as the chosen one.</summary>
     public bool ReqSaveMastery(int presetNum) => Send(new ReqSaveMastery { SelectedType = presetNum, Masterys = Player.MasteryToPacket() });
 
+    /// <summary>Says with which masteries a mode is fought.</summary>
     public bool ReqSelectMasteryPreset(eContentsType content, int preset) => Send(new ReqSelectMasteryPreset { Presets = [(content, preset)] });
 
     public bool ReqUnLimitTraitMastery(long tID) => Send(new ReqUnLimitTraitMastery { TID = tID });
