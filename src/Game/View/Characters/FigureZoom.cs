@@ -44,8 +44,7 @@ internal sealed class FigureZoom
         if (_making is null)
         {
             _prepared.Clear();
-            _making = Looks.Of(camera.Runtime).Images.With(camera.Runtime.Screen.RenderScale,
-                () => Task.WhenAll(PrepareAll(heroes).Concat(PrepareAll(monsters))));
+            _making = PrepareAll(camera.Runtime, heroes, monsters);
         }
         else if (_making.IsCompleted)
         {
@@ -55,6 +54,10 @@ internal sealed class FigureZoom
 
     /// <summary>Makes the usual images of a figure beside the game, when the first of its kind is seen.</summary>
     public void Prepare(FigurePlayer player) => _ = PrepareAsync(player, Value);
+
+    /// <summary>On its own, since what a lambda holds is made when its method begins, and the other one runs in each frame.</summary>
+    private Task PrepareAll(Runtime runtime, List<Character> heroes, List<Character> monsters) => Looks.Of(runtime).Images.With(
+        runtime.Screen.RenderScale, () => Task.WhenAll(PrepareAll(heroes).Concat(PrepareAll(monsters))));
 
     private List<Task> PrepareAll(List<Character> characters)
     {
