@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Features.Heroes.Runes;
 using Honeymoor.Game.Modes.Competitive;
 using Network;
 
@@ -15,6 +16,7 @@ public sealed class PlayerFormationPopup : BasePopup
     private readonly Row _header = new() { Gap = 24f, ChildAnchor = Anchor.Middle };
     private readonly FormationSlot[] _slots = [.. Enumerable.Range(0, FormationGround.SlotCount).Select(static num => new FormationSlot(null, num))];
     private readonly HeroCard[] _formationCells = [.. Enumerable.Range(0, CardCount).Select(static _ => new HeroCard { TakesInput = false })];
+    private readonly Slot[] _runes = [.. Enumerable.Range(0, CardCount).Select(static _ => new Slot { Width = 64f, Anchor = Anchor.TopRight, Offset = new(-6f, 6f), TakesInput = false })];
 
     public PlayerFormationPopup()
     {
@@ -49,6 +51,7 @@ public sealed class PlayerFormationPopup : BasePopup
 
     protected override Control CreateLayout()
     {
+        for (var i = 0; i < CardCount; i++) _formationCells[i].Add(_runes[i]);
         _header.Add(_playerIcon);
         _header.Add(new Column { Grow = 1f, Children = [_playerNameText, _playerLevelText] });
         return Wire(new Dialog
@@ -79,7 +82,11 @@ public sealed class PlayerFormationPopup : BasePopup
         for (var i = 0; i < _formationCells.Length; i++)
         {
             _formationCells[i].SetActive(i < shown.Count);
-            if (i < shown.Count) _formationCells[i].Show(shown[i].Hero);
+            if (i >= shown.Count) continue;
+            _formationCells[i].Show(shown[i].Hero);
+            var rune = TableManager.Instance.Get<TableRune>(shown[i].Hero.RuneID);
+            _runes[i].SetActive(rune is not null);
+            if (rune is not null) _runes[i].Show(rune);
         }
     }
 }
