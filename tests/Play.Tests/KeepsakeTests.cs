@@ -82,7 +82,8 @@ public sealed class KeepsakeTests
 
     private static GameWidget Field(Play play)
     {
-        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null && CharacterManager.Instance.MyLeader is not null);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null
+            && CharacterManager.Instance.MyLeader is not null);
         return UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
     }
 

@@ -51,7 +51,8 @@ public sealed partial class Newcomer
                 if ((int)slot.HeroTier != hero.CharacterTable!.Tier || slot.HeroGrade > hero.Grade) continue;
                 var worn = Player.GetAccessoryList(tID)?.Select(static worn => TableManager.Instance.Get<TableAccessory>(worn)!)
                     .FirstOrDefault(worn => worn.AccessoryType == slot.AccessoryType);
-                if (TableManager.Instance.Group<AccessoryDataGroup>()!.FindData(slot.AccessoryType, (worn?.Level ?? 0) + 1) is { } next) yield return (tID, next);
+                if (TableManager.Instance.Group<AccessoryDataGroup>()!.FindData(slot.AccessoryType, (worn?.Level ?? 0) + 1) is { } next)
+                    yield return (tID, next);
             }
         }
     }

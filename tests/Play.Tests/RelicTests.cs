@@ -149,7 +149,8 @@ public sealed class RelicTests
     [Fact]
     public void A_reset_gives_back_what_it_promised_and_spares_what_came_reserved()
     {
-        using var play = Begin(With(Command(eAdminCommandType.AllAncientRelic, 1), Goods(eDefineGoods.AncientClues, 1000), Goods(eDefineGoods.Ruby, 5000)), isHunting: true);
+        using var play = Begin(
+            With(Command(eAdminCommandType.AllAncientRelic, 1), Goods(eDefineGoods.AncientClues, 1000), Goods(eDefineGoods.Ruby, 5000)), isHunting: true);
         Player.BrevansSaveData!.ToggleAncientRelicReserveLock(Map);
         var screen = OpenAncient(play);
         play.Until(static () => Ancients.Count(static relic => relic.IsFix) == 1);
@@ -186,7 +187,8 @@ public sealed class RelicTests
 
     private static IEnumerable<AncientRelicData> Ancients => Player.GetRelicListByType(eDefineRelicType.AncientRelic).OfType<AncientRelicData>();
 
-    private static (int Level, long Stack) Relic(long tID) => Relics.Where(relic => relic.TID == tID).Select(static relic => (relic.Level, relic.Stack)).Single();
+    private static (int Level, long Stack) Relic(long tID) =>
+        Relics.Where(relic => relic.TID == tID).Select(static relic => (relic.Level, relic.Stack)).Single();
 
     private static float Attack() => CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.GetStat(eDefineStatType.Attack);
 
@@ -212,7 +214,8 @@ public sealed class RelicTests
 
     private static RelicPopup Open(Play play)
     {
-        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null && CharacterManager.Instance.MyLeader is not null);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null
+            && CharacterManager.Instance.MyLeader is not null);
         UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.OpenPopup(HudPopup.RelicPopup);
         play.Game.Host.RunSeconds(0.5f);
         return Find<RelicPopup>()!;

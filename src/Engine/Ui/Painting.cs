@@ -54,7 +54,8 @@ public sealed class Painting : Control
         {
             var on = part.Source.Area;
             part.Anchor = new Anchor(
-                (on.Left - area.Left) / area.Width, (on.Top - area.Top) / area.Height, (on.Right - area.Left) / area.Width, (on.Bottom - area.Top) / area.Height);
+                (on.Left - area.Left) / area.Width, (on.Top - area.Top) / area.Height,
+                (on.Right - area.Left) / area.Width, (on.Bottom - area.Top) / area.Height);
             if (pivot is { } point) part.Pivot = new Vector2((point.X - on.Left) / on.Width, (point.Y - on.Top) / on.Height);
         }
         _unlaid.Clear();

@@ -64,7 +64,8 @@ public sealed partial class AccessoryPopup
                     new Plate("well.row")
                     {
                         Height = 104f, Padding = new Edges(20f, 0f, 26f, 0f),
-                        Children = [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_statIcon, _statNameText, _currentStat, _statNextValueText] }],
+                        Children =
+                            [new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_statIcon, _statNameText, _currentStat, _statNextValueText] }],
                     },
                     new Row
                     {

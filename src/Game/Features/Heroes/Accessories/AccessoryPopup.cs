@@ -77,7 +77,8 @@ public sealed partial class AccessoryPopup : BasePopup
         {
             case EventType.AccessoryLevelUp:
                 var (_, accessory) = GameEvents.AccessoryLevelUp.Read(data);
-                if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row) _slots.First(slot => slot.AccessoryType == row.AccessoryType).PlayLevelUp();
+                if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row)
+                    _slots.First(slot => slot.AccessoryType == row.AccessoryType).PlayLevelUp();
                 _stage.Hero.PlayOnce("appear");
                 ReloadData();
                 RaiseNext();

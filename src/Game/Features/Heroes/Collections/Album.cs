@@ -32,7 +32,8 @@ internal static class Album
         };
     }
 
-    public static bool IsOwned(TableCollection album, long targetID) => Reached(album, targetID, eDefineCollectionCondition.CollectionCondition_Level) is not null;
+    public static bool IsOwned(TableCollection album, long targetID) =>
+        Reached(album, targetID, eDefineCollectionCondition.CollectionCondition_Level) is not null;
 
     public static StepState StateOf(TableCollection album, TableCollectionData step) =>
         Reached(album, step.TargetID, step.DefineCollectionCondition) is not { } reached ? StepState.Ahead

@@ -31,7 +31,11 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
             Children =
             [
                 _background,
-                new Column { Gap = 6f, Children = [new Row { Gap = 16f, Height = 52f, ChildAnchor = Anchor.Middle, Children = [_titleText, _fullCollected] }, _portraits] },
+                new Column
+                {
+                    Gap = 6f,
+                    Children = [new Row { Gap = 16f, Height = 52f, ChildAnchor = Anchor.Middle, Children = [_titleText, _fullCollected] }, _portraits],
+                },
             ],
         });
         if (clicked is not null) Add(new TapArea(() => clicked(_album!.ID)));
@@ -84,7 +88,10 @@ public sealed class CollectionBannerCell : Control, IDataCell<TableCollection>
         public Photo() : base("Photo")
         {
             (Width, Height, Anchor) = (PhotoWidth, PhotoHeight, Anchor.Center);
-            Add(new Plate("plate.paper") { Corner = 10f, Children = [new Plate("well.dark") { Corner = 8f, Margin = new Edges(10f, 10f, 10f, 34f) }, _portrait] });
+            Add(new Plate("plate.paper")
+            {
+                Corner = 10f, Children = [new Plate("well.dark") { Corner = 8f, Margin = _portrait.Margin }, _portrait],
+            });
         }
 
         public void Show(TableCollectionImage row, bool isOwned)

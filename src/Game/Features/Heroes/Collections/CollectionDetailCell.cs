@@ -66,6 +66,10 @@ internal sealed class CollectionDetailCell : Control, IDataCell<TableCollectionD
         var target = _step!.TargetID;
         if (TableManager.Instance.Get<TablePet>(target) is not null)
             EventManager.Instance.DispatchEvent(EventType.ShowPetInformation, new PetCellData(target).Data);
-        else EventManager.Instance.DispatchEvent(EventType.OpenHeroInformationDirectly, DataManager.Instance.FindHeroData(target) ?? new HeroData { TID = target });
+        else
+        {
+            var hero = DataManager.Instance.FindHeroData(target) ?? new HeroData { TID = target };
+            EventManager.Instance.DispatchEvent(EventType.OpenHeroInformationDirectly, hero);
+        }
     }
 }

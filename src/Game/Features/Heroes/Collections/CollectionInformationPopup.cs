@@ -96,8 +96,8 @@ public sealed class CollectionInformationPopup : BasePopup
                     Children =
                     [
                         _bannerCell,
-                        new RoundButton("next") { IsMirrored = true, Anchor = Anchor.MiddleLeft, Margin = new Edges(-12f, 0f), OnClick = () => Turn(GameEvents.SelectPrevCollectionInformation) },
-                        new RoundButton("next") { Anchor = Anchor.MiddleRight, Margin = new Edges(-12f, 0f), OnClick = () => Turn(GameEvents.SelectNextCollectionInformation) },
+                        TurnButton(Anchor.MiddleLeft, GameEvents.SelectPrevCollectionInformation),
+                        TurnButton(Anchor.MiddleRight, GameEvents.SelectNextCollectionInformation),
                     ],
                 },
                 targets, _selectedHero,
@@ -133,10 +133,15 @@ public sealed class CollectionInformationPopup : BasePopup
         _allRewardButton.IsEnabled = Album.IsClaimable(_tableData!.ID);
     }
 
-    private void Turn(GameEvent<long> way)
+    /// <summary>Leads to the album before or after this one.</summary>
+    private RoundButton TurnButton(Anchor side, GameEvent<long> way) => new("next")
     {
-        if (_tableData is not null) way.Raise(_tableData.ID);
-    }
+        Anchor = side, IsMirrored = side == Anchor.MiddleLeft, Margin = new Edges(-12f, 0f),
+        OnClick = () =>
+        {
+            if (_tableData is not null) way.Raise(_tableData.ID);
+        },
+    };
 
     private void OnClickReward(TableCollectionData step) => Claim(() => [step]);
 
@@ -145,7 +150,8 @@ public sealed class CollectionInformationPopup : BasePopup
     {
         if (_tableData is { } album)
             Claim(() => [.. Album.Steps(album.ID).GroupBy(static step => (step.TargetID, step.DefineCollectionCondition))
-                .Select(steps => steps.Where(step => Album.StateOf(album, step) == StepState.Claimable).MaxBy(static step => step.ConditionValue)).OfType<TableCollectionData>()]);
+                .Select(steps => steps.Where(step => Album.StateOf(album, step) == StepState.Claimable).MaxBy(static step => step.ConditionValue))
+                .OfType<TableCollectionData>()]);
     }
 
     /// <param name="find">Asked when the request can go out: others may have been claimed by then.</param>
@@ -158,7 +164,8 @@ public sealed class CollectionInformationPopup : BasePopup
             return steps.Count > 0 && NetworkManager.Instance.Client.ReqCollectionReward(
                 Of(eDefineCollectionCondition.CollectionCondition_Grade), Of(eDefineCollectionCondition.CollectionCondition_Level));
 
-            List<long> Of(eDefineCollectionCondition condition) => [.. steps.Where(step => step.DefineCollectionCondition == condition).Select(static step => step.ID)];
+            List<long> Of(eDefineCollectionCondition condition) =>
+                [.. steps.Where(step => step.DefineCollectionCondition == condition).Select(static step => step.ID)];
         });
     }
 

@@ -24,7 +24,8 @@ internal static class CollectionScreens
         hud.On(GameEvents.OpenCollectionDirectly, target =>
         {
             var steps = TableManager.Instance.Group<CollectionDataDataGroup>();
-            if (TableManager.Instance.Rows<TableCollection>().FirstOrDefault(row => steps?.GetTargetList(row.ID).Contains(target) == true) is not { } album) return;
+            var album = TableManager.Instance.Rows<TableCollection>().FirstOrDefault(row => steps?.GetTargetList(row.ID).Contains(target) == true);
+            if (album is null) return;
             if (!hub.IsPopupEnabled(HudPopup.CollectionPopup)) hub.OpenPopup(HudPopup.CollectionPopup);
             Show(hub, album.ID)?.MoveTo(target);
         });

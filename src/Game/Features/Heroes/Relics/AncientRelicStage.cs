@@ -12,7 +12,8 @@ internal sealed class AncientRelicStage : Control
 
     private readonly Painting _scene = new("relic-night") { Corner = 44f, ClipsChildren = true, ClipCorner = 44f };
     private readonly Image _dream = new() { Width = 100f, Height = 100f, Anchor = Anchor.Center, LocalTurn = 12f };
-    private readonly Label[] _snores = [.. Enumerable.Range(0, 3).Select(static i => new Label("z") { Size = 44f + 17f * i, Color = "#F0E6FF", Outline = 6f, OutlineColor = "#3A2A80" })];
+    private readonly Label[] _snores =
+        [.. Enumerable.Range(0, 3).Select(static i => new Label("z") { Size = 44f + 17f * i, Color = "#F0E6FF", Outline = 6f, OutlineColor = "#3A2A80" })];
     private readonly Dictionary<long, Image> _finds = [];
 
     public AncientRelicStage() : base("Dream")

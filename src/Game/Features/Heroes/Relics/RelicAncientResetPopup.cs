@@ -71,7 +71,10 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
             new Row
             {
                 Gap = 16f, Gather = 0.5f, ChildAnchor = Anchor.Center,
-                Children = [new Image("ancient") { Width = 54f }, _ancientCountText, new Control { Width = 50f }, new Image("lock") { Width = 48f }, _lockCountText],
+                Children =
+                [
+                    new Image("ancient") { Width = 54f }, _ancientCountText, new Control { Width = 50f }, new Image("lock") { Width = 48f }, _lockCountText,
+                ],
             },
         ],
         [CancelButton(), _confirmButton]);
@@ -91,7 +94,8 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
                 continue;
             }
             if (tables.Group<AncientRelicGachaCostDataGroup>()?.GetTableByConditionQuantity(--held) is { } summon) Add(summon.GoodsType, summon.GoodsValue);
-            foreach (var cost in tables.Group<ReinforceAncientRelicDataGroup>()?.GetAncientRelicTotalCost(1, relic.Level) ?? []) Add(cost.GoodsType, cost.GoodsValue);
+            foreach (var cost in tables.Group<ReinforceAncientRelicDataGroup>()?.GetAncientRelicTotalCost(1, relic.Level) ?? [])
+                Add(cost.GoodsType, cost.GoodsValue);
         }
         return refund;
 

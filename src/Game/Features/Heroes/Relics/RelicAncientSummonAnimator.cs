@@ -55,7 +55,8 @@ internal sealed class RelicAncientSummonAnimator(AncientRelicStage stage) : Comp
     {
         var breath = MathF.Sin(_sleepTime * 1.6f);
         // In comes the air, slowly; out it goes at once.
-        var air = sneeze < InhaleSeconds ? sneeze / InhaleSeconds : MathF.Max(0f, 1f - (sneeze - InhaleSeconds) / 0.1f) - 0.5f * MathF.Sin((sneeze - InhaleSeconds) * 14f);
+        var since = sneeze - InhaleSeconds;
+        var air = since < 0f ? sneeze / InhaleSeconds : MathF.Max(0f, 1f - since / 0.1f) - 0.5f * MathF.Sin(since * 14f);
         var lift = 0.012f * breath + 0.07f * air;
         stage.Head.LocalScale = new Vector3(1f - lift * 0.4f, 1f + lift, 1f);
         stage.Owl.LocalPosition = new Vector3(0f, -380f * lift, 0f);

@@ -14,7 +14,10 @@ public sealed partial class RelicItemCell
     private readonly Label _nameText = new() { Size = 34f };
     private readonly Column _lines = new() { Gap = 2f };
     private readonly Gauge _countGauge = new() { Anchor = Anchor.Middle, Height = 30f };
-    private readonly Label _countText = new() { Size = 26f, Align = TextAlign.Center, Anchor = Anchor.Center, Color = "white", Outline = 4f, OutlineColor = "night" };
+    private readonly Label _countText = new()
+    {
+        Size = 26f, Align = TextAlign.Center, Anchor = Anchor.Center, Color = "white", Outline = 4f, OutlineColor = "night",
+    };
     private readonly Control _count;
     private readonly Button _levelUpButton = new(kind: ButtonKind.Go) { Width = 280f, Height = 100f, HoldSeconds = TryLevelUpInterval };
     private readonly Button _sellButton = new(kind: ButtonKind.Danger) { Width = 280f, Height = 100f, Icon = "shard" };

@@ -114,7 +114,8 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
     private Func<bool>? LevelUpOf(RelicData relic) => relic switch
     {
         NormalRelicData normal when normal.IsUpgradable() && normal.Level < MaxLevelOf(normal) => () => Client.ReqRelicLevelUp(normal.TID, isTryAll: false),
-        AncientRelicData ancient when StepsOf(ancient) is > 0 and var steps && CanPay(ancient, steps) => () => Client.ReqAncientRelicLevelUp(ancient.TID, steps),
+        AncientRelicData ancient when StepsOf(ancient) is > 0 and var steps && CanPay(ancient, steps) =>
+            () => Client.ReqAncientRelicLevelUp(ancient.TID, steps),
         _ => null,
     };
 
@@ -183,5 +184,6 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         _levelUpButton.ShownState = price.TrueForAll(CanPay) ? null : SurfaceState.Disabled;
     }
 
-    private static void SetMark(RoundButton button, bool isOn, string icon) => (button.Kind, button.Icon) = (isOn ? ButtonKind.Primary : ButtonKind.Violet, icon);
+    private static void SetMark(RoundButton button, bool isOn, string icon) =>
+        (button.Kind, button.Icon) = (isOn ? ButtonKind.Primary : ButtonKind.Violet, icon);
 }

@@ -86,7 +86,8 @@ public sealed partial class RelicPopup
         Client.Owe(() =>
         {
             // It may have been given back meanwhile, or the connection lost.
-            var isSent = _reserveLocks.Contains(tID) && Player.GetRelicData(eDefineRelicType.AncientRelic, tID) is not null && Client.ReqAncientRelicFix(tID, isFix: true);
+            var isSent = _reserveLocks.Contains(tID) && Player.GetRelicData(eDefineRelicType.AncientRelic, tID) is not null
+                && Client.ReqAncientRelicFix(tID, isFix: true);
             if (!isSent) ResetData();
             return isSent;
         });

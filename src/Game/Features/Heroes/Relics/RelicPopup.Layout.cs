@@ -136,7 +136,8 @@ public sealed partial class RelicPopup
 
     private Row AncientSummons() => new()
     {
-        Gap = 24f, Even = true, Children = [_ancientSummonOnceButton.Button, _ancientSummonAllButton.Button, Localized("UI_AncientRelic_13", _ancientCompleteText)],
+        Gap = 24f, Even = true,
+        Children = [_ancientSummonOnceButton.Button, _ancientSummonAllButton.Button, Localized("UI_AncientRelic_13", _ancientCompleteText)],
     };
 
     private Label Switch(string tid) => Localized(tid, new Label { Kind = TextKind.Body, Size = 28f, Grow = 1f, Anchor = Anchor.Middle });

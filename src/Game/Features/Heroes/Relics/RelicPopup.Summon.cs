@@ -18,7 +18,8 @@ public sealed partial class RelicPopup
         _summonNextTier.SetActive(hasNext);
         if (hasNext) _summonNextTier.ShowTier(level + 1);
 
-        var progress = Player.GetRelicListByType(eDefineRelicType.Relic).OfType<NormalRelicData>().Where(relic => relic.Tier == level).Sum(static relic => relic.Level);
+        var progress = Player.GetRelicListByType(eDefineRelicType.Relic).OfType<NormalRelicData>()
+            .Where(relic => relic.Tier == level).Sum(static relic => relic.Level);
         var isFull = progress >= row.LevelUpCount;
         _summonProgress.Text = isFull ? Texts.Find("UI_Common_MAX_1") : string.Create(CultureInfo.InvariantCulture, $"{progress}/{row.LevelUpCount}");
         _summonProgress.Value = isFull ? 1f : (float)progress / row.LevelUpCount;

@@ -29,7 +29,8 @@ internal static class RelicTexts
         return type switch
         {
             eDefineStateType.Mechanism when mechanism is not null && change is not null => (change.StatType, Texts.Format(
-                descTID, CharacterStatTypeHelper.GetKeywordName(mechanism.MyKeyword), CharacterStatTypeHelper.GetStatName(change.StatType), Display(change, change.Value))),
+                descTID, CharacterStatTypeHelper.GetKeywordName(mechanism.MyKeyword), CharacterStatTypeHelper.GetStatName(change.StatType),
+                Display(change, change.Value))),
             eDefineStateType.StatusDelta when change is not null =>
                 (change.StatType, Texts.Format(descTID, CharacterStatTypeHelper.GetStatName(change.StatType), Display(change, value))),
             eDefineStateType.Mechanism or eDefineStateType.StatusDelta => (eDefineStatType.None, ""),
