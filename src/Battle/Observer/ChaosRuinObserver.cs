@@ -9,10 +9,7 @@ public sealed class ChaosRuinObserver : IContextObserver
     private Context? _context;
     private float _tick;
     private float _maxTime;
-    private TableChaosRuinsLevel? _levelData;
-
-    /// <summary>From this damage on the level is looked at again.</summary>
-    private long _requireLevelUpDamage;
+    private ChaosRuinLevels _levels = new(null, 0);
 
     /// <summary>The ruin.</summary>
     public long TID { get; init; }
@@ -40,12 +37,9 @@ public sealed class ChaosRuinObserver : IContextObserver
         Data.AccureTotalDamage = 0;
         Data.ProgressLevel = 0;
         Data.TotalTime = 0;
-        _levelData = context.StaticDataContext.GetGroup<TableChaosRuinsLevel>()?.GetList().FirstOrDefault();
-        if (_levelData is not null)
-        {
-            Data.LevelTID = _levelData.ID;
-            _requireLevelUpDamage = _levelData.GetLevelUpDamage(0);
-        }
+        var first = context.StaticDataContext.GetGroup<TableChaosRuinsLevel>()?.GetList().FirstOrDefault();
+        _levels = new ChaosRuinLevels(first, first?.GetLevelUpDamage(0) ?? 0);
+        if (first is not null) Data.LevelTID = first.ID;
         context.OnDamaged -= OnDamage;
         context.OnDamaged += OnDamage;
     }
@@ -70,55 +64,13 @@ public sealed class ChaosRuinObserver : IContextObserver
     {
         if (target?.Serial != Data.BossSerialKey) return;
         Data.AccureTotalDamage += damage;
-        if (_levelData is null || Data.AccureTotalDamage < _requireLevelUpDamage || !FollowBands()) return;
-        var level = FindLevel(_levelData);
-        if (level == Data.ProgressLevel) return;
+        if (!_levels.Follow(Data.AccureTotalDamage)) return;
         var command = _context!.CreateCommand<ChaosRuinModifyDamageLevelCommand>();
         command.BossSerial = Data.BossSerialKey;
-        command.TID = _levelData.ID;
-        command.Level = level;
+        command.TID = _levels.Band!.ID;
+        command.Level = _levels.Level;
         _context.AppendCommand(command);
-        Data.ProgressLevel = level;
-        Data.LevelTID = _levelData.ID;
-    }
-
-    /// <summary>Goes on to the band that the damage lies in.</summary>
-    /// <returns>False when the last level of the last band is reached.</returns>
-    private bool FollowBands()
-    {
-        if (Data.AccureTotalDamage < _levelData!.LevelUpTotalDamage) return true;
-        if (_levelData.NextLevelData is null && Data.ProgressLevel >= _levelData.MaxLevel) return false;
-        while (_levelData.LevelUpTotalDamage <= Data.AccureTotalDamage && _levelData.NextLevelData is { } next) _levelData = next;
-        return true;
-    }
-
-    /// <summary>Finds the level within the band by halving, and sets the damage at which it is looked at again.</summary>
-    private int FindLevel(TableChaosRuinsLevel band)
-    {
-        var damage = Data.AccureTotalDamage;
-        var low = Math.Min(Math.Max(Data.ProgressLevel + 1, band.MinLevel), band.MaxLevel);
-        if (damage <= Require(low)) return low;
-        var high = band.MaxLevel;
-        while (high - low > 1)
-        {
-            var middle = low + (int)((high - low) * 0.5f + 0.5f);
-            var required = Require(middle);
-            if (damage == required)
-            {
-                Require(middle + 1);
-                return middle + 1;
-            }
-            if (damage < required) high = middle;
-            else low = middle;
-        }
-        if (high > low && damage < Require(low)) return low;
-        if (high > low) Require(high);
-        return high;
-
-        float Require(int level)
-        {
-            _requireLevelUpDamage = band.GetLevelUpDamage(level - band.MinLevel);
-            return _requireLevelUpDamage;
-        }
+        Data.ProgressLevel = _levels.Level;
+        Data.LevelTID = _levels.Band.ID;
     }
 }

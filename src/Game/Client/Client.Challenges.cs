@@ -40,8 +40,11 @@ public sealed partial class Client
         Raise(EventType.ChaosRuinLobbyUpdate);
     }
 
-    private void AnsChaosRuinsReward(AnsChaosRuinsReward message) =>
+    private void AnsChaosRuinsReward(AnsChaosRuinsReward message)
+    {
+        Player.ChaosRuinData.SeasonReward = (message.TID, message.Rank, message.Score, message.Rate);
         GameEvents.ChaosRuinSeasonReward.Raise(message.TID, message.Rank, message.Score, message.Rate);
+    }
 
     private void NtfChaosRuinsResult(NtfChaosRuinsResult message)
     {

@@ -104,6 +104,7 @@ internal static class Entrance
         turn.Send(Passes.List(turn));
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
+        turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) });
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
         turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat.Where(line => line.CrewID == 0)] });

@@ -30,6 +30,7 @@ public partial class GameWidget
     private Control[] FindMarked(TableQuest row)
     {
         if (row.ConditionType == eDefineConditionType.LevelUpRank) return row.QuestOrder <= FirstSteps ? [_bossButton.Control] : [];
+        if (_guidedPopup is HudPopup.ChaosRuinLobbyPopup or HudPopup.BossRushLobbyPopup) return [_eventsButton];
         if (_guidedPopup is not { } popup || Hub.PlaceOf(popup) is not { Menu: not MenuToggle.None } place) return [];
         return place.Menu == place.Entry ? [_menuButtons[place.Menu]] : [_menuButtons[place.Menu], _menuButtons[place.Entry]];
     }

@@ -81,6 +81,11 @@ public partial class GameWidget
         yield return (() => Take(Player.DungeonLobbyPopupReserved, static () => Player.DungeonLobbyPopupReserved = false), OpenDungeonLobby);
         yield return (() => Take(World.OpenRelicReserved, static () => World.OpenRelicReserved = false), OnClickRelic);
         yield return (() => Take(World.OpenInvenCookReserved, static () => World.OpenInvenCookReserved = false), OpenCooking);
+        yield return (static () => Player.ChaosRuinData.SeasonReward is not null, static () =>
+        {
+            var (package, rank, score, rate) = Player.ChaosRuinData.SeasonReward!.Value;
+            GameEvents.ChaosRuinSeasonReward.Raise(package, rank, score, rate);
+        });
         yield return (() => Take(World.OpenChaosRuinReserved, static () => World.OpenChaosRuinReserved = false), () => OnClickChaosRuinPopup());
 
         static bool Take(bool isAsked, Action clear)

@@ -34,6 +34,7 @@ public static class HudFeatures
         Features.Economy.Roulette.RouletteScreens.Join,
         Modes.Competitive.Rankings.RankingScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
+        Modes.Competitive.Ruins.RuinScreens.Join,
         Features.Settings.SettingScreens.Join,
         Features.Letters.LetterScreens.Join,
         Features.Economy.Passes.SeasonPassScreens.Join,

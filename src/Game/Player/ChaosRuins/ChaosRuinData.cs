@@ -48,6 +48,9 @@ public sealed class ChaosRuinData
 
     public RewardData Reward { get; } = new();
 
+    /// <summary>How last week ended, until the player has seen it.</summary>
+    public (long PackageID, long Rank, long Score, double Rate)? SeasonReward { get; set; }
+
     private static TableConstant Constants => TableManager.Instance.Constants;
 
     /// <summary>Whether the season is being settled.</summary>

@@ -81,6 +81,9 @@ public sealed partial class DataManager
         EndDungeon();
     }
 
+    /// <summary>Back from the chaos ruins to the field.</summary>
+    public void ExitChaosRuins() => LeaveMap(true);
+
     /// <summary>Back from a dungeon to the field.</summary>
     public void EndDungeon()
     {

@@ -42,14 +42,7 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
         return base.EscapePopup();
     }
 
-    public override bool ClosePopup(string aniName = "")
-    {
-        var (isClosed, goesBack) = (base.ClosePopup(aniName), OpenContentsEventPopup);
-        // It may have been only a reward that closed.
-        OpenContentsEventPopup = false;
-        if (isClosed && goesBack) EventManager.Instance.DispatchEvent(EventType.OpenContentsEventPopup);
-        return isClosed;
-    }
+    public override bool ClosePopup(string aniName = "") => this.AfterClosing(base.ClosePopup(aniName));
 
     public override void ReloadData()
     {

@@ -1,0 +1,121 @@
+using Honeymoor.Game.Field.Popups;
+using Orv;
+using Shared;
+using Shared.Command;
+using Shared.Observer;
+using Combatant = Shared.Actor.Character;
+using RuinData = Orv.ChaosRuinData;
+
+namespace Honeymoor.Game.Modes.Competitive.Ruins;
+
+/// <summary>Shows a run against the ruler of the ruins, fought by the server or for practice. He can't fall; what counts is the damage to him.</summary>
+public sealed class RuinScene : SimulationScene
+{
+    private readonly Control _popups = new("Popups");
+    private readonly RuinWidget _widget;
+    private readonly BossAppearAnimator _bossAppearAnim = new();
+    private readonly ChaosRuinResultPopup _resultPopup = new();
+    private ChaosRuinLevels _levels = new(null, 0);
+    private long _bossSerialKey;
+
+    public RuinScene()
+    {
+        _widget = new RuinWidget(_popups) { Scene = this };
+    }
+
+    protected override SimulationWidget Hud => _widget;
+
+    protected override TeamType WinTeam => EnemyTeam;
+
+    private static RuinData Fight => Player.ChaosRuinData;
+
+    /// <summary>What lies on top closes first; closing the result leaves the ruins. Else the rest of the fight is skipped.</summary>
+    public override bool EscapeScene()
+    {
+        if (Runtime.Services.Find<Field.IFieldService>()?.CloseLastUI() == true) return false;
+        if (!ClosePopup(_resultPopup) && _widget.EscapeWidget()) _widget.OnClickSkip();
+        return false;
+    }
+
+    public override void ExitMap()
+    {
+        World.StopBossTimer();
+        base.ExitMap();
+    }
+
+    protected override Control CreateLayout()
+    {
+        _popups.Place(_resultPopup);
+        return new Control("Ruins") { Children = [_widget.AsControl(), _bossAppearAnim.AsControl(), _popups] };
+    }
+
+    protected override Context CreateBattle(TableMap row)
+    {
+        // From 0, so that the first hit shows level 1.
+        _levels = new ChaosRuinLevels(TableManager.Instance.Rows<TableChaosRuinsLevel>().FirstOrDefault(), required: 0);
+        (Fight.DamageLevel, Fight.TotalAccureDamage, Fight.LevelData) = (0, 0f, _levels.Band);
+        var battle = CreateReplay(ChaosRuinPractice.AreaOf(row), Fight.CommandList);
+        battle.OnDamaged += (target, _, damage, _, _) =>
+        {
+            if (target?.Serial == _bossSerialKey) CountDamage(damage);
+        };
+        return battle;
+    }
+
+    /// <summary>The gauge above stands for the ruler's health.</summary>
+    protected override Character? CreateCharacter(Combatant combatant)
+    {
+        var view = base.CreateCharacter(combatant);
+        if (combatant.Serial == _bossSerialKey) view?.HideHud();
+        return view;
+    }
+
+    protected override void OnCommand(ICommand command)
+    {
+        switch (command)
+        {
+            case ChaosRuinBossSpawnedCommand boss:
+                _bossSerialKey = boss.Serial;
+                break;
+            case ChaosRuinBuffCommand buff:
+                _widget.OnBuffActivate(buff.BuffID);
+                break;
+            // Those who stand there from the start get their figures with all others.
+            case SpawnedMonsterCommand { Serial: var serial } when !Hud.SkipProcessing && Battle?.GetCharacter(serial) is { } monster:
+                Appear(CreateCharacter(monster));
+                break;
+        }
+    }
+
+    protected override void OnGathered() => _widget.Prepare(Fight.TableData);
+
+    protected override IEnumerator<Wait> Present()
+    {
+        if (Fight.TableData is not { MonsterInfo: [var ruler, ..] } row) yield break;
+        _bossAppearAnim.SetData(ruler.MonsterID, row.NameTID);
+        _bossAppearAnim.PlayAnimation();
+        yield return Wait.Until(() => !_bossAppearAnim.IsShown);
+    }
+
+    protected override void OnBegun()
+    {
+        (World.BossRemainTime, World.BossRemainTimerStarted) = (World.GetBossBattleTime(), true);
+        if (FindCharacter(_bossSerialKey) is { } ruler) _widget.Begin(ruler);
+    }
+
+    protected override void OnTicked() => World.BossRemainTime = MathF.Max(0f, World.BossRemainTime - Context.UPDATE_INTERVAL);
+
+    protected override void ShowResult()
+    {
+        _widget.ShowScore(Fight.Score);
+        _resultPopup.SetData(Fight.HighestScore, Fight.Score, Fight.Reward);
+        _resultPopup.OpenPopup();
+    }
+
+    private void CountDamage(float damage)
+    {
+        Fight.TotalAccureDamage += damage;
+        if (_levels.Follow(Fight.TotalAccureDamage)) (Fight.DamageLevel, Fight.LevelData) = (_levels.Level, _levels.Band);
+        _widget.SetTotalAccureDamage(Fight.TotalAccureDamage);
+    }
+}

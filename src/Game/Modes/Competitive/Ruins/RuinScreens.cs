@@ -1,0 +1,20 @@
+using Honeymoor.Game.Hud;
+
+namespace Honeymoor.Game.Modes.Competitive.Ruins;
+
+/// <summary>The chaos ruins on the field's screen.</summary>
+internal static class RuinScreens
+{
+    public static void Join(HudWidget hud)
+    {
+        hud.Hub.Add(HudPopup.ChaosRuinLobbyPopup, static () => new ChaosRuinLobbyPopup());
+        hud.Hub.Add(HudPopup.ChaosRuinSeasonRewardPopup, static () => new ChaosRuinSeasonRewardPopup());
+        hud.On(GameEvents.ChaosRuinSeasonReward, (packageID, rank, score, rate) =>
+        {
+            if (hud.Hub.Get<ChaosRuinSeasonRewardPopup>(HudPopup.ChaosRuinSeasonRewardPopup) is not { } popup) return;
+            DataManager.Instance.ChaosRuinData.SeasonReward = null;
+            popup.SetData(packageID, rank, rate, score);
+            popup.OpenPopup();
+        });
+    }
+}
