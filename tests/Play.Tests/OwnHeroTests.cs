@@ -190,15 +190,24 @@ public sealed class OwnHeroTests
     [Fact]
     public void A_tap_on_a_fighter_tells_of_him_until_the_next_one()
     {
-        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = Bram, Variable2 = 1 }), isHunting: true);
+        using var play = Begin(With(Goods(eDefineGoods.HeroExp, 10_000)), isHunting: true);
         Field(play);
         play.Until(static () => Fighter is not null);
         EventManager.Instance.DispatchEvent(EventType.OpenPartyDetailPopup, Hero);
         play.Game.Host.RunSeconds(0.3f);
         Assert.Equal(Hero.TID, Find<PartyDetailPopup>()!.TID);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "heroes", "fighter.png"));
         EventManager.Instance.DispatchEvent(EventType.OpenPartyDetailPopup, Hero);
         play.Game.Host.RunSeconds(0.3f);
         Assert.Null(Find<PartyDetailPopup>());
+
+        // A long press lets the hero grow without leaving the fight.
+        GameEvents.PartyInfoPanel.Raise(Hero);
+        play.Game.Host.RunSeconds(0.5f);
+        var level = Hero.Level;
+        play.Tap(FindControl<Button>(Find<PartyPopup>()!.Control, static button => button.Icon == "exp")!);
+        play.Until(() => Hero.Level == level + 1);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "heroes", "party.png"));
     }
 
     private static HeroData Hero => Player.FindHeroData(Bram) ?? Player.HeroDataList[0];

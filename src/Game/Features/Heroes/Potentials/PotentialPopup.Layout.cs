@@ -1,5 +1,6 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Potentials;
 
@@ -48,6 +49,7 @@ public sealed partial class PotentialPopup
         };
         return Wire(new Page
         {
+            HelpButton = HelpLink.Button(2041),
             Counters = [new IconGoods(eDefineGoods.Dice).AsControl()],
             Content =
             [

@@ -1,5 +1,6 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Masteries;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Traits;
 
@@ -40,6 +41,7 @@ public sealed partial class TraitMasteryPopup
                 Wire(new Page
                 {
                     Surface = "page.night",
+                    HelpButton = HelpLink.Button(3041),
                     Counters = [new IconGoods(eDefineGoods.TraitMasteryToken).AsControl()],
                     Content = [_view],
                     Foot = [Button("UI_Trait_Reset", OnClickReset, ButtonKind.Plain, "auto"), Button("UI_Trait_Plans", () => _plans.OpenPopup(), ButtonKind.Info, "book")],
