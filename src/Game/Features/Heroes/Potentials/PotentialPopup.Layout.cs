@@ -43,7 +43,7 @@ public sealed partial class PotentialPopup
             ],
         });
         _autoView.Add(_stopButton);
-        var information = new RoundButton("info")
+        var information = new RoundButton("meter")
         {
             Anchor = Anchor.TopRight, Margin = new Edges(38f), OnClick = static () => EventManager.Instance.DispatchEvent(EventType.ShowPotentialProbability),
         };

@@ -108,7 +108,8 @@ public sealed partial class TraitMasteryPopup : BasePopup
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!_isPlaced && _scroller.IsReady)
+        if (!_scroller.IsReady) return;
+        if (!_isPlaced)
         {
             // Where the player has come furthest, there it goes on.
             var chains = TraitSteps.Chains?.GetGroupList() ?? [];
