@@ -16,7 +16,7 @@ public sealed class PlayerFormationPopup : BasePopup
     private readonly Row _header = new() { Gap = 24f, ChildAnchor = Anchor.Middle };
     private readonly FormationSlot[] _slots = [.. Enumerable.Range(0, FormationGround.SlotCount).Select(static num => new FormationSlot(null, num))];
     private readonly HeroCard[] _formationCells = [.. Enumerable.Range(0, CardCount).Select(static _ => new HeroCard { TakesInput = false })];
-    private readonly Slot[] _runes = [.. Enumerable.Range(0, CardCount).Select(static _ => new Slot { Width = 64f, Anchor = Anchor.TopRight, Offset = new(-6f, 6f), TakesInput = false })];
+    private readonly Slot[] _runes = [.. Enumerable.Range(0, CardCount).Select(static _ => new Slot { Width = 56f, Anchor = Anchor.MiddleRight, Offset = new(-6f, 0f), TakesInput = false })];
 
     public PlayerFormationPopup()
     {

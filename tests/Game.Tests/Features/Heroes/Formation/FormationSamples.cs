@@ -16,7 +16,7 @@ public sealed class FormationSamples : ScreenSamples
             match.CopyFrom(new CrewMatchDataPacket
             {
                 Name = "Grumbark", Level = 42, Profile = 2,
-                Heroes = [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot, 30, (short)3, 0L, slot % 2 == 0 ? 13401L + slot : 0L, new List<(long, float)>()))],
+                Heroes = [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot, 30, (short)3, slot % 2 == 0 ? 13401L + slot : 0L, 0L, new List<(long, float)>()))],
             });
             view.SetData(match);
             view.OpenPopup();
