@@ -102,19 +102,12 @@ public sealed class ArenaTests
 
     private static void OpenLobby(Play play)
     {
-        play.Until(static () => Field is not null);
-        play.Game.Host.RunSeconds(1f);
-        play.Until(() =>
-        {
-            play.Game.Host.Tap(540f, 960f);
-            return UIManager.Instance.DialogEventTID == 0;
-        });
-        Field!.CloseAllPopup();
+        play.EnterField();
         Player.SetFormationData(eDefinePresetType.PresetArena, 0, "Beach party", [.. Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier)
             .Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
         var party = Player.GetFormationData(eDefinePresetType.PresetArena, 0);
         Client.Owe(() => Client.ReqSavePreset(eDefinePresetType.PresetArena, 0, party.Name, party.ToSlotList()));
-        Field.OnClickArena();
+        Field!.OnClickArena();
         play.Until(static () => Find<ArenaLobbyPopup>() is not null);
         play.Game.Host.RunSeconds(1f);
     }

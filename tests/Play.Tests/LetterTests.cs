@@ -1,7 +1,6 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Letters;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -18,8 +17,7 @@ public sealed class LetterTests
     public void Presents_are_claimed_once_and_their_letters_can_be_read_again()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2, Variable2 = Package }), isHunting: true);
-        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
-        play.Settle();
+        play.EnterField();
         Assert.True(Player.HasNewMail);
         UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
         play.Settle();

@@ -19,7 +19,7 @@ public sealed class RankingTests
     public void Everybody_in_a_ranking_shows_their_party_and_the_field_pays_once_a_day()
     {
         using var play = Begin(isHunting: true);
-        Enter(play);
+        play.EnterField();
         Field.OnClickRanking();
         play.Until(static () => RankingData.Instance.GetList(eDefineMapType.Field) is { Count: > 0 });
         play.Game.Host.RunSeconds(0.5f);
@@ -76,7 +76,7 @@ public sealed class RankingTests
     public void A_rune_that_is_carried_to_a_hero_goes_into_the_next_fight()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AllRune, Variable1 = 1 }), isHunting: true);
-        Enter(play);
+        play.EnterField();
         EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
         play.Game.Host.RunSeconds(0.6f);
         var hero = Player.HeroDataList[0];
@@ -100,18 +100,5 @@ public sealed class RankingTests
         {
             if (data.Type == type) counted();
         }
-    }
-
-    private static void Enter(Play play)
-    {
-        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
-        play.Game.Host.RunSeconds(1f);
-        play.Until(() =>
-        {
-            play.Game.Host.Tap(540f, 960f);
-            return UIManager.Instance.DialogEventTID == 0;
-        });
-        Field.CloseAllPopup();
-        play.Game.Host.RunSeconds(0.3f);
     }
 }

@@ -1,6 +1,8 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Play.Tests;
 
@@ -26,8 +28,26 @@ internal static class Screen
         return null;
     }
 
+    /// <summary>Waits till the party hunts and everything that greets a player has come, hears out who talks and closes the rest.</summary>
+    public static void EnterField(this Play play)
+    {
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null && CharacterManager.Instance.MyLeader is not null);
+        play.Settle();
+        play.Game.Host.RunSeconds(1f);
+        play.Until(() =>
+        {
+            if (UIManager.Instance.DialogEventTID != 0) play.Game.Host.Tap(540f, 960f);
+            return UIManager.Instance.DialogEventTID == 0;
+        });
+        play.Settle();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.CloseAllPopup();
+        play.Game.Host.RunSeconds(0.5f);
+    }
+
+    /// <summary>Taps a control once nothing lies over it any more, such as the curtain of a map that loads.</summary>
     public static void Tap(this Play play, Control control)
     {
+        play.Game.Host.RunUntil(() => IsInReach(play, control), atMostSeconds: 20f);
         play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
         play.Game.Host.RunSeconds(0.5f);
     }
@@ -46,6 +66,18 @@ internal static class Screen
         play.Settle();
         return isDone();
     });
+
+    private static bool IsInReach(Play play, Control control)
+    {
+        var hit = Interaction.Of(play.Game.Runtime).HitTest(new(control.CanvasBounds.MidX, control.CanvasBounds.MidY));
+        return IsWithin(hit, control) || IsWithin(control, hit);
+    }
+
+    private static bool IsWithin(Control? control, Control? around)
+    {
+        while (control is not null && control != around) control = control.ParentControl;
+        return control is not null;
+    }
 
     /// <summary>Lets the finger down, lift or move at the middle of a control.</summary>
     public static void Push(this Play play, PointerAction action, Control control)

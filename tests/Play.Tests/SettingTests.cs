@@ -6,7 +6,6 @@ using Honeymoor.Game.Features.Settings.News;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
-using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -101,8 +100,7 @@ public sealed class SettingTests
     private static Play OnField(bool knowsHelp = true)
     {
         var play = Begin(isHunting: true, knowsHelp: knowsHelp);
-        play.Until(static () => CharacterManager.Instance.MyLeader is not null && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
-        play.Settle();
+        play.EnterField();
         return play;
     }
 

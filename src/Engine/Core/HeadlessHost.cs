@@ -69,8 +69,10 @@ public sealed class HeadlessHost : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var image = TakePicture();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        // Hosts side by side may save the same picture.
+        var draft = $"{path}.{Guid.NewGuid():N}";
+        using (var file = File.Create(draft)) data.SaveTo(file);
+        File.Move(draft, path, overwrite: true);
     }
 
     /// <summary>Presses and releases the pointer at a place of the canvas, each in a frame of its own.</summary>

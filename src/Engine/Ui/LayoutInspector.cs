@@ -55,7 +55,20 @@ public static class LayoutInspector
         // One that lies wholly on another, as a close button on its card or a sheet on the dim, is meant so.
         if (IsWithin(a, b) || IsWithin(b, a) || Holds(first, second) || Holds(second, first)) return;
         var common = SKRect.Intersect(first, second);
-        if (common.Width > HarmlessOverlap && common.Height > HarmlessOverlap) faults.Add($"{Describe(a)} and {Describe(b)} overlap");
+        if (common.Width > HarmlessOverlap && common.Height > HarmlessOverlap && !IsCovered(a, b, common) && !IsCovered(b, a, common)) faults.Add($"{Describe(a)} and {Describe(b)} overlap");
+    }
+
+    /// <summary>A plate under the one, such as an open card, hides the other where they meet, so the tap is clear.</summary>
+    private static bool IsCovered(Control hidden, Control shown, SKRect common)
+    {
+        for (var at = shown.ParentControl; at is not null && !IsWithin(hidden, at); at = at.ParentControl)
+        {
+            foreach (var child in at.Children)
+            {
+                if (child is Plate { ActiveSelf: true, BlocksPointer: true } plate && Holds(plate.CanvasBounds, common)) return true;
+            }
+        }
+        return false;
     }
 
     /// <summary>What lists and other clips leave of a control.</summary>

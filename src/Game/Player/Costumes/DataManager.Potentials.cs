@@ -3,6 +3,9 @@ namespace Honeymoor.Game.Player;
 /// <summary>The potentials of every hero, by slot, up to the first empty one.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>More than any hero has; a higher place is nonsense.</summary>
+    private const int MostPotentials = 100;
+
     private readonly Dictionary<long, List<(long TID, bool Fix)>> _potentials = [];
 
     public IReadOnlyDictionary<long, List<(long TID, bool Fix)>> Potentials => _potentials;
@@ -23,6 +26,7 @@ public sealed partial class DataManager
     /// <summary>Notes whether a slot is spared when the others are rolled.</summary>
     public void UpdatePotentialFix(long tID, int index, bool fix)
     {
+        if (index is < 0 or >= MostPotentials) return;
         var held = GetPotentials(tID);
         while (held.Count <= index) held.Add((-1, false));
         held[index] = (held[index].TID, fix);
