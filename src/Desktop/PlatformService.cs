@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Framework;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
 using Korvath.Service.Core.Utility;
@@ -26,6 +27,8 @@ internal static class PlatformService
     /// <summary>Parts the work, so that no frame of the game's own start takes longer for it.</summary>
     private static IEnumerator<Wait> StartInTime(Runtime runtime)
     {
+        // Tables come first: the field waits for them, and nobody waits for this.
+        while (TableManager.InstanceOrNone is not { IsInit: true }) yield return Wait.NextFrame;
         yield return Wait.For(ServiceHost.Current.ReadAhead());
         var service = ServiceFactory.GetService();
         yield return Wait.NextFrame;
