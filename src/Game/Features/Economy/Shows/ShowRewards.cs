@@ -6,10 +6,15 @@ namespace Honeymoor.Game.Features.Economy.Shows;
 internal static class ShowRewards
 {
     /// <summary>Plays the show of a step of rewards and asks for the reward, which stays owed while the server is busy or away.</summary>
-    public static void Earn(Runtime runtime, TableADReward step) => RewardedVideos.Show(runtime, step, _ =>
+    /// <param name="isCounted">It counts for quests that ask for shows.</param>
+    public static void Earn(Runtime runtime, TableADReward step, bool isCounted = false) => RewardedVideos.Show(runtime, step, _ =>
     {
         var client = NetworkManager.Instance.Client;
-        client.Owe(() => client.ReqAdvReward(step.ADRewardGroupID), outlivesConnection: true);
-        QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
+        client.Owe(() =>
+        {
+            if (!client.ReqAdvReward(step.ADRewardGroupID)) return false;
+            if (isCounted) QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
+            return true;
+        }, outlivesConnection: true);
     });
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Hud;
 using Network;
 using Orv;
@@ -101,7 +102,7 @@ public sealed partial class ChaosRuinLobbyPopup : LobbyPopup, IEventLobby
         if (Data.TableData is not { ADRewardGroupID: var group }) return;
         var step = Math.Max(1, Player.GetAdvData(group).Step);
         if (TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(group, step) is { } show)
-            RewardedVideos.Show(Runtime, show, _ => Client.Owe(() => Client.ReqAdvReward(group), outlivesConnection: true));
+            ShowRewards.Earn(Runtime, show);
     }
 
     protected override bool RequestDetails() => Client.ReqChaosRuinsDetail();

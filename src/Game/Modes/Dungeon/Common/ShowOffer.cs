@@ -1,4 +1,4 @@
-using Network;
+using Honeymoor.Game.Features.Economy.Shows;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Modes.Dungeon.Common;
@@ -28,15 +28,6 @@ public readonly record struct ShowOffer(TableADReward? Next, int Watched, int To
             ToastMessage.Show("UI_Common_WatchAD_Warning_1");
             return;
         }
-        RewardedVideos.Show(runtime, step, _ =>
-        {
-            var client = NetworkManager.Instance.Client;
-            client.Owe(() =>
-            {
-                if (!client.ReqAdvReward(step.ADRewardGroupID)) return false;
-                QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
-                return true;
-            });
-        });
+        ShowRewards.Earn(runtime, step, isCounted: true);
     }
 }
