@@ -14,10 +14,12 @@ public sealed class TestGame : IDisposable
     // Running games write into their rows, so each has some of its own; the next game takes them over.
     private static readonly ConcurrentBag<StaticInfoAsset> FreeTables = [];
 
-    private readonly Lazy<StaticInfoAsset> _tables = new(static () => FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
+    private readonly Lazy<StaticInfoAsset> _tables;
 
-    public TestGame(int pixelWidth = 540, int pixelHeight = 960)
+    /// <param name="hasFreshTables">No game before has moved the dates in its tables.</param>
+    public TestGame(int pixelWidth = 540, int pixelHeight = 960, bool hasFreshTables = false)
     {
+        _tables = new(() => !hasFreshTables && FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
         Host = new HeadlessHost(pixelWidth, pixelHeight);
         Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
         StandardServices.AddTo(Runtime, Folder);
