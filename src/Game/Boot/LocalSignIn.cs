@@ -1,3 +1,4 @@
+using Honeymoor.Game.Service;
 using Network;
 
 namespace Honeymoor.Game.Boot;
@@ -59,7 +60,7 @@ public sealed class LocalSignIn : Component
         if (!TableManager.Instance.IsInit) yield return Wait.For(TableManager.Instance.LoadDataAsync());
         yield return Wait.For(account);
         PrefsManager.DeleteKey(AccountKey);
-        Runtime.Services.Add<IPlayerAccount>(new Account(account.Outcome(), _token));
+        ZED5Manager.Instance.UseLocalAccount(account.Outcome(), _token);
         GlobalManager.Instance.Started = true;
         NetworkManager.Instance.Init(DataManager.Instance.IP, _port);
         while (!IsDone)
@@ -92,15 +93,4 @@ public sealed class LocalSignIn : Component
     }
 
     private static bool HasFailed => !Client.IsConnect || Client.ErrorCode != eErrorCode.Succeed;
-
-    private sealed class Account(string playerID, string token) : IPlayerAccount
-    {
-        public string PID => playerID;
-
-        public string AccessToken => token;
-
-        public string CommonLog => "";
-
-        public string ServerGroup { get; set; } = "";
-    }
 }

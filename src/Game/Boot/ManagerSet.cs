@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Competitive.Rankings;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Characters;
 using Network;
 
@@ -36,6 +37,7 @@ public static class ManagerSet
         var managers = new SceneObject("Manager");
         managers.AddComponent<GlobalManager>();
         managers.AddComponent<EventManager>();
+        managers.AddComponent<ZED5Manager>();
         managers.AddComponent<UIManager>();
         managers.AddComponent<ResourceManager>();
         managers.AddComponent<TableManager>();
