@@ -14,7 +14,8 @@ internal sealed class TestService : IDisposable
     /// <param name="folder">The files of an earlier game; new ones when none is given.</param>
     /// <param name="handler">Carries the requests in place of the network.</param>
     /// <param name="useLog">The SDK's log switch.</param>
-    public TestService(string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null)
+    /// <param name="web">Shows web pages.</param>
+    public TestService(string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null)
     {
         _ownsFolder = folder is null;
         _folder = folder ?? Directory.CreateTempSubdirectory("honeymoor-service-").FullName;
@@ -30,6 +31,7 @@ internal sealed class TestService : IDisposable
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = host, ["dev"] = host, ["real"] = host },
             Handler = handler ?? ServiceSettings.CreateNetworkHandler(),
+            WebEngine = web,
             IsDeveloper = true,
         });
         ServiceHost.Begin(Host.Runtime);

@@ -70,6 +70,14 @@ public sealed class Device : IDisposable
         && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp)
         && _browser(uri);
 
+    /// <summary>Starts the program that has registered a scheme for its links, without telling it anything.</summary>
+    /// <param name="scheme">Letters and digits; anything else is refused, and so are the schemes of files and pages.</param>
+    public bool OpenProgram(string scheme) =>
+        scheme.All(char.IsAsciiLetterOrDigit)
+        && Uri.TryCreate($"{scheme}://", UriKind.Absolute, out var uri)
+        && !uri.IsFile && !uri.Scheme.StartsWith(Uri.UriSchemeHttp, StringComparison.Ordinal)
+        && _browser(uri);
+
     public void Dispose() => NetworkChange.NetworkAvailabilityChanged -= OnNetworkChanged;
 
     private void OnNetworkChanged(object? sender, NetworkAvailabilityEventArgs change) => _online = change.IsAvailable;

@@ -233,7 +233,7 @@ public sealed class Interaction
 
     private void HandleKeys()
     {
-        if (_runtime.Input.WasPressed(Key.Tab))
+        if (_runtime.Input.WasPressed(Key.Tab) && Focused is not IFocusTarget { KeepsTab: true })
         {
             ShowsFocus = true;
             SetFocus(FocusOrder.After(Focused, _canvases, this));

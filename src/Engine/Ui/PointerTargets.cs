@@ -62,6 +62,9 @@ public interface IWheelTarget : IPointerTarget
 /// <summary>Can hold the keyboard: it gets the keys and typed texts of each frame while it does.</summary>
 public interface IFocusTarget
 {
+    /// <summary>The tab key moves within it, not on to the next control.</summary>
+    bool KeepsTab => false;
+
     void OnFocusChanged(bool focused);
 
     void OnKeys(Input input);

@@ -54,7 +54,7 @@ public sealed partial class Service : IService
         ThemeSetting.Initialize();
         _vexa2ToPlayer = new Vexa2ToPlayer(_vexa2, _vexa2, _player);
         _authToTermsOfService = new AuthToTermsOfService(_auth, _termsOfService);
-        _authAndPlayerToWebView = new AuthAndPlayerToWebView(_auth, _player, _player, _webView, _webView);
+        _authAndPlayerToWebView = new AuthAndPlayerToWebView(_auth, _player, _player, _webView, _webView.GetUserData());
         _eventToDeviceInfo = new EventToDeviceInfo(_event, _deviceInfo);
         _termsOfServiceToPush = new TermsOfServiceToPush(_vexa2, _termsOfService, _push);
     }

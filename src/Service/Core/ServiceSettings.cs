@@ -11,6 +11,15 @@ public sealed class ServiceSettings : IDisposable
     /// <summary>Carries all requests; it ends with the settings.</summary>
     public required HttpMessageHandler Handler { get; init; }
 
+    /// <summary>Shows web pages within the game; none when there is no browser to do it. It ends with the settings.</summary>
+    public IWebEngine? WebEngine { get; init; }
+
+    /// <summary>Turns an address that only the game can reach into one for the system's browser.</summary>
+    public Func<string, string>? ToOutside { get; init; }
+
+    /// <summary>The web site of the store for phones, such as "https://play.example.com"; empty when links to it lead nowhere.</summary>
+    public string StoreSite { get; init; } = "";
+
     /// <summary>Allows what is meant for developers alone.</summary>
     public bool IsDeveloper { get; init; }
 
@@ -24,5 +33,9 @@ public sealed class ServiceSettings : IDisposable
         PooledConnectionLifetime = TimeSpan.FromMinutes(10),
     };
 
-    public void Dispose() => Handler.Dispose();
+    public void Dispose()
+    {
+        WebEngine?.Dispose();
+        Handler.Dispose();
+    }
 }

@@ -3,6 +3,9 @@ namespace Korvath.Service;
 /// <summary>Sends the game's and the SDK's own logs.</summary>
 public interface ILog
 {
+    /// <summary>Tells the publisher's platform of something at once.</summary>
+    /// <returns>The record's key.</returns>
+    string SendPlatformLog(int logId, int logDetailId, IReadOnlyDictionary<string, object?>? logData);
     ILogRetransmitter GetRetransmitter();
 }
 

@@ -13,6 +13,12 @@ public sealed class Log : ILog, IPlatformLog, ILogRetransmitter, ILogPersistentD
 
     public ILogPersistentDataManager GetPersistentDataManager() => this;
 
+    public string SendPlatformLog(int logId, int logDetailId, IReadOnlyDictionary<string, object?>? logData)
+    {
+        DebugLog.Log("Korvath.Service.ILog", "SendPlatformLog(logId, logDetailId, logData)", $"{logId}.{logDetailId}", JsonComplex.ToJson(logData));
+        return GenerateRandomUtility.GenerateGuid();
+    }
+
     public void SendSetWorld(string worldId) => DebugLog.Log(TypeName, "SendSetWorld(worldId)", "WorldId", worldId);
 
     public void SendRemoveWorld(string worldId) => DebugLog.Log(TypeName, "SendRemoveWorld(worldId)", "WorldId", worldId);

@@ -88,7 +88,8 @@ internal sealed class ReturnAddress : IDisposable
             var stream = browser.GetStream();
             // Browsers name the target in the first line: "GET /path?query HTTP/1.1".
             var target = (await ReadHead(stream, patience.Token)).Split('\n')[0].Split(' ') is [_, var asked, _] ? asked : "";
-            var isMeant = target.Split('?')[0].TrimEnd('/') == _path;
+            // Pages may add below it what they have to say.
+            var isMeant = $"{target.Split('?')[0]}/".StartsWith($"{_path}/", StringComparison.Ordinal);
             var page = new ReturnPage();
             var body = Encoding.UTF8.GetBytes(isMeant ? _answer(page) : "");
             var status = isMeant ? "200 OK" : "404 Not Found";

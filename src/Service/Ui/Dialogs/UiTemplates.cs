@@ -24,6 +24,7 @@ internal static class UiTemplates
         assets.Register(Popup, BuildPopup);
         assets.Register(Toast, BuildToast);
         assets.Register(Dropdown, BuildDropdown);
+        assets.Register(WebViewDialogFactory.RESOURCE_PATH, WebViewParts.Build);
     }
 
     /// <summary>Makes a sleeping dialog in the scene on view; none when nothing is registered under its path.</summary>

@@ -1,0 +1,104 @@
+using System.Text;
+
+namespace Korvath.Service.Internal;
+
+// How the keyboard reaches the page.
+public sealed partial class WebViewBrowser
+{
+    private const float KEY_HOLD_FIRST_INTERVAL = 0.24f;
+    private const float KEY_HOLD_INTERVAL = 0.08f;
+
+    /// <summary>Keys that repeat here, with the names that pages know.</summary>
+    private static readonly (Key Key, string Name)[] HeldKeys =
+    [
+        (Key.Tab, "Tab"), (Key.Delete, "Delete"),
+        (Key.Left, "ArrowLeft"), (Key.Right, "ArrowRight"), (Key.Up, "ArrowUp"), (Key.Down, "ArrowDown"),
+        (Key.Home, "Home"), (Key.End, "End"), (Key.PageUp, "PageUp"), (Key.PageDown, "PageDown"),
+    ];
+
+    /// <summary>Keys that belong to typing, and come as often as the system repeats them.</summary>
+    private static readonly (Key Key, string Name)[] TypedKeys = [(Key.Backspace, "Backspace"), (Key.Enter, "Enter")];
+
+    /// <summary>Until the next repeat of each held key, counted up to 0.</summary>
+    private readonly Dictionary<Key, float> _keyCodeIntervals = [];
+
+    private string _lastCompositionString = "";
+
+    /// <summary>Takes this frame's keys and texts to the page while it holds the keyboard.</summary>
+    public void Update()
+    {
+        if (_host is null || _page is not { } page) return;
+        _host.Update();
+        if (!_host.HoldsKeyboard)
+        {
+            _keyCodeIntervals.Clear();
+            _lastCompositionString = "";
+            return;
+        }
+        var runtime = ServiceHost.Current.Runtime;
+        SendFunctionKey(runtime.Input, page);
+        if (runtime.Input.IsHeld(Key.Control)) return;
+        SendHeldKeys(runtime.Input, runtime.Clock.RealDelta, page);
+        SendTexts(runtime.Input.Texts, page);
+        // While something is composed, the keys belong to the input method.
+        if (_lastCompositionString.Length > 0) return;
+        foreach (var (key, name) in TypedKeys)
+        {
+            if (runtime.Input.WasPressed(key)) page.SendKey(name);
+        }
+    }
+
+    private void SendFunctionKey(Input input, IWebPage page)
+    {
+        if (input.WasPressed(Key.F5)) SendReloadEvent();
+        if (!input.IsHeld(Key.Control)) return;
+        if (input.WasPressed(Key.A)) page.SelectAll();
+        if (input.WasPressed(Key.C)) _ = Copy(page, cut: false);
+        if (input.WasPressed(Key.X)) _ = Copy(page, cut: true);
+        if (input.WasPressed(Key.V) && Clipboard is { } clipboard) page.InsertText(clipboard.Text);
+    }
+
+    private static IClipboard? Clipboard => ServiceHost.Current.Runtime.Services.Find<IClipboard>();
+
+    private static async Task Copy(IWebPage page, bool cut)
+    {
+        var text = await page.GetSelectedText();
+        if (text.Length == 0 || Clipboard is not { } clipboard) return;
+        clipboard.Text = text;
+        if (cut) page.DeleteSelectedText();
+    }
+
+    private void SendHeldKeys(Input input, float seconds, IWebPage page)
+    {
+        foreach (var (key, name) in HeldKeys)
+        {
+            if (!input.IsHeld(key) && !input.WasPressed(key))
+            {
+                _keyCodeIntervals.Remove(key);
+                continue;
+            }
+            // The system's own repeats count as presses, too; only the first one does here.
+            if (!_keyCodeIntervals.TryGetValue(key, out var interval))
+            {
+                page.SendKey(name);
+                interval = -KEY_HOLD_FIRST_INTERVAL;
+            }
+            for (interval += seconds; interval > 0f; interval -= KEY_HOLD_INTERVAL) page.SendKey(name);
+            _keyCodeIntervals[key] = interval;
+        }
+    }
+
+    /// <summary>What an input method composes stands in the page already, and is replaced there as it changes.</summary>
+    private void SendTexts(IReadOnlyList<TextEvent> texts, IWebPage page)
+    {
+        for (var i = 0; i < texts.Count; i++)
+        {
+            foreach (var _ in _lastCompositionString.EnumerateRunes()) page.SendKey("Backspace");
+            foreach (var character in texts[i].Text.EnumerateRunes())
+            {
+                if (!Rune.IsControl(character)) page.SendKey(character.ToString());
+            }
+            _lastCompositionString = texts[i].IsComposing ? texts[i].Text : "";
+        }
+    }
+}
