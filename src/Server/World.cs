@@ -13,7 +13,6 @@ internal sealed class World : IDisposable
     private readonly Dictionary<long, Player> _players = [];
     private readonly GameServerOptions _options;
     private readonly StoreKeeper _keeper;
-    private readonly Queue<ChatDataPacket> _chat = new();
     private DateTime _seasonDay;
 
     public World(GameServerOptions options)
@@ -24,6 +23,7 @@ internal sealed class World : IDisposable
         Tables.Load2(content.ReadGameTables());
         Tables.AddTables(content.ReadServerTables());
         Tables.PostProcess();
+        BannedWords = content.ReadBannedWords();
         Constants = Tables.TableConstant
             ?? throw new InvalidDataException($"{options.ContentFolder} holds no {nameof(TableConstant)}.");
     }
@@ -31,6 +31,12 @@ internal sealed class World : IDisposable
     public StaticDataContext Tables { get; } = new();
 
     public TableConstant Constants { get; }
+
+    /// <summary>Of all languages, since nobody says in which one a name is meant.</summary>
+    public TableBannedText BannedWords { get; }
+
+    /// <summary>What the neighbours tell each other.</summary>
+    public Gossip Gossip { get; } = new();
 
     public Store Store => _keeper.Store;
 
@@ -83,17 +89,6 @@ internal sealed class World : IDisposable
     /// <summary>Hands a message on to the players who hear it.</summary>
     public Action<IMessage, Predicate<Player>>? Called { get; set; }
 
-    /// <summary>The latest lines of the chat.</summary>
-    public IReadOnlyCollection<ChatDataPacket> Chat => _chat;
-
-    /// <summary>Adds a line to the chat.</summary>
-    public void Say(Turn turn, ChatDataPacket line, Predicate<Player> hears)
-    {
-        _chat.Enqueue(line);
-        while (_chat.Count > Constants.ChatBoxLimitValue) _chat.Dequeue();
-        turn.Calls.Add((new NtfChat { Chat = line }, hears));
-    }
-
     public Player FindPlayer(long id)
     {
         if (!_players.TryGetValue(id, out var player)) _players.Add(id, player = Store.Load(id));
@@ -101,13 +96,16 @@ internal sealed class World : IDisposable
     }
 
     /// <summary>Answers a request and saves what it changed before the first answer leaves.</summary>
+    /// <param name="send">
+    /// Takes the answers, in their order and between what others have said before and after, so that nobody misses a line.
+    /// </param>
     /// <param name="refuseWith">A reason to refuse the request unseen.</param>
     /// <exception cref="InvalidDataException">No game would send this; the connection must be closed.</exception>
-    public IReadOnlyList<IMessage> Answer(Session session, IMessage request, eErrorCode? refuseWith = null)
+    public void Answer(Session session, IMessage request, Action<IMessage> send, eErrorCode? refuseWith = null)
     {
         lock (_gate)
         {
-            if (session.IsOver) return [];
+            if (session.IsOver) return;
             MoveSeasons();
             var turn = new Turn(this, session);
             try
@@ -116,22 +114,22 @@ internal sealed class World : IDisposable
                 Days.Pass(turn);
                 _requests.Answer(turn, request);
                 Finish(turn);
+                foreach (var answer in turn.Answers) send(answer);
                 foreach (var (message, hears) in turn.Calls) Called?.Invoke(message, hears);
-                return turn.Answers;
             }
             catch (Refusal refusal)
             {
-                return Refuse(session, request, refusal.Code);
+                send(Refuse(session, request, refusal.Code));
             }
             catch (SqliteException error)
             {
                 Log($"{request.GetType().Name} wasn't saved: {error.Message}");
-                return Refuse(session, request, eErrorCode.DataBaseError);
+                send(Refuse(session, request, eErrorCode.DataBaseError));
             }
             catch (Exception error) when (error is not InvalidDataException)
             {
                 Log($"{request.GetType().Name} failed: {error}");
-                return Refuse(session, request, eErrorCode.Failed);
+                send(Refuse(session, request, eErrorCode.Failed));
             }
             catch
             {
@@ -167,10 +165,10 @@ internal sealed class World : IDisposable
         }
     }
 
-    private IReadOnlyList<IMessage> Refuse(Session session, IMessage request, eErrorCode code)
+    private AnsNak Refuse(Session session, IMessage request, eErrorCode code)
     {
         Undo(session);
-        return [new AnsNak { Type = request.GetType().Name, Error = code }];
+        return new AnsNak { Type = request.GetType().Name, Error = code };
     }
 
     private void Undo(Session session)

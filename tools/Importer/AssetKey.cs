@@ -11,6 +11,7 @@ namespace Honeymoor.Importer;
 /// <c>grounds/green-field</c>: all of it, to fill a screen; <c>panels/green-field/bram</c>: a figure in front of it, as cartoons show it.</item>
 /// <item><c>pictures/poster-boss-rush</c>: a painted scene.</item>
 /// <item><c>lessons/grumbark/skull/-stun/+poison</c>: the board of a page of help with its model, its topic and some facts.</item>
+/// <item><c>stickers/jelly/happy</c>: a figure in a mood, cut out of paper.</item>
 /// <item><c>icons/ruby</c>: an icon.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
@@ -39,6 +40,8 @@ public static class AssetKey
     /// <param name="facts">Icons, divided by bars: + before one that is so, - before one that isn't.</param>
     public static string Lesson(string model, string icon, string facts) =>
         string.Join('/', ["lessons", model, icon, .. facts.Split('|', StringSplitOptions.RemoveEmptyEntries)]);
+
+    public static string Sticker(string figure, string mood) => $"stickers/{figure}/{mood}";
 
     public static string Icon(string id) => "icons/" + id;
 

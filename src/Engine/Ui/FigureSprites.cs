@@ -25,3 +25,11 @@ public sealed class StandingSprite(Figure figure, string skin = Figure.UsualSkin
             scale / figure.Scale, skin, asShape, tint);
     }
 }
+
+/// <summary>A figure in a mood, cut out of paper, as players send them to each other.</summary>
+public sealed class StickerSprite(Figure figure, string mood) : ISprite
+{
+    public SKSize Size => figure.StickerSize(mood);
+
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey) => figure.DrawSticker(canvas, area, mood, tint);
+}

@@ -47,7 +47,7 @@ public static class GameAssets
     /// <summary>
     /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
     /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram, pictures/poster-boss-rush,
-    /// lessons/bram/aim/+sword.
+    /// lessons/bram/aim/+sword, stickers/lumo/happy.
     /// </summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
     {
@@ -60,6 +60,9 @@ public static class GameAssets
             name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, name => new StandingSprite(FigureOf(name), SkinOf(name)));
+
+        // The name of the figure, and a mood.
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "stickers/", HasFigure, name => new StickerSprite(FigureOf(name), FigureIn("/" + name).Skin));
 
         assets.RegisterFolder<ISprite>(
             Core.AssetDirectory + "panels/",

@@ -61,8 +61,9 @@ public abstract class Scroller : BaseView, IListSource
 
     public void MoveToLast()
     {
-        ScrollPos = 1f;
         ListView.NormalisedPosition = 1f;
+        // A list that isn't laid out yet has no end, but remembers where it is to be.
+        ScrollPos = 1f;
     }
 
     int IListSource.CountCells(ListView list) => GetNumberOfCells();

@@ -57,18 +57,8 @@ public sealed partial class TableManager
         TableBannedText.Clear();
         foreach (var file in files)
         {
-            switch (file.Kind)
-            {
-                case "TableText":
-                    AddTexts(file);
-                    break;
-                case "TableBannedWordChat":
-                    TableBannedText.AddBannedChatWords(file.Text);
-                    break;
-                case "TableBannedWordName":
-                    TableBannedText.AddBannedNameWords(file.Text);
-                    break;
-            }
+            if (file.Kind == "TableText") AddTexts(file);
+            else TableBannedText.Add(file);
         }
         Core.ReleaseLabel(key);
     }

@@ -51,10 +51,28 @@ public abstract partial class BaseView
         return new Plate("well.row") { Padding = new Edges(22f, 5f), LeastHeight = 86f, ChildAnchor = Anchor.Middle, Children = [row] };
     }
 
+    /// <summary>Says in an empty input what belongs there.</summary>
+    protected InputField Hinted(string tid, InputField input)
+    {
+        Localized(tid, new InputHint(input));
+        return input;
+    }
+
     /// <summary>Shows the text of an id on any control, now and after each change of the language.</summary>
     protected T Localized<T>(string tid, T control) where T : ITextHolder
     {
         _localTexts.Add(new LocalTextData(tid, control));
         return control;
+    }
+
+    private sealed class InputHint(InputField input) : ITextHolder
+    {
+        public string Text
+        {
+            get => input.Hint;
+            set => input.Hint = value;
+        }
+
+        public bool IsCut => false;
     }
 }

@@ -83,7 +83,7 @@ public sealed class LocalSignIn : Component
         if (HasFailed) yield break;
         // The player of the last time may be selected already; the second request doesn't go out then.
         var isNew = DataManager.Instance.BrevansDataList.Count == 0;
-        if (isNew) Client.ReqCreateBrevans(_takenNames == 0 ? _name : $"{_name} {_takenNames + 1}");
+        if (isNew) Client.ReqCreateBrevans(_takenNames == 0 ? _name : $"{_name}{_takenNames + 1}");
         else Client.ReqSelectBrevans(DataManager.Instance.BrevansDataList[0].KID);
         yield return Wait.Until(() => Client.IsInPlay || HasFailed);
         IsDone = Client.IsInPlay;

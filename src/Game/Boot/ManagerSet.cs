@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Heroes.Power;
@@ -29,6 +30,10 @@ public static class ManagerSet
         runtime.Services.Add<IKillLog>(itemLog);
         runtime.Services.Add<IHeroPower>(new HeroPower());
         runtime.Services.Add<IRankingStore>(new RankingData());
+        var chat = new ChatData();
+        runtime.Services.Add<IChatStore>(chat);
+        runtime.Services.Add<ICrewChat>(chat);
+        runtime.Services.Add(chat);
     }
 
     /// <summary>One object with all managers on it, in the order in which they wake.</summary>

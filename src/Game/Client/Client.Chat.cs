@@ -16,7 +16,11 @@ public sealed partial class Client
 
     public bool ReqUnChatBlock(long kID) => Send(new ReqUnChatBlock { KID = kID });
 
-    private void AnsChatList(AnsChatList message) => ChatData?.SetList(message.ChatList);
+    private void AnsChatList(AnsChatList message)
+    {
+        ChatData?.SetList(message.ChatList);
+        Raise(EventType.Chat_Update);
+    }
 
     private void NtfChat(NtfChat message) => ChatData?.Append(message.Chat);
 

@@ -14,7 +14,8 @@ public sealed partial class Client
         return true;
     }
 
-    public bool ReqJoinCrew(long crewID) => Send(new ReqJoinCrew { CrewID = crewID });
+    /// <param name="joinCode">Lets the player into a secret crew.</param>
+    public bool ReqJoinCrew(long crewID, string joinCode = "") => Send(new ReqJoinCrew { CrewID = crewID, JoinCode = joinCode });
 
     public bool ReqRefreshCrewInviteCode(long crewID) => Send(new ReqRefreshCrewInviteCode { CrewID = crewID });
 
@@ -92,7 +93,7 @@ public sealed partial class Client
         Crews.CalcUnreadChatCount(message);
     }
 
-    private void AnsCrewMessageList(AnsCrewMessageList message) => ChatData?.SetCrewChatList([.. message.ChatList.OrderBy(static line => line.ChatTime)]);
+    private void AnsCrewMessageList(AnsCrewMessageList message) => ChatData?.SetCrewChatList(message.CrewID, [.. message.ChatList.OrderBy(static line => line.ChatTime)]);
 
     private void AnsKickCrew(AnsKickCrew message) => RemoveMember(message.CrewID, message.DeleteKID, byMe: true);
 
@@ -137,5 +138,7 @@ public sealed partial class Client
     {
         Crews.SetData(message.CrewList);
         Raise(EventType.UpdateCrewSettingPopup);
+        // After a lost connection the crews come without their chats, which whoever shows one has to ask for again.
+        Raise(EventType.UpdateCrewPopup);
     }
 }

@@ -91,5 +91,6 @@ public sealed partial class Client
         _reportedFalls.Clear();
         if (KID != kID) _unreportedFalls.Clear();
         KID = kID;
+        ChatData?.Select(kID);
     }
 }

@@ -26,13 +26,15 @@ internal static class ChatRequests
 
     private static void Say(Turn turn, ReqChat request)
     {
-        if (request.Message.Length > turn.World.Constants.ChatTextLengthMax || (request.Message.Length == 0 && request.EmoticonTID == 0))
+        var constants = turn.World.Constants;
+        var longest = request.CrewID > 0 ? constants.CrewTextLengthMax : constants.ChatTextLengthMax;
+        if (Names.CountLetters(request.Message) > longest || (request.Message.Length == 0 && request.EmoticonTID == 0))
             throw new Refusal(eErrorCode.BlockChat);
         if (request.EmoticonTID != 0 && !Pictures.MayUse(turn, turn.World.Tables.Get<TableChatEmoticon>(request.EmoticonTID)))
             throw new Refusal(eErrorCode.BlockChat);
         var crew = request.CrewID > 0 ? new Crews(turn).FindOwn(request.CrewID) : null;
         var entity = turn.Player.Entity;
-        turn.World.Say(turn, new ChatDataPacket
+        var line = new ChatDataPacket
         {
             World = 1,
             KID = turn.Player.ID,
@@ -42,8 +44,10 @@ internal static class ChatRequests
             EmoticonTID = request.EmoticonTID,
             Message = request.Message,
             ChatTime = turn.Now,
-            CrewID = crew?.ID ?? 0,
-        }, player => crew?.Has(player) ?? true);
+            Rank = RankingRequests.PlaceOf(turn, turn.Player.ID),
+        };
+        if (crew is null) ChatLog.TellWorld(turn, line);
+        else ChatLog.TellCrew(turn, crew, line);
     }
 
     private static void Block(Turn turn, ReqChatBlock request)

@@ -28,7 +28,7 @@ internal static class CrewRequests
         table.Add<ReqCrewMessageList>((turn, request) => turn.Send(new AnsCrewMessageList
         {
             CrewID = new Crews(turn).FindOwn(request.CrewID).ID,
-            ChatList = [.. turn.World.Chat.Where(line => line.CrewID == request.CrewID)],
+            ChatList = turn.World.Store.ListChat(request.CrewID),
         }));
         table.Add<ReqCrewMatch>(DescribeMember);
     }
@@ -37,11 +37,11 @@ internal static class CrewRequests
     public static IEnumerable<IMessage> List(Turn turn)
     {
         var crews = new Crews(turn).Joined().ToList();
-        yield return new NtfCrewList { CrewList = crews.ConvertAll(Crews.ToPacket) };
+        yield return new NtfCrewList { CrewList = crews.ConvertAll(static crew => Crews.ToPacket(crew, withCode: true)) };
         if (crews.Count > 0) yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
         // Who wrote when is enough to count what the player hasn't read.
-        foreach (var lines in turn.World.Chat.Where(line => crews.Exists(crew => crew.ID == line.CrewID)).GroupBy(line => line.CrewID))
-            yield return new AnsCrewMessageListLogin { CrewID = lines.Key, ChatList = [.. lines.Select(line => (line.KID, line.ChatTime))] };
+        foreach (var crew in crews)
+            yield return new AnsCrewMessageListLogin { CrewID = crew.ID, ChatList = [.. turn.World.Store.ListChat(crew.ID).Select(line => (line.KID, line.ChatTime))] };
     }
 
     private static void Create(Turn turn, ReqCreateCrew request)
@@ -49,8 +49,8 @@ internal static class CrewRequests
         var crews = new Crews(turn);
         var name = request.CrewName.Trim();
         if (turn.Player.FoundedCrews.All.Count > 0) throw new Refusal(eErrorCode.CrewAlreadyMaster);
-        if (name.Length == 0 || !Names.IsFit(name) || crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase)))
-            throw new Refusal(eErrorCode.CrewAlreadyExist);
+        if (!Names.IsAllowed(turn, name)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
+        if (crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refusal(eErrorCode.CrewAlreadyExist);
         if (!Enum.IsDefined((CrewJoinType)request.JoinType)) throw new Refusal(eErrorCode.CrewCannotJoin);
         turn.Purse.Pay(eDefineGoods.Ruby, turn.World.Constants.Crew_Make_RubyCost_Amount, eErrorCode.CrewNotEnoughRuby);
         var founded = new FoundedCrew(0, name, request.JoinType, crews.MakeCode(), turn.Now, []);
@@ -65,13 +65,15 @@ internal static class CrewRequests
         var constants = turn.World.Constants;
         var crew = crews.Find(request.CrewID) ?? throw new Refusal(eErrorCode.IlligalCrewID);
         if (crew.Has(turn.Player)) throw new Refusal(eErrorCode.CrewAlreadyExist);
-        if (crew.JoinType != CrewJoinType.Open && request.JoinCode != crew.Code) throw new Refusal(eErrorCode.CrewCannotJoin);
+        if (crew.JoinType == CrewJoinType.Unable || (crew.JoinType == CrewJoinType.Secret && request.JoinCode != crew.Code)) throw new Refusal(eErrorCode.CrewCannotJoin);
         if (crew.Members.Count >= constants.Crew_Max_Member) throw new Refusal(eErrorCode.CrewMaxCrewMember);
         if (crews.Joined().Count() >= constants.Crew_Max_Join) throw new Refusal(eErrorCode.CrewMaxCrew);
         if (turn.Player.CoolTimes.Find(Settling) is { } wait && wait.EndTime > turn.Now) throw new Refusal(eErrorCode.CrewJoinErrorLeave);
         turn.Player.Memberships.Set(new Lasting(crew.ID, turn.Now));
         var joined = crews.FindOwn(crew.ID);
-        turn.Send(new AnsJoinCrew { CrewData = Crews.ToPacket(joined), CrewMemberList = joined.Members });
+        turn.Send(new AnsJoinCrew { CrewData = Crews.ToPacket(joined, withCode: true), CrewMemberList = joined.Members });
+        TellOfNewMember(turn, joined);
+        Gossip.Cheer(turn, joined);
     }
 
     private static void Leave(Turn turn, ReqLeaveCrew request)
@@ -82,6 +84,7 @@ internal static class CrewRequests
             if (crew.Members.Exists(member => member.KID > 0 && member.KID != turn.Player.ID))
                 throw new Refusal(eErrorCode.CrewLeaveExistMember);
             turn.Player.FoundedCrews.Remove(0);
+            turn.World.Store.ForgetChat(crew.ID);
         }
         turn.Player.Memberships.Remove(crew.ID);
         turn.Player.CoolTimes.Set(new Lasting(Settling, turn.Now.AddHours(turn.World.Constants.Crew_Secession_Cooltime_Hour)));
@@ -131,7 +134,7 @@ internal static class CrewRequests
         {
             CrewList = [.. new Crews(turn).All()
                 .Where(crew => crew.JoinType == CrewJoinType.Open && !crew.Has(turn.Player))
-                .OrderBy(crew => Math.Abs(crew.Members[0].TopRank - rank)).Take(Recommended).Select(Crews.ToPacket)],
+                .OrderBy(crew => Math.Abs(crew.Members[0].TopRank - rank)).Take(Recommended).Select(static crew => Crews.ToPacket(crew, withCode: false))],
         });
     }
 
@@ -140,8 +143,14 @@ internal static class CrewRequests
         var isByCode = request.JoinCode.Length > 0;
         var found = new Crews(turn).All().FirstOrDefault(crew => isByCode
             ? crew.Code == request.JoinCode
-            : string.Equals(crew.Name, request.CrewName.Trim(), StringComparison.OrdinalIgnoreCase));
-        turn.Send(new AnsSearchCrew { SearchType = isByCode ? ByCode : ByName, CrewData = found is null ? new CrewDataPacket() : Crews.ToPacket(found) });
+            : crew.JoinType == CrewJoinType.Open && string.Equals(crew.Name, request.CrewName.Trim(), StringComparison.OrdinalIgnoreCase));
+        if (found is null && isByCode) throw new Refusal(eErrorCode.CrewNotExistJoinCode);
+        turn.Send(new AnsSearchCrew
+        {
+            SearchType = isByCode ? ByCode : ByName,
+            // Whoever knows the code may also read it; it is what lets them in.
+            CrewData = found is null ? new CrewDataPacket() : Crews.ToPacket(found, withCode: isByCode),
+        });
     }
 
     /// <summary>Everything that a friendly match against a member needs; the game fights it by itself.</summary>
@@ -151,7 +160,7 @@ internal static class CrewRequests
             ?? throw new Refusal(eErrorCode.IlligalPlayer);
         var data = new CrewMatchDataPacket
         {
-            KID = member.KID, Name = member.Name, Profile = member.ProfileTID, ProfileFrame = member.ProfileFrameTID, Rank = 1,
+            KID = member.KID, Name = member.Name, Profile = member.ProfileTID, ProfileFrame = member.ProfileFrameTID,
         };
         if (turn.World.Tables.Get<TableArenaBot>(-member.KID) is { } neighbour)
         {
@@ -164,6 +173,7 @@ internal static class CrewRequests
             var player = turn.World.FindPlayer(member.KID);
             var strength = Strength.Of(turn.World, player);
             data.Level = player.Entity.Level;
+            data.Score = Arena.FindOf(player, turn.Now, eDefineArenaType.Arena).Score;
             data.Heroes = [.. FormationBook.Selected(player, eDefinePresetType.PresetArena).Select(entry =>
             {
                 var own = Strength.OfHero(turn.World, player, entry.Hero.ID).Select(change => (change.Key, change.Value)).ToList();
@@ -172,8 +182,13 @@ internal static class CrewRequests
             data.StatusDeltas = [.. strength.StatusDeltas!.Select(change => (change.Key, change.Value))];
             data.Mechanism = [.. strength.Mechanisms!.Keys];
         }
+        data.Rank = Arena.RankOf(turn, eDefineArenaType.Arena, data.Score);
         turn.Send(new AnsCrewMatch { Data = data });
     }
+
+    /// <summary>The others see the new member at once.</summary>
+    private static void TellOfNewMember(Turn turn, Crew crew) => turn.Calls.Add((
+        new NtfMyOrloList { CrewMemberList = [crew.Members.Find(member => member.KID == turn.Player.ID)!] }, player => player != turn.Player && crew.Has(player)));
 
     /// <summary>Tells the others that somebody is no longer with them, and those who were sent away, too.</summary>
     private static void TellMembers(Turn turn, Crew crew, long gone) => turn.Calls.Add(

@@ -59,7 +59,7 @@ internal static class EntityRequests
     private static string CheckName(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length == 0 || !Names.IsFit(name)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
+        if (!Names.IsAllowed(turn, name)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
         if (turn.World.Store.IsNameTaken(name)) throw new Refusal(eErrorCode.DuplicateBrevansName);
         return name;
     }

@@ -38,7 +38,11 @@ internal static class LoginRequests
         table.Add<ReqKeepAlive>(Access.LoggedIn, (turn, request) =>
         {
             CheckKey(turn, request);
-            if (turn.Session.Player is not null) Presence.Count(turn);
+            if (turn.Session.Player is not null)
+            {
+                Presence.Count(turn);
+                turn.World.Gossip.CatchUp(turn);
+            }
             turn.Send(new AnsKeepAlive { ServerTime = turn.Now });
         });
     }

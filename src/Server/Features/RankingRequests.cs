@@ -36,6 +36,9 @@ internal static class RankingRequests
         table.Add<ReqFieldDailyReward>(Claim);
     }
 
+    /// <summary>The place of the player or of a neighbour in the ranking of the field.</summary>
+    public static int PlaceOf(Turn turn, long kID) => All(turn).First(entry => entry.KID == kID).Rank;
+
     /// <summary>The player among the neighbours, who stand about where heroes of their level get to.</summary>
     private static IEnumerable<(long KID, int Rank, string Name, long Profile, long Frame, int Level, int FieldRank, int Grade)> All(Turn turn)
     {

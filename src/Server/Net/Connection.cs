@@ -111,7 +111,7 @@ internal sealed class Connection
     {
         if (_server.Faults.TakeCut(request)) throw new ObjectDisposedException(nameof(Connection));
         var wasLoggedIn = Session.IsLoggedIn;
-        foreach (var answer in _world.Answer(Session, request, _server.Faults.TakeRefusal(request))) Send(answer);
+        _world.Answer(Session, request, Send, _server.Faults.TakeRefusal(request));
         if (!Session.IsLoggedIn || wasLoggedIn) return;
         _incoming.MaximumSize = LargestRequest;
         _server.CloseOthers(this);

@@ -23,8 +23,10 @@ internal static class Arena
     /// <summary>How many neighbours around the player's own score come into question.</summary>
     private const int Circle = 7;
 
-    public static ArenaRecord Find(Turn turn, eDefineArenaType type) =>
-        turn.Player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: turn.Now);
+    public static ArenaRecord Find(Turn turn, eDefineArenaType type) => FindOf(turn.Player, turn.Now, type);
+
+    public static ArenaRecord FindOf(Player player, DateTime now, eDefineArenaType type) =>
+        player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: now);
 
     /// <summary>During this hour the week is counted, and nobody can fight.</summary>
     public static bool IsSettling(Turn turn)

@@ -46,12 +46,13 @@ internal sealed class Crews(Turn turn)
         for (var i = 0; i < code.Length; i++) code[i] = Signs[random.Next(Signs.Length)];
     });
 
-    public static CrewDataPacket ToPacket(Crew crew) => new()
+    /// <param name="withCode">Only for members, and for those who knew the code already.</param>
+    public static CrewDataPacket ToPacket(Crew crew, bool withCode) => new()
     {
         CrewID = crew.ID,
         CrewName = crew.Name,
         MasterName = crew.Members[0].Name,
-        JoinCode = crew.Code,
+        JoinCode = withCode ? crew.Code : "",
         JoinType = (byte)crew.JoinType,
         MemberCount = (byte)Math.Min(byte.MaxValue, crew.Members.Count),
     };

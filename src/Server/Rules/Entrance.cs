@@ -13,7 +13,7 @@ internal static class Entrance
         var player = turn.Player;
         player.Entity = new Entity(turn.Session.AccountID, name, turn.Now)
         {
-            PortraitID = FormationBook.FirstHero,
+            PortraitID = Pictures.First,
             FrameID = turn.World.Constants.DefaultProfileFrameID,
         };
         Climb.MoveTo(turn, 1);
@@ -107,7 +107,8 @@ internal static class Entrance
         turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) });
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
-        turn.Send(new AnsChatList { ChatList = [.. turn.World.Chat.Where(line => line.CrewID == 0)] });
+        turn.World.Gossip.CatchUp(turn, isEntering: true);
+        turn.Send(new AnsChatList { ChatList = ChatLog.ListWorld(turn) });
         turn.Send(ChatRequests.ListBlocks(player));
         foreach (var message in CrewRequests.List(turn)) turn.Send(message);
         turn.Send(Attendance.List(turn));

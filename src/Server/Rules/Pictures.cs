@@ -5,6 +5,9 @@ namespace Honeymoor.Server.Rules;
 /// <summary>Portraits, frames and emoticons: some are everybody's, others belong to an item that stands for them.</summary>
 internal static class Pictures
 {
+    /// <summary>The portrait of new players: Lumo, who leads them.</summary>
+    public const long First = 1;
+
     public static bool MayUse(Turn turn, TableProfile? portrait) =>
         portrait is not null && MayUse(turn, eDefineItemType.Profile, portrait.ID, portrait.Acquire);
 

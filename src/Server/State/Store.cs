@@ -34,6 +34,8 @@ internal sealed partial class Store : IDisposable
                     AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
                 CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,
                     ID INTEGER NOT NULL, Value TEXT NOT NULL, PRIMARY KEY (PlayerID, Kind, ID)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS Chat (ID INTEGER PRIMARY KEY AUTOINCREMENT, CrewID INTEGER NOT NULL, Line TEXT NOT NULL);
+                CREATE INDEX IF NOT EXISTS ChatOfCrew ON Chat (CrewID, ID);
                 CREATE TABLE IF NOT EXISTS Setting (Name TEXT PRIMARY KEY, Value TEXT NOT NULL) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS Unreadable (PlayerID INTEGER NOT NULL, Kind TEXT NOT NULL, ID INTEGER NOT NULL,
                     Value TEXT, Time TEXT NOT NULL);

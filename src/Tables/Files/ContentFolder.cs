@@ -59,6 +59,14 @@ public sealed class ContentFolder(string root)
             .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
     }
 
+    /// <summary>The banned words of every language at once, for who can't know in which one somebody writes.</summary>
+    public TableBannedText ReadBannedWords()
+    {
+        var words = new TableBannedText();
+        foreach (var file in Languages.SelectMany(ReadTexts)) words.Add(file);
+        return words;
+    }
+
     /// <summary>Rows that no table takes would be missing without a word.</summary>
     private void RefuseStrayFiles()
     {

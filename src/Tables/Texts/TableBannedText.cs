@@ -5,8 +5,29 @@ public sealed class TableBannedText
 {
     private const char Mask = '*';
 
+    private const string ChatWords = "TableBannedWordChat";
+    private const string NameWords = "TableBannedWordName";
+
     private readonly List<TableBannedTextElement> _chatWords = [];
     private readonly List<TableBannedTextElement> _nameWords = [];
+
+    /// <summary>Takes the words of a text file, if it is a list of them.</summary>
+    /// <returns>Whether it is.</returns>
+    /// <exception cref="System.Text.Json.JsonException">The text holds no word list.</exception>
+    public bool Add(TextFile file)
+    {
+        switch (file.Kind)
+        {
+            case ChatWords:
+                AddBannedChatWords(file.Text);
+                return true;
+            case NameWords:
+                AddBannedNameWords(file.Text);
+                return true;
+            default:
+                return false;
+        }
+    }
 
     /// <exception cref="System.Text.Json.JsonException">The text holds no word list.</exception>
     public void AddBannedChatWords(string json) => Add(_chatWords, json);

@@ -31,7 +31,7 @@ public sealed class EntityRequestsTests
         var hero = Assert.Single(state.OfType<AnsHeroes>().Single().Heroes);
         var field = state.OfType<AnsPreset>().Single().Presets.Single(preset => preset.Type == (int)eDefinePresetType.PresetField);
         Assert.Equal([(hero.TID, (short)0)], field.Preset[0].Heroes);
-        Assert.Equal([(2101L, 5L), (2501L, 1L), (2601L, 1L)], state.OfType<AnsItems>().Single().Items.Select(item => (item.TID, item.Stack)));
+        Assert.Equal([(2101L, 5L), (2501L, 1L), (2601L, 1L), (2701L, 1L)], state.OfType<AnsItems>().Single().Items.Select(item => (item.TID, item.Stack)));
         Assert.Single(state.OfType<AnsPets>().Single().Pets);
 
         var again = await game.Select(isCompact: true);

@@ -38,7 +38,7 @@ public sealed class GreedTests
         (new ReqSavePreset { Type = 1, Presets = [(0, "1", [(FirstHero, -1)])] }, eErrorCode.PresetSlotErr),
         (new ReqSavePreset { Type = 1, Presets = [(0, "a\nb", [(FirstHero, 0)])] }, eErrorCode.PresetCountErr),
         (new ReqCreateCrew { CrewName = "Owls", JoinType = 9 }, eErrorCode.CrewCannotJoin),
-        (new ReqCreateCrew { CrewName = "Owls\u0007" }, eErrorCode.CrewAlreadyExist),
+        (new ReqCreateCrew { CrewName = "Owls\u0007" }, eErrorCode.IlligalBrevansProfile),
         (new ReqChat { EmoticonTID = 4711 }, eErrorCode.BlockChat),
         (new ReqChatBlock { Block = { KID = 5, Name = new string('z', 999) } }, eErrorCode.IlligalChatBlock),
         (new ReqAttendance { TID = 4711 }, eErrorCode.illigalAttendanceTID_Own),

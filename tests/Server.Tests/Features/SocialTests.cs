@@ -18,9 +18,41 @@ public sealed class SocialTests
         Assert.Equal(lumo.Entity.KID, (await lumo.Next<NtfChat>()).Chat.KID);
         Assert.Equal(eErrorCode.BlockChat, await lumo.Refused(new ReqChat { Message = new string('z', 500) }));
         await pebbin.Ask<AnsChatBlock>(new ReqChatBlock { Block = { KID = lumo.Entity.KID, Name = "Lumo" } });
+        // Neither live nor in the history, but what the system tells of him still comes.
+        await lumo.Everything(new ReqChat { Message = "Hello?" });
+        await pebbin.Everything(new ReqChat { Message = "So quiet here" });
         var state = await pebbin.Select();
         Assert.Equal("Lumo", state.OfType<AnsChatBlockList>().Single().Blocks.Single().Name);
-        Assert.Single(state.OfType<AnsChatList>().Single().ChatList);
+        Assert.Equal(["So quiet here"], SaidBy(state, lumo, pebbin));
+
+        await server.Restart();
+        await using var back = await server.Connect();
+        await back.LogIn("Lumo");
+        Assert.Equal(["Is anybody awake?", "Hello?", "So quiet here"], SaidBy(await back.Select(), lumo, pebbin));
+
+        static IEnumerable<string> SaidBy(List<IMessage> state, params TestGame[] players) => state.OfType<AnsChatList>().Single().ChatList
+            .Where(line => players.Any(player => player.Entity.KID == line.KID)).Select(static line => line.Message);
+    }
+
+    [Fact]
+    public async Task Neighbours_boast_while_nobody_else_speaks()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+
+        var heard = new List<ChatDataPacket>();
+        for (var minutes = 0; minutes < 60; minutes += 5)
+        {
+            server.Clock.Advance(TimeSpan.FromMinutes(5));
+            heard.AddRange((await game.Everything(new ReqKeepAlive())).OfType<NtfChat>().Select(static message => message.Chat));
+        }
+
+        Assert.InRange(heard.Count, 3, 6);
+        Assert.All(heard, static line => Assert.True(line.KID < 0 && line.Message.Length == 0 && (line.MetaTID > 0 || line.EmoticonTID > 0)));
+        Assert.Equal(heard.OrderBy(static line => line.ChatTime), heard);
+        // They wait for whoever comes back, each once.
+        var list = (await game.Select()).OfType<AnsChatList>().Single().ChatList;
+        Assert.Equal(heard.Select(static line => line.ChatTime), list.TakeLast(heard.Count).Select(static line => line.ChatTime));
     }
 
     [Fact]
@@ -67,16 +99,26 @@ public sealed class SocialTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var lumo = await server.Join("Lumo");
         await using var pebbin = await server.Join("Pebbin");
-        Assert.Equal(eErrorCode.CrewNotEnoughRuby, await lumo.Refused(new ReqCreateCrew { CrewName = "Night Lights", JoinType = 2 }));
+        Assert.Equal(eErrorCode.CrewNotEnoughRuby, await lumo.Refused(new ReqCreateCrew { CrewName = "NightLights", JoinType = 2 }));
         await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 300 });
-        var crew = await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "Night Lights", JoinType = (byte)CrewJoinType.Secret });
+        var crew = await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "NightLights", JoinType = (byte)CrewJoinType.Secret });
 
-        Assert.Equal(10, (await pebbin.Ask<AnsRecommendCrewList>(new ReqRecommendCrewList())).CrewList.Count);
+        var recommended = (await pebbin.Ask<AnsRecommendCrewList>(new ReqRecommendCrewList())).CrewList;
+        Assert.Equal(10, recommended.Count);
+        Assert.All(recommended, static open => Assert.Equal("", open.JoinCode));
+        Assert.Equal(0, (await pebbin.Ask<AnsSearchCrew>(new ReqSearchCrew { CrewName = "NightLights" })).CrewData.CrewID);
+        Assert.Equal(eErrorCode.CrewNotExistJoinCode, await pebbin.Refused(new ReqSearchCrew { JoinCode = "nobody's" }));
         Assert.Equal(eErrorCode.CrewCannotJoin, await pebbin.Refused(new ReqJoinCrew { CrewID = crew.CrewID }));
-        Assert.Equal("Night Lights", (await pebbin.Ask<AnsSearchCrew>(new ReqSearchCrew { JoinCode = crew.JoinCode })).CrewData.CrewName);
+        await lumo.Ask<AnsChangeCrewJoinType>(new ReqChangeCrewJoinType { CrewID = crew.CrewID, JoinType = (byte)CrewJoinType.Unable });
+        Assert.Equal(eErrorCode.CrewCannotJoin, await pebbin.Refused(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = crew.JoinCode }));
+        await lumo.Ask<AnsChangeCrewJoinType>(new ReqChangeCrewJoinType { CrewID = crew.CrewID, JoinType = (byte)CrewJoinType.Secret });
+        Assert.Equal("NightLights", (await pebbin.Ask<AnsSearchCrew>(new ReqSearchCrew { JoinCode = crew.JoinCode })).CrewData.CrewName);
         var joined = await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = crew.JoinCode });
         Assert.Equal(["Lumo", "Pebbin"], joined.CrewMemberList.Select(member => member.Name));
-        Assert.Single((await pebbin.Ask<AnsCrewMatch>(new ReqCrewMatch { KID = lumo.Entity.KID })).Data.Heroes);
+        Assert.Equal("Pebbin", (await lumo.Next<NtfMyOrloList>()).CrewMemberList.Single().Name);
+        var match = (await pebbin.Ask<AnsCrewMatch>(new ReqCrewMatch { KID = lumo.Entity.KID })).Data;
+        Assert.Single(match.Heroes);
+        Assert.Equal((1000d, (await lumo.Ask<AnsArenaDetail>(new ReqArenaDetail { Type = eDefineArenaType.Arena })).Arena.Rank), (match.Score, match.Rank));
 
         await lumo.Everything(new ReqChat { Message = "Who has the matches?", CrewID = crew.CrewID });
         await pebbin.Next<NtfChat>();

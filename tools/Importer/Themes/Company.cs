@@ -31,7 +31,7 @@ public static class Company
         content.AddAll(design.Sheet("items")
             .Where(item => item.Enum<eDefineItemType>("ItemType") == eDefineItemType.Emotionicon)
             .Select(item => new TableChatEmoticon { ID = item.Long("LinkID"), Emoticon = AssetKey.Icon(item["Icon"]) }));
-        content.AddAll(design.Sheet("stickers").Select(sticker => new TableChatEmoticon { ID = sticker.ID, Emoticon = AssetKey.Portrait(sticker["Figure"]) }));
+        content.AddAll(design.Sheet("stickers").Select(sticker => new TableChatEmoticon { ID = sticker.ID, Emoticon = AssetKey.Sticker(sticker["Figure"], sticker["Mood"]) }));
         content.AddAll(design.Sheet("chat-colors").Select((color, index) => new TableChatRankColor
         {
             ID = index + 1,

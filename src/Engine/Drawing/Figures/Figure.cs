@@ -13,6 +13,7 @@ public sealed class Figure
     private readonly FigureRecord _record;
     private readonly Dictionary<string, FigureArt> _skins = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<FigureArt, FigureStill> _stills = [];
+    private readonly Dictionary<string, FigureSticker> _stickers = [];
 
     internal Figure(FigureSet set, FigureRecord record, IReadOnlyDictionary<string, FigureArt> skins)
     {
@@ -59,7 +60,16 @@ public sealed class Figure
     public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = 0.96f, string skin = UsualSkin, SKColor? tint = null) =>
         Still(skin).DrawPortrait(canvas, _set.Images, area, corner, zoom, tint ?? SKColors.White);
 
+    /// <summary>The size of the figure as a sticker, in its own units.</summary>
+    public SKSize StickerSize(string mood) => Sticker(mood).Reach.Size;
+
+    /// <summary>Fits the figure into an area as a sticker with a mood, such as "happy".</summary>
+    public void DrawSticker(SKCanvas canvas, SKRect area, string mood, SKColor tint) => Sticker(mood).Draw(canvas, _set.Images, area, tint);
+
     internal FigureArt Art(string skin) => _skins.TryGetValue(skin, out var art) ? art : _skins[UsualSkin];
+
+    private FigureSticker Sticker(string mood) =>
+        _stickers.TryGetValue(mood, out var known) ? known : _stickers[mood] = new(Art(UsualSkin), _set.Motion.Idle, mood);
 
     private FigureStill Still(string skin)
     {

@@ -1,3 +1,4 @@
+using System.Text;
 using Honeymoor.Engine.Drawing.Data;
 
 namespace Honeymoor.Engine.Drawing.Lettering;
@@ -57,6 +58,10 @@ internal sealed class FontBook
         length = char.IsSurrogatePair(word[0], word.Length > 1 ? word[1] : ' ') ? 2 : 1;
         return main;
     }
+
+    /// <summary>Whether any font has a letter, so that players see more than an empty box.</summary>
+    public bool CanDraw(Rune letter) =>
+        IsInvisible(letter.Value) || _own[(int)FaceKind.Body].Has(letter.Value) || FromSystem(letter.Value, FaceKind.Body) is not null;
 
     private static int Covered(ReadOnlySpan<char> word, LetterFont font, out int missing)
     {

@@ -7,7 +7,7 @@ namespace Honeymoor.Engine.Drawing.Lettering;
 internal readonly record struct TextSpan(int Start, int End, SKColor? Color, float Size, bool Bold, bool Italic, string? Link);
 
 /// <summary>
-/// The tags of rich texts: &lt;color=#RRGGBB&gt; (also with two digits of opacity), &lt;size=35&gt; or &lt;size=80%&gt;, &lt;b&gt;,
+/// The tags of rich texts: &lt;color=#RRGGBB&gt; (also with two digits of opacity, and short as &lt;#RRGGBB&gt;), &lt;size=35&gt; or &lt;size=80%&gt;, &lt;b&gt;,
 /// &lt;i&gt;, &lt;link=id&gt;, each closed by its name. What isn't a known tag is shown as it stands.
 /// </summary>
 public static class Markup
@@ -53,7 +53,7 @@ public static class Markup
                 return true;
             }
             var parts = tag.Split('=', 2);
-            var (name, value) = (parts[0], parts.Length > 1 ? parts[1].Trim('"') : "");
+            var (name, value) = tag.StartsWith('#') ? ("color", tag) : (parts[0], parts.Length > 1 ? parts[1].Trim('"') : "");
             var next = name switch
             {
                 "b" when value == "" => now with { Bold = true },

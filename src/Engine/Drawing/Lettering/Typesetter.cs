@@ -1,3 +1,4 @@
+using System.Text;
 using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Images;
 
@@ -37,6 +38,9 @@ public sealed class Typesetter
     /// <summary>A text size by its name in the theme, such as "title" or "body".</summary>
     public float Size(string name) => _rules.Sizes.TryGetValue(name, out var size) ? size
         : throw new KeyNotFoundException($"There is no text size '{name}'");
+
+    /// <inheritdoc cref="FontBook.CanDraw"/>
+    public bool CanDraw(Rune letter) => _fonts.CanDraw(letter);
 
     /// <summary>Width 0 leaves the text as wide as it is. Height matters to texts that wrap.</summary>
     public TextBlock Layout(string text, TextStyle style, float width = 0, float height = 0)

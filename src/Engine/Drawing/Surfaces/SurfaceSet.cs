@@ -52,7 +52,7 @@ public sealed class SurfaceSet
         DataFolder.Check(Theme.FileName, "surfaces", () =>
         {
             var ornaments = new Ornaments(theme, palette, images, icons).All();
-            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All()).Concat(new PaperGoods(palette, images).All())) _surfaces.Add(surface.Name, surface);
+            foreach (var surface in ornaments.Concat(new Showpieces(palette, images).All()).Concat(new PaperGoods(theme, palette, images).All())) _surfaces.Add(surface.Name, surface);
         });
     }
 

@@ -29,6 +29,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
     /// <summary>The player changed the text; code that sets it isn't told.</summary>
     public event Action<string>? Changed;
 
+    /// <summary>The field got the keyboard.</summary>
+    public event Action? Selected;
+
     /// <summary>The player pressed Enter.</summary>
     public event Action<string>? Submitted;
 
@@ -64,6 +67,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     private ITextInput? TextInput => Runtime.Services.Find<ITextInput>();
 
+    /// <summary>Whether the field's fonts have a letter.</summary>
+    public bool CanDraw(Rune letter) => Look.Type.CanDraw(letter);
+
     /// <summary>Takes the keyboard, as a tap on the field does.</summary>
     public void Focus() => Interaction.Of(Runtime).SetFocus(this);
 
@@ -86,8 +92,13 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
         _isFocused = focused && IsEnabled;
         _composition = "";
         ForgetPicture();
-        if (_isFocused) ShowCaret();
-        else TextInput?.Stop();
+        if (!_isFocused)
+        {
+            TextInput?.Stop();
+            return;
+        }
+        ShowCaret();
+        Selected?.Invoke();
     }
 
     void IFocusTarget.OnKeys(Input input)

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Field.Popups;
@@ -53,6 +54,7 @@ public partial class GameWidget
     private readonly PlateButton _noticeButton = new(icon: "post");
     private readonly PlateButton _rankingButton = new(icon: "trophy");
     private readonly ProfilePanel _profile;
+    private readonly ChatPanel _chat;
     private readonly OfferButtons _offers;
 
     protected override Control CreateLayout()
@@ -66,6 +68,9 @@ public partial class GameWidget
         FillSides();
         _main.Add(_left);
         _main.Add(_right);
+        var chat = _chat.AsControl();
+        chat.Margin = new Edges(16f, 0f, 24f, 0f);
+        _bottom.Add(chat);
         _bottom.Add(Goals());
         _bottom.Add(Foot());
         _main.Add(_bottom);

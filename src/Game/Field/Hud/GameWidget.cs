@@ -17,6 +17,7 @@ public partial class GameWidget : HudWidget
         _eventMonsterButton = new EventMonsterButton { OnClick = () => OnClickSuppressionMission() };
         _quickSlot = new QuickSlot { OnClickEmpty = () => OnClickQuickSlotSelect() };
         _offers = new OfferButtons(Hub);
+        _chat = new Features.Chat.ChatPanel(Hub);
         _profile = new ProfilePanel { OnClick = () => OnClickProfile() };
         Hub.Changed += UpdateMenuOnView;
     }

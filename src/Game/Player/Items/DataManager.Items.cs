@@ -57,6 +57,13 @@ public sealed partial class DataManager
         Dispatch(EventType.ItemCoolTimeUpdate);
     }
 
+    /// <summary>
+    /// Whether the player may show a portrait, frame or sticker that belongs to an item. Whoever never had an item of the kind may use
+    /// them all.
+    /// </summary>
+    public bool OwnsLooks(eDefineItemType type, long rowID) =>
+        !ItemsByType.TryGetValue(type, out var items) || items.Exists(item => item.ItemTable.LinkID == rowID && item.StackCount != 0);
+
     /// <summary>Items of one category cool down together.</summary>
     public void UpdateItemCoolTime(int category, DateTime endTime, bool useItem)
     {

@@ -24,7 +24,7 @@ public sealed class FormationNamePopup : BasePopup
 
     public override void OnClickConfirm()
     {
-        _named?.Invoke(_input.Text);
+        _named?.Invoke(Chat.ChatHelper.ConvertValidateString(_input, _input.Text));
         base.OnClickConfirm();
     }
 

@@ -1,0 +1,50 @@
+using Honeymoor.Engine.Drawing.Lettering;
+
+namespace Honeymoor.Game.Features.Chat;
+
+/// <summary>The newest line, on one line of the field.</summary>
+internal sealed class OneLineChat : Control, IChat
+{
+    private readonly Label _chatText = new() { Kind = TextKind.Body, Size = 25f, Color = "white" };
+    private readonly Image _emotImage = new() { Width = 58f, Height = 58f };
+
+    public OneLineChat(Action clicked) : base("Ticker")
+    {
+        Add(new Plate("plate.counter")
+        {
+            Corner = 24f, Padding = new Edges(20f, 0f),
+            Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_chatText, _emotImage] }, new TapArea(clicked)],
+        });
+    }
+
+    public Action<IChat>? OnClosedChat { get; set; }
+
+    public void Open()
+    {
+        ReloadData(scrollDown: false);
+        SetActive(true);
+    }
+
+    public void Close(bool raiseEvent)
+    {
+        SetActive(false);
+        if (raiseEvent) OnClosedChat?.Invoke(this);
+    }
+
+    public void ReloadData(bool scrollDown)
+    {
+        if (UIManager.Instance.Runtime.Services.Find<ChatData>() is not { IsInit: true } data) return;
+        var chat = data.CurrentTabChat?.LastOrDefault();
+        _emotImage.SetActive(chat?.PacketData.EmoticonTID > 0);
+        if (_emotImage.ActiveSelf) UIAssetHelper.LoadImageFromPath(_emotImage, ChatHelper.GetEmotIconPath(chat!.PacketData.EmoticonTID));
+        _chatText.Text = chat switch
+        {
+            null => "",
+            { TabType: ChatTabType.Chat, PacketData: var line } =>
+                $"{ChatHelper.GetColorNameTag(line.Rank, line.Name)} {(line.EmoticonTID > 0 ? "" : Markup.Plain(line.Message))}",
+            _ => ChatHelper.GetSystemMessage(chat),
+        };
+    }
+
+    public void OnChatInputSuccess() { }
+}

@@ -1,0 +1,40 @@
+using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
+
+namespace Honeymoor.Server.Rules;
+
+/// <summary>Who hears which line, now and when they come back.</summary>
+internal static class ChatLog
+{
+    private const int PlayerLine = 0;
+    private const int SystemLine = 1;
+    private const short Boast = 2;
+
+    /// <summary>What was said in the world, without those whom the player doesn't want to hear.</summary>
+    public static List<ChatDataPacket> ListWorld(Turn turn) => [.. turn.World.Store.ListChat(0).Where(line => !IsBlocked(turn.Player, line))];
+
+    /// <summary>A line for everybody, but for those who have blocked its writer.</summary>
+    /// <param name="hears">Who else is left out.</param>
+    public static void TellWorld(Turn turn, ChatDataPacket line, Predicate<Player>? hears = null) =>
+        Say(turn, line, player => !IsBlocked(player, line) && hears?.Invoke(player) != false);
+
+    public static void TellCrew(Turn turn, Crew crew, ChatDataPacket line)
+    {
+        line.CrewID = crew.ID;
+        Say(turn, line, crew.Has);
+    }
+
+    /// <summary>A feat, as a row of <see cref="TableBoasting"/>: each game tells it in its own language.</summary>
+    public static ChatDataPacket MakeBoast(long id, long kID, string name, DateTime time) => new()
+    {
+        World = 1, Type = SystemLine, ChatSubType = Boast, KID = kID, Name = name, MetaTID = id, Value = 1, ChatTime = time,
+    };
+
+    private static void Say(Turn turn, ChatDataPacket line, Predicate<Player> hears)
+    {
+        turn.World.Store.AddChat(line, turn.World.Constants.ChatBoxLimitValue);
+        turn.Calls.Add((new NtfChat { Chat = line }, hears));
+    }
+
+    private static bool IsBlocked(Player player, ChatDataPacket line) => line.Type == PlayerLine && player.Blocks.Find(line.KID) is not null;
+}

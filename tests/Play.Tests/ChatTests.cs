@@ -1,0 +1,48 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Chat;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+public sealed class ChatTests
+{
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "chat");
+
+    [Fact]
+    public void The_world_talks_on_the_field()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "ticker.png"));
+
+        panel.ToggleBy2Step();
+        play.Game.Host.RunSeconds(0.5f);
+        var chat = Find<ChatPopup>()!;
+        var input = FindControl<InputField>(chat.Control)!;
+        input.Text = "<size=200>hi";
+        play.Tap(FindControl<Button>(chat.Control, static button => button.Name == "Send")!);
+        Assert.Equal("", input.Text);
+        play.Settle();
+        using var other = Do(() => play.Server.Join("Pebbin").ContinueWith(static joined => new Guest(joined.Result)));
+        Do(() => other.Game.Everything(new ReqChat { Message = "Is anybody awake? I have soup, and a spoon that walks about at night." }));
+        Do(() => other.Game.Everything(new ReqChat { EmoticonTID = 102 }));
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "small.png"));
+        panel.ToggleExpand(expand: true);
+        play.Game.Host.RunSeconds(0.5f);
+        panel.OnClickEmotPopup();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "tall.png"));
+    }
+
+    private sealed class Guest(Server.Tests.TestGame game) : IDisposable
+    {
+        public Server.Tests.TestGame Game => game;
+
+        public void Dispose() => Do(() => game.DisposeAsync().AsTask());
+    }
+}
