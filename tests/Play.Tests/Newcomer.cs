@@ -125,6 +125,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
                 QuestManager.Instance.UpdateQuest(step.ConditionType, step.ConditionID, step.ConditionCount, step.ConditionValue, step.ValueType);
                 Settle();
                 return true;
+            case eDefineConditionType.TouchUI:
+                LookUp(step);
+                return true;
             case eDefineConditionType.ChallengeArena:
                 return FightNeighbour();
             case eDefineConditionType.MissionComplete or eDefineConditionType.ShopBuy or eDefineConditionType.WatchAD or eDefineConditionType.RelicSummon
@@ -136,6 +139,16 @@ public sealed partial class Newcomer(Action<float> runFrame)
             default:
                 return false;
         }
+    }
+
+    /// <summary>Opens the screen that the guide wants to show, and closes it again.</summary>
+    private void LookUp(TableQuest step)
+    {
+        Hud.CloseAllPopup();
+        Hud.OpenGuideQuestShortcut(step.UiMoveType, step.UnLockID);
+        Pass(SecondsPerScreen);
+        Settle();
+        Hud.CloseAllPopup();
     }
 
     private bool Summon()

@@ -22,11 +22,18 @@ public sealed class BattlePower : BasePanel
     public override void ReloadData()
     {
         if (PresetType != eDefinePresetType.None && Runtime.Services.Find<IPlayerState>()?.GetBattlePower(PresetType, PresetNum) is { } power)
-            SetPowerText(power);
+            Show(power);
+    }
+
+    /// <summary>Shows the power of somebody else than a formation of the player.</summary>
+    public void SetPowerText(long power)
+    {
+        PresetType = eDefinePresetType.None;
+        Show(power);
     }
 
     /// <summary>Very large numbers in two short parts, others in full.</summary>
-    public void SetPowerText(long power) => _powerText.Text =
+    private void Show(long power) => _powerText.Text =
         power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
         ? power.ToPrettyString2()
         : power.ToString("N0", CultureInfo.CurrentCulture);

@@ -8,5 +8,6 @@ internal static class BattleScenes
         world.AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Field, eDefineMapType.Dungeon);
         world.AddScene<Modes.Competitive.Arena.ArenaScene>("ArenaScene", eDefineMapType.Arena);
         world.AddScene<Modes.Competitive.Ruins.RuinScene>("RuinScene", eDefineMapType.RuinsOfChaos);
+        world.AddScene<Modes.Dungeon.Tower.TowerScene>("TowerScene", eDefineMapType.Tower);
     }
 }

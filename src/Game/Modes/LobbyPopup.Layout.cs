@@ -4,7 +4,7 @@ namespace Honeymoor.Game.Modes;
 
 public abstract partial class LobbyPopup
 {
-    private readonly FormationStage _stage = new();
+    private readonly FormationStage _stage;
     private readonly FormationBar _bar;
 
     /// <summary>The layout that all lobbies share: the ground, a head, the mode's own part, the party and its bar, and the tray with the ways on.</summary>
@@ -14,6 +14,10 @@ public abstract partial class LobbyPopup
     /// <param name="content">Between the head and the party.</param>
     /// <param name="tray">Its last row holds the blue and the honey button.</param>
     protected Control CreateLobby(string ground, IReadOnlyList<Control> counters, Control under, Control content, IReadOnlyList<Control> tray,
+        IReadOnlyList<BasePopup> popups) => CreateLobby(new GroundBackdrop(ground), counters, under, content, tray, popups);
+
+    /// <summary>The same before a scene of the mode's own, which may be touched wherever nothing lies over it.</summary>
+    protected Control CreateLobby(Control backdrop, IReadOnlyList<Control> counters, Control under, Control content, IReadOnlyList<Control> tray,
         IReadOnlyList<BasePopup> popups)
     {
         var title = new Label { Size = 50f, Outline = 5f, OutlineColor = "night", Color = "white", Fit = TextFit.Shrink };
@@ -29,7 +33,7 @@ public abstract partial class LobbyPopup
         {
             Children =
             [
-                new GroundBackdrop(ground),
+                backdrop,
                 new SafeArea
                 {
                     Children =

@@ -13,8 +13,10 @@ public abstract partial class LobbyPopup : BasePopup
     private FormationData? _shown;
 
     /// <param name="presetType">Whose formations fight there.</param>
-    protected LobbyPopup(eDefinePresetType presetType)
+    /// <param name="room">Where the party stands; none for the usual places.</param>
+    protected LobbyPopup(eDefinePresetType presetType, FormationStage.Room? room = null)
     {
+        _stage = new FormationStage(room);
         IsFullScreen = true;
         _formationPopup = new FormationPopup(presetType);
         _bar = new FormationBar { PresetType = () => PresetType, PresetNum = () => PresetNum, Choose = OnClickFormationChange, Edit = OnClickFormationEdit };

@@ -76,6 +76,11 @@ public abstract partial class SimulationScene : BattleScene
     /// <summary>The battle is over and the delay has passed.</summary>
     protected abstract void ShowResult();
 
+    /// <summary>Where the fighters of a map can go.</summary>
+    internal static Rect AreaOf(TableMap map) => new(
+        Top: map.ServerLocationLimitValue_Z_Max, Bottom: map.ServerLocationLimitValue_Z_Min,
+        Left: map.ServerLocationLimitValue_X_Min, Right: map.ServerLocationLimitValue_X_Max);
+
     /// <summary>A battle that follows a log; the log itself stays as it is.</summary>
     protected static Context CreateReplay(Rect area, IEnumerable<ICommand> log) => Replay.Create(TableManager.Instance.Context, area, log);
 

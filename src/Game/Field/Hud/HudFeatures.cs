@@ -42,6 +42,7 @@ public static class HudFeatures
         Features.Economy.Events.EventScreens.Join,
         Features.Economy.CostumeDraws.CostumeDrawScreens.Join,
         Modes.Dungeon.Dungeons.DungeonScreens.Join,
+        Modes.Dungeon.Tower.TowerScreens.Join,
         Modes.Dungeon.Suppression.SuppressionScreens.Join,
         Modes.Dungeon.MonsterLab.MonsterLabScreens.Join,
     ];

@@ -29,6 +29,7 @@ public sealed partial class DataManager
         NoticeDataList.Clear();
         ArenaLobbyPopupReserved = false;
         TowerLobbyPopupReserved = false;
+        TowerLevelSeen = 0;
         DungeonLobbyPopupReserved = false;
         QuickMatchPlaying = false;
         ShowAllShopProduct = false;

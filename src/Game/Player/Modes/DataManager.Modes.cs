@@ -15,6 +15,9 @@ public sealed partial class DataManager
     /// <summary>The field opens the lobby of the tower again.</summary>
     public bool TowerLobbyPopupReserved { get; set; }
 
+    /// <summary>The floor that the lobby showed last as the next one; 0 before it was ever open.</summary>
+    public int TowerLevelSeen { get; set; }
+
     public bool DungeonLobbyPopupReserved { get; set; }
 
     public bool ArenaLobbyPopupReserved { get; set; }

@@ -47,9 +47,11 @@ public sealed partial class BossAppearAnimator : Banner
         _rankText.Text = "";
     }
 
-    public void SetTowerData(int floor, int enemyCount)
+    /// <param name="faceTID">Who looks out of the banner for all of them.</param>
+    public void SetTowerData(int floor, int enemyCount, long faceTID)
     {
-        ShowCount(enemyCount);
+        ShowCount(enemyCount, faceTID);
+        _areaText.Text = Texts.Find(WorldManager.Instance.MapTable?.MapNameTID ?? "");
         _rankText.Text = Texts.Format("UI_Tower_Step_2", floor);
         SetText();
     }
@@ -59,15 +61,21 @@ public sealed partial class BossAppearAnimator : Banner
         var tables = TableManager.Instance;
         if (tables.Get<TableDungeon>(tID) is not { } dungeon || tables.Context.Group<DungeonLevelDataGroup>()?.GetLevelTable(dungeon.ID, level) is not { } row)
             return;
+        ShowCount(tables.Context.Group<SpecialDungeonEnemyDataGroup>()?.FindDatas(row.ID)?.Count ?? 0, row.DungeonBoss);
+        _areaText.Text = Texts.Find(dungeon.DungeonBannerName);
         _rankText.Text = Texts.Format(dungeon.DungeonLevelDesc, level);
-        ShowCount(tables.Context.Group<SpecialDungeonEnemyDataGroup>()?.FindDatas(row.ID)?.Count ?? 0);
     }
 
     public void PlayAnimation() => Play(State);
 
     protected override IEnumerable<AnimationState> CreateStates() => [new(State, ShowFor(Seconds))];
 
-    private void ShowCount(int count) => _bossName.Text = string.Create(CultureInfo.InvariantCulture, $"x{count}");
+    private void ShowCount(int count, long faceTID)
+    {
+        ShowBoss(faceTID);
+        _bossName.Text = string.Create(CultureInfo.InvariantCulture, $"x{count}");
+        _tooltipText.SetActive(false);
+    }
 
     private void ShowBoss(long characterTID)
     {

@@ -54,7 +54,7 @@ public sealed class RuinScene : SimulationScene
         // From 0, so that the first hit shows level 1.
         _levels = new ChaosRuinLevels(TableManager.Instance.Rows<TableChaosRuinsLevel>().FirstOrDefault(), required: 0);
         (Fight.DamageLevel, Fight.TotalAccureDamage, Fight.LevelData) = (0, 0f, _levels.Band);
-        var battle = CreateReplay(ChaosRuinPractice.AreaOf(row), Fight.CommandList);
+        var battle = CreateReplay(AreaOf(row), Fight.CommandList);
         battle.OnDamaged += (target, _, damage, _, _) =>
         {
             if (target?.Serial == _bossSerialKey) CountDamage(damage);

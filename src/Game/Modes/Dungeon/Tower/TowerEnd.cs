@@ -1,0 +1,19 @@
+using Honeymoor.Game.Field;
+
+namespace Honeymoor.Game.Modes.Dungeon.Tower;
+
+/// <summary>Why a floor wasn't won. The publisher counts the first two the other way round than in dungeons.</summary>
+internal enum TowerEnd
+{
+    TimeOut = 2,
+    PartyFell = 3,
+
+    /// <summary>The player went away.</summary>
+    Left = 4,
+}
+
+internal static class TowerLogs
+{
+    public static void ReportLostFloor(this Runtime runtime, int floor, TowerEnd end) =>
+        runtime.Services.Find<IFightLog>()?.SendDungeonFailGameLog(0, floor, (int)end);
+}

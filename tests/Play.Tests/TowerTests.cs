@@ -1,0 +1,69 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Dungeon.Tower;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>Up the tower with the fingers and the real server.</summary>
+public sealed class TowerTests
+{
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "tower");
+
+    private static TowerScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<TowerScene>();
+
+    private static GameWidget? Field => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>();
+
+    private static int Floor => Player.BrevansData.TowerLevel;
+
+    [Fact]
+    public void The_party_climbs_floor_after_floor_and_comes_back_to_the_lobby()
+    {
+        using var play = Open(level: 60);
+        Assert.Equal(1, Floor);
+        var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
+        Start(play);
+        Show(play, "fight");
+        play.Until(static () => Find<TowerResultPopup>() is not null);
+        Show(play, "result");
+        Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));
+
+        // Without a tap, the party goes on.
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running } && Player.TowerFloorTable?.Floor == 2);
+        play.Until(static () => Find<TowerResultPopup>() is not null);
+        Assert.Equal(3, Floor);
+        Find<TowerResultPopup>()!.OnClickClose();
+        play.Until(static () => Find<TowerLobbyPopup>() is not null);
+        Show(play, "lobby-again");
+        Assert.Equal(eDefineMapType.Field, WorldManager.Instance.MapTable?.MapType);
+    }
+
+    private static Play Open(int level)
+    {
+        var play = Begin(
+            With(
+                new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
+                new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }),
+            isHunting: true);
+        play.EnterField();
+        Player.SetFormationData(
+            eDefinePresetType.PresetTower, 0, "Rope team", [.. Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).Take(6).Select(static (hero, slot) => (hero.TID, (short)slot))]);
+        Field!.OnClickTower();
+        play.Until(static () => Find<TowerLobbyPopup>() is not null);
+        Show(play, "lobby");
+        return play;
+    }
+
+    private static void Start(Play play) => play.TapUntil(
+        static () => Find<TowerLobbyPopup>() is { } lobby ? FindControl<Button>(lobby.Control, static button => button.Name == "Start") : null,
+        static () => Scene is { State: SimulationScene.Phase.Running });
+
+    private static void Show(Play play, string name)
+    {
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, $"{name}.png"));
+    }
+}
