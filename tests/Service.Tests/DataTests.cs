@@ -164,20 +164,20 @@ public sealed class DataTests
         _ = game.Service;
         List<object> applied = [];
         var target = game.Host.Runtime.Scenes.Persistent.AddNew("Target");
-        target.AddComponent(new ThemeColorBehaviour { Key = "ground", OnGetValue = color => applied.Add(color) });
+        target.AddComponent(new ThemeColorBehaviour { Key = "toast.text", OnGetValue = color => applied.Add(color) });
         target.AddComponent(new ThemeColorBlockBehaviour
         {
-            NormalColorKey = "button.normal", HighlightedColorKey = "button.highlighted", SelectedColorKey = "button.selected",
-            PressedColorKey = "button.pressed", DisabledColorKey = "button.disabled", OnGetValue = colors => applied.Add((colors.Pressed, colors.FadeDuration)),
+            NormalColorKey = "toast.text", HighlightedColorKey = "toast.text", SelectedColorKey = "toast.text",
+            PressedColorKey = "text.body", DisabledColorKey = "toast.text", OnGetValue = colors => applied.Add((colors.Pressed, colors.FadeDuration)),
         });
         target.AddComponent(new ThemeRectOffsetBehaviour
         {
-            LeftKey = "popup.padding.left", RightKey = "popup.padding.right", TopKey = "popup.padding.top", BottomKey = "popup.padding.bottom",
+            LeftKey = "dialog.padding.left", RightKey = "dialog.padding.right", TopKey = "dialog.padding.top", BottomKey = "dialog.padding.bottom",
             OnGetValue = applied.Add,
         });
         target.AddComponent(new ThemeFloatBehaviour { Key = "missing", OnGetValue = value => applied.Add(value) });
         game.Host.Run(1);
-        var pressed = new SKColor(0xF0, 0xDC, 0xB4);
-        Assert.Equal([new SKColor(0xFF, 0xF8, 0xE8), (pressed, 0f), (pressed, 0.1f), new EdgeOffsets(48, 48, 40, 44)], applied);
+        var pressed = new SKColor(0x6E, 0x4E, 0x36);
+        Assert.Equal([SKColors.White, (pressed, 0f), (pressed, 0.1f), new EdgeOffsets(40, 40, 96, 48)], applied);
     }
 }

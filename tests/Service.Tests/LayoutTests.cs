@@ -17,6 +17,16 @@ public sealed class LayoutTests
         Assert.Equal((canvas, ui, new Int2((int)(width / canvas), (int)(height / canvas))), (scale.Canvas, scale.Ui, scale.ScreenSize));
     }
 
+    /// <summary>A phone on a screen that is less slim and has fewer pixels.</summary>
+    [Fact]
+    public void SimulatedScreensAreShownWhole()
+    {
+        Int2 screen = new(1080, 2340), real = new(1080, 1920);
+        var scale = UIUtility.GetScaleFactors(OsCode.Android, screen, new FloatRect(0f, 0f, 1080f, 2340f), Phone, 3f, real);
+        Assert.Equal((1920f / 780f, Phone, new Int2(39, 0)), (scale.Canvas, scale.ScreenSize, scale.LetterBox));
+        Assert.Equal(default, UIUtility.GetScaleFactors(OsCode.Android, screen, new FloatRect(0f, 0f, 1080f, 2340f), Phone, 3f, screen).LetterBox);
+    }
+
     [Theory]
     [InlineData(500, 0, 400, 450, 400)]
     [InlineData(500, 420, 400, 450, 420)]

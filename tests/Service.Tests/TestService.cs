@@ -15,11 +15,13 @@ internal sealed class TestService : IDisposable
     /// <param name="handler">Carries the requests in place of the network.</param>
     /// <param name="useLog">The SDK's log switch.</param>
     /// <param name="web">Shows web pages.</param>
-    public TestService(string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null)
+    /// <param name="content">Files in place of those that come with the game.</param>
+    public TestService(
+        string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null, string? content = null)
     {
         _ownsFolder = folder is null;
         _folder = folder ?? Directory.CreateTempSubdirectory("honeymoor-service-").FullName;
-        StandardServices.AddTo(Host.Runtime, _folder, Content);
+        StandardServices.AddTo(Host.Runtime, _folder, content ?? Content);
         Host.Runtime.Services.Add<TimeProvider>(Clock);
         Host.Runtime.Log.Written += (_, line) =>
         {

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Gallery;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Immediate;
 using Honeymoor.Engine.Ui.Kit;
 
 namespace Korvath.Service;
@@ -39,6 +40,7 @@ public static class ServiceGallery
         ("List", static words => Ui.GetExtension().CreateDropdownBuilder().SetTitle(words.Title).SetMessage(words.Message)
             .SetItems([words.Yes, words.No, words.Other, words.Done], 1, null).SetActiveButtons(true).Show()),
         ("Toast", static words => Ui.CreateToastBuilder().SetUseRtl(words.IsLeftwards).SetMessage(words.Done).SetDuration(ToastDuration.Long).Show()),
+        ("Tool", ShowTool),
         ("Long toast", static words => Ui.CreateToastBuilder().SetUseRtl(words.IsLeftwards).SetMessage(words.Message).SetDuration(ToastDuration.Long).Show()),
     ];
 
@@ -70,6 +72,22 @@ public static class ServiceGallery
         page.AddComponent(new Canvas());
         page.AddComponent(new BackKey(() => open(words)));
         scene.Add(page);
+    }
+
+    /// <summary>A popup of developers' tools.</summary>
+    private static void ShowTool(Words words)
+    {
+        var root = new Control("Tool") { Children = [new Plate()] };
+        var contents = new GuiPopupContents();
+        contents.SetMessage([words.Title, words.Message]);
+        contents.SetSelectItems([words.Other, words.Done]);
+        contents.SetOnClickNegative(words.No, root.Destroy);
+        contents.SetOnClickPositive(words.Yes, root.Destroy);
+        Control tool = new();
+        tool.AddComponent(new Gui(contents.DrawContents));
+        root.Add(tool);
+        root.AddComponent(new Canvas(drawOrder: 300));
+        ServiceHost.Current.Runtime.Scenes.Last!.Add(root);
     }
 
     private sealed record Words(string Language, string Title, string Message, string Yes, string No, string Other, string Done)

@@ -101,10 +101,12 @@ public sealed class Dialog : Control
         init => Sheet.Height = value;
     }
 
+    /// <summary>None leaves it to the screen.</summary>
+    public float? MostSheetHeight { get; set => Relayout(ref field, value); }
+
     protected override void ArrangeChildren()
     {
-        var safe = Runtime.Screen.SafeArea;
-        Sheet.MostHeight = safe.Height - Head * 2f;
+        Sheet.MostHeight = MostSheetHeight ?? Runtime.Screen.SafeArea.Height - Head * 2f;
         base.ArrangeChildren();
     }
 }

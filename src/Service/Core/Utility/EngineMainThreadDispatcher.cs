@@ -22,11 +22,13 @@ public sealed class EngineMainThreadDispatcher : Component
 
     public static void CreateInstance() => Instance();
 
+    /// <summary>Work that comes when the game is over, as from a late timer, has nobody left to do it and is dropped.</summary>
     public static void Enqueue(IEnumerator<Wait> routine)
     {
-        var state = SingletonLazy<State>.Instance;
-        lock (state.Queue) state.Queue.Enqueue(routine);
-        if (ServiceHost.Current.IsGameThread) Instance();
+        if (ServiceHost.CurrentOrNone is not { } host) return;
+        var queue = host.Part<State>().Queue;
+        lock (queue) queue.Enqueue(routine);
+        if (host.IsGameThread) Instance();
     }
 
     public static void Enqueue(Action action) => Enqueue(Run(action));

@@ -36,7 +36,7 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
         if (!Enum.IsDefined(type)) return;
         var known = _buttons.FindAll(button => button.Type == type);
         if (known.Count >= (type == PopupButtonClickType.Extra ? 2 : 1)) _buttons.Remove(known[^1]);
-        var made = new Button(GetLimitedString(text, MAX_BUTTON_COUNT, _useRtl), KindOf(type))
+        var made = new Button(GetLimitedString(text, MAX_BUTTON_COUNT), KindOf(type))
         {
             OnClick = () =>
             {
@@ -94,12 +94,12 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
     protected override void OnDestroyed() => Container.Remove(this);
 
     /// <summary>Cuts a long text between two letters, as a reader counts them.</summary>
-    public static string GetLimitedString(string? text, int max, bool useRtl)
+    public static string GetLimitedString(string? text, int max)
     {
         if (text is null || text.Length <= max) return text ?? "";
         var length = 0;
         while (length + StringInfo.GetNextTextElementLength(text, length) is var next && next <= max - ELLIPSIS.Length) length = next;
-        return useRtl ? ELLIPSIS + text[..length] : text[..length] + ELLIPSIS;
+        return text[..length] + ELLIPSIS;
     }
 
     private static IUiContainer Container => ServiceFactory.GetService().GetCommonUi().GetExtension().GetUiContainer();
@@ -114,7 +114,7 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
     private bool IsSecondExtra(Button button) =>
         _buttons.FindAll(static known => known.Type == PopupButtonClickType.Extra) is [_, var second] && second.Button == button;
 
-    private void Fill(Label label, string? text, int max) => label.GetComponent<LocalizationText>()!.SetText(GetLimitedString(text, max, _useRtl), _useRtl);
+    private void Fill(Label label, string? text, int max) => label.GetComponent<LocalizationText>()!.SetText(GetLimitedString(text, max), _useRtl);
 
     private bool Select(PopupButtonClickType type)
     {

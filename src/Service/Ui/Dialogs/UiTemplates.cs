@@ -15,10 +15,6 @@ internal static class UiTemplates
     /// <summary>Above the game's own message boxes and waits.</summary>
     private const int DrawOrder = 200;
 
-    private const float MostForText = 900f;
-    private const float MostForList = 1100f;
-    private const float ToastWidth = 860f;
-
     public static void Register(Assets assets)
     {
         assets.Register(Popup, BuildPopup);
@@ -41,8 +37,8 @@ internal static class UiTemplates
         Column column = new("Vertical") { Gap = 28f };
         var dialog = Sleeping(new Dialog
         {
-            Content = [new ScrollView { MostHeight = MostForText, Content = message }, row, column],
-        });
+            Content = [new ScrollView { Grow = 1f, Content = message }, row, column],
+        }, message);
         dialog.AddComponent(new Popup(dialog, message, row, column));
         return dialog;
     }
@@ -55,21 +51,27 @@ internal static class UiTemplates
         Row buttons = new("Buttons") { Gap = 24f, Even = true, Children = [cancel, confirm] };
         var dialog = Sleeping(new Dialog
         {
-            Content = [message, new ScrollView { MostHeight = MostForList, Content = list }, buttons],
-        });
+            Content = [message, new ScrollView { Grow = 1f, Content = list }, buttons],
+        }, list);
         dialog.AddComponent(new Dropdown(dialog, message, list, buttons, cancel, confirm));
         return dialog;
     }
 
     private static Control BuildToast()
     {
-        Label message = new() { Kind = TextKind.Body, Color = "white", Size = 32f, Fit = TextFit.Wrap, Align = TextAlign.Center };
+        Label message = new() { Kind = TextKind.Body, Size = 32f, Fit = TextFit.Wrap, Align = TextAlign.Center };
         message.AddComponent(new LocalizationText());
-        Plate plate = new() { Corner = 30f, Padding = new Edges(36f, 22f), MostWidth = ToastWidth, Anchor = Anchor.Bottom, Children = [message] };
-        plate.Anchor = Anchor.BottomCenter;
-        Control root = new("Toast") { Children = [new SafeArea { Children = [new Control { Padding = new Edges(40f, 0f, 40f, 260f), Children = [plate] }] }] };
+        message.AddComponent(new ThemeColorBehaviour { Key = "toast.text", OnGetValue = color => message.Color = color });
+        Plate plate = new() { Corner = 30f, Padding = new Edges(36f, 22f), Anchor = Anchor.BottomCenter, Children = [message] };
+        plate.AddComponent(new ThemeFloatBehaviour { Key = "toast.width", OnGetValue = width => plate.MostWidth = width });
+        Control room = new("Room") { Children = [plate] };
+        room.AddComponent(PaddingOf("toast", edges => room.Padding = new Edges(edges.Left, edges.Top, edges.Right, edges.Bottom)));
+        Control safe = new("Safe area") { Children = [room] };
+        safe.AddComponent(new SetSafeAreaLayoutGroup());
+        Control root = new("Toast") { Children = [safe] };
         root.SetActive(false);
         root.AddComponent(new Canvas(DrawOrder));
+        root.AddComponent(new SetSafeAreaLayoutSizes());
         root.AddComponent(new Toast(root, plate, message));
         return root;
     }
@@ -78,10 +80,12 @@ internal static class UiTemplates
     {
         Label message = new() { Kind = TextKind.Body, Size = 38f, Fit = TextFit.Wrap, Align = TextAlign.Center };
         message.AddComponent(new LocalizationText());
+        message.AddComponent(new ThemeColorBehaviour { Key = "text.body", OnGetValue = color => message.Color = color });
         return message;
     }
 
-    private static Dialog Sleeping(Dialog dialog)
+    /// <param name="contents">What may grow until it has to scroll.</param>
+    private static Dialog Sleeping(Dialog dialog, Control contents)
     {
         // The SDK's dialogs end by their buttons and the back key alone.
         dialog.CloseButton.SetActive(false);
@@ -89,6 +93,21 @@ internal static class UiTemplates
         dialog.Title.AddComponent(new LocalizationText());
         dialog.SetActive(false);
         dialog.AddComponent(new Canvas(DrawOrder));
+        var size = new SetSafeAreaFlexibleHeight(dialog.Sheet, height => dialog.Sheet.MostHeight = (dialog.MostSheetHeight = height).Value);
+        dialog.AddComponent(PaddingOf("dialog", edges => size.Padding = edges));
+        dialog.AddComponent(new ThemeIntBehaviour { Key = "dialog.width", OnGetValue = width => size.SizeOfContents = size.SizeOfContents with { X = width } });
+        dialog.AddComponent(new ThemeIntBehaviour { Key = "dialog.height", OnGetValue = height => size.SizeOfContents = size.SizeOfContents with { Y = height } });
+        dialog.AddComponent(size);
+        contents.AddComponent(new RectTransformEvent { OnChange = size.OnScrollContentsChange });
         return dialog;
     }
+
+    private static ThemeRectOffsetBehaviour PaddingOf(string name, Action<EdgeOffsets> apply) => new()
+    {
+        LeftKey = $"{name}.padding.left",
+        RightKey = $"{name}.padding.right",
+        TopKey = $"{name}.padding.top",
+        BottomKey = $"{name}.padding.bottom",
+        OnGetValue = apply,
+    };
 }

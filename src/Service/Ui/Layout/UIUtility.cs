@@ -11,7 +11,9 @@ public static class UIUtility
 
     private static readonly EdgeOffsets None = new(0, 0, 0, 0);
 
-    public static UiScale GetScaleFactors(OsCode osCode, Int2 screenSize, FloatRect safeArea, Int2 viewportSize, float scaleFactor)
+    /// <param name="realScreenSize">The screen that shows a simulated one; none when there is nothing to simulate.</param>
+    public static UiScale GetScaleFactors(
+        OsCode osCode, Int2 screenSize, FloatRect safeArea, Int2 viewportSize, float scaleFactor, Int2? realScreenSize = null)
     {
         var (canvas, ui) = osCode switch
         {
@@ -19,9 +21,16 @@ public static class UIUtility
             OsCode.Windows when GetUiScaleFactorWindows(scaleFactor, screenSize) is var desktop => (desktop, desktop),
             _ => (1f, 1f),
         };
-        return new UiScale(
+        var scale = new UiScale(
             canvas, ui, new Int2(Round(screenSize.X / canvas), Round(screenSize.Y / canvas)),
             new FloatRect(Round(safeArea.X / canvas), Round(safeArea.Y / canvas), Round(safeArea.Width / canvas), Round(safeArea.Height / canvas)));
+        if (realScreenSize is not { } real || real == screenSize) return scale;
+        var fitting = MathF.Min(MathF.Max(canvas, 1f), MathF.Min(real.X / (float)viewportSize.X, real.Y / (float)viewportSize.Y));
+        return scale with
+        {
+            Canvas = fitting,
+            LetterBox = new Int2(Round((real.X / fitting - viewportSize.X) * 0.5f), Round(real.Y / fitting - viewportSize.Y) / 2),
+        };
     }
 
     public static float GetCanvasScaleFactor(Int2 screenSize, Int2 viewportSize) => MathF.Min(

@@ -16,7 +16,8 @@ public readonly record struct UiArea(Float2 Min, Float2 Max)
 /// <param name="Ui">How much larger controls are than on a phone.</param>
 /// <param name="ScreenSize">In canvas units.</param>
 /// <param name="SafeArea">In canvas units.</param>
-public readonly record struct UiScale(float Canvas, float Ui, Int2 ScreenSize, FloatRect SafeArea);
+/// <param name="LetterBox">Room that a simulated screen leaves at the sides and above, in canvas units.</param>
+public readonly record struct UiScale(float Canvas, float Ui, Int2 ScreenSize, FloatRect SafeArea, Int2 LetterBox = default);
 
 /// <summary>The room on a screen.</summary>
 /// <param name="Screen">All of it.</param>
