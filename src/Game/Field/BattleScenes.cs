@@ -9,5 +9,6 @@ internal static class BattleScenes
         world.AddScene<Modes.Competitive.Arena.ArenaScene>("ArenaScene", eDefineMapType.Arena);
         world.AddScene<Modes.Competitive.Ruins.RuinScene>("RuinScene", eDefineMapType.RuinsOfChaos);
         world.AddScene<Modes.Dungeon.Tower.TowerScene>("TowerScene", eDefineMapType.Tower);
+        world.AddScene<Modes.Competitive.Rush.BossRushScene>("BossRushScene", eDefineMapType.BossRush);
     }
 }

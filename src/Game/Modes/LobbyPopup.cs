@@ -11,6 +11,7 @@ public abstract partial class LobbyPopup : BasePopup
 {
     private readonly FormationPopup _formationPopup;
     private FormationData? _shown;
+    private long _shownSecond = -1;
 
     /// <param name="presetType">Whose formations fight there.</param>
     /// <param name="room">Where the party stands; none for the usual places.</param>
@@ -74,6 +75,32 @@ public abstract partial class LobbyPopup : BasePopup
     {
         _formationPopup.PresetNum = PresetNum;
         _formationPopup.OpenPopup();
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _shownSecond = -1;
+        ReloadData();
+    }
+
+    /// <summary>Shows how long the season still runs.</summary>
+    protected void ShowSeasonTime(TimeSpan left)
+    {
+        if ((long)left.TotalSeconds == _shownSecond) return;
+        _shownSecond = (long)left.TotalSeconds;
+        _seasonText.Text = DescribeSeason(left);
+        _clock.SetActive(true);
+    }
+
+    protected virtual string DescribeSeason(TimeSpan left) => Texts.Format("UI_Arena_Season_Info_1", left.Days, left.Hours, left.Minutes);
+
+    /// <summary>Nobody can be here any longer. Closes all that is open, too.</summary>
+    protected void CloseSeason(string reasonTID)
+    {
+        ToastMessage.Show(reasonTID);
+        CloseAllChildPopup();
+        ClosePopup();
     }
 
     protected override void OnDisabled()

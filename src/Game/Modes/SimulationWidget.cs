@@ -42,6 +42,9 @@ public abstract partial class SimulationWidget : HudWidget
     /// <summary>Whether this battle may be brought to its end at once while it runs.</summary>
     protected virtual bool IsSkippable => true;
 
+    /// <summary>Whether the result of a skipped battle lets the player wait a moment.</summary>
+    protected virtual bool HasSkipProgress => true;
+
     protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.Fight;
 
     /// <summary>Skips what is left of the battle. Before it has begun and after its last blow there is nothing to skip.</summary>
@@ -49,13 +52,13 @@ public abstract partial class SimulationWidget : HudWidget
     {
         if (!IsSkippable || SkipProcessing || Scene is not { State: SimulationScene.Phase.Running }) return;
         _skip = SkipStep.Asked;
-        SkipProgressPopup.OpenPopup();
+        if (HasSkipProgress) SkipProgressPopup.OpenPopup();
     }
 
-    /// <summary>The battle has come to its end unseen. The result comes a moment later.</summary>
+    /// <summary>The battle has come to its end unseen. The result comes next.</summary>
     public void OnSkipped()
     {
-        if (_skip == SkipStep.Asked) _skip = SkipStep.Running;
+        if (_skip == SkipStep.Asked) _skip = HasSkipProgress ? SkipStep.Running : SkipStep.Finished;
     }
 
     /// <summary>A new battle, or the result of the old one.</summary>

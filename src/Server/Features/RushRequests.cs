@@ -10,9 +10,7 @@ internal static class RushRequests
     {
         table.Add<ReqBossRush>((turn, _) =>
         {
-            var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
-            var record = Rush.Find(turn, season);
-            turn.Send(new AnsBossRush { Data = Rush.ToPacket(season, record), Rank = record.BestScore > 0 ? Rush.RankOf(turn, season, record.BestScore) : 0 });
+            turn.Send(Rush.Describe(turn, Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable)));
         });
         table.Add<ReqBossRushEnter>((turn, request) => Tell(turn, Rush.Fight(turn, request.PresetNumber)));
         table.Add<ReqBossRushSweep>((turn, _) => Tell(turn, Rush.Sweep(turn)));
@@ -32,15 +30,17 @@ internal static class RushRequests
         turn.Send(result);
     }
 
+    /// <summary>Pays every step up to the one asked for that hasn't been paid, so none is lost to whoever begins with a later one.</summary>
     private static void Claim(Turn turn, ReqBossRushWorldReward request)
     {
         var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
         var record = Rush.Find(turn, season);
-        if (turn.World.Tables.Get<TableBossRushScoreReward>(request.TID) is not { } reward || reward.ID <= record.RewardID
-            || record.TotalScore < reward.NeedScore)
+        var steps = turn.World.Group<BossRushScoreRewardDataGroup>().FindGroupData(turn.World.Tables.Get<TableBossRush>(season.BossRushID)?.ScoreRewardGID ?? 0) ?? [];
+        if (steps.Find(step => step.ID == request.TID) is not { } last || last.ID <= record.RewardID || record.TotalScore < last.NeedScore)
             throw new Refusal(eErrorCode.IlligalBossrushScoreRewardTID);
-        turn.Player.Rushes.Set(record with { RewardID = reward.ID });
-        var answer = new AnsBossRushWorldReward { TID = reward.ID, WorldScore = record.TotalScore, Reward = turn.Rewards.Grant(reward.PackageID) };
+        turn.Player.Rushes.Set(record with { RewardID = last.ID });
+        var answer = new AnsBossRushWorldReward { TID = last.ID, WorldScore = record.TotalScore };
+        foreach (var step in steps.Where(step => step.ID > record.RewardID && step.ID <= last.ID)) turn.Rewards.Grant(answer.Reward, step.PackageID);
         turn.TellNews();
         turn.Send(answer);
     }

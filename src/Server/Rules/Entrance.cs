@@ -105,6 +105,7 @@ internal static class Entrance
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
         turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) });
+        if (Rush.FindSeason(turn) is { } season) turn.Send(Rush.Describe(turn, season));
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
         turn.World.Gossip.CatchUp(turn, isEntering: true);

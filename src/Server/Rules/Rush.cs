@@ -73,7 +73,14 @@ internal static class Rush
     public static int RankOf(Turn turn, TableBossRushSeason season, long score) =>
         1 + Neighbours(turn, season).Count(neighbour => neighbour.Score > score);
 
-    public static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
+    /// <summary>The season, and how the player does in it.</summary>
+    public static AnsBossRush Describe(Turn turn, TableBossRushSeason season)
+    {
+        var record = Find(turn, season);
+        return new AnsBossRush { Data = ToPacket(season, record), Rank = record.BestScore > 0 ? RankOf(turn, season, record.BestScore) : 0 };
+    }
+
+    private static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
     {
         SeasonTID = season.ID,
         Phase = record.Phase,

@@ -123,8 +123,14 @@ public partial class GameWidget
 
     public void OnClickBossRush(IGuideTarget? target = null)
     {
-        if (Player.BossRushData.IsBossRushLobbyEnabled()) OpenFromEvents(HudPopup.BossRushLobbyPopup, target);
-        else ToastMessage.Show("UI_BossRush_SettlementDesc");
+        if (Player.BossRushData.IsBossRushLobbyEnabled())
+        {
+            OpenFromEvents(HudPopup.BossRushLobbyPopup, target);
+            return;
+        }
+        ToastMessage.Show("UI_BossRush_SettlementDesc");
+        // Whoever is led there between two seasons has seen all that there is to see.
+        (target ?? GuideTo(HudPopup.BossRushLobbyPopup))?.UpdateQuest();
     }
 
     public void OnClickChaosRuinPopup(IGuideTarget? target = null)

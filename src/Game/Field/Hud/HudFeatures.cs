@@ -35,6 +35,7 @@ public static class HudFeatures
         Modes.Competitive.Rankings.RankingScreens.Join,
         Modes.Competitive.Arena.ArenaScreens.Join,
         Modes.Competitive.Ruins.RuinScreens.Join,
+        Modes.Competitive.Rush.RushScreens.Join,
         Features.Settings.SettingScreens.Join,
         Features.Letters.LetterScreens.Join,
         Features.Economy.Passes.SeasonPassScreens.Join,

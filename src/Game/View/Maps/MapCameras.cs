@@ -45,6 +45,9 @@ public static class MapCameras
     /// <summary>How a dungeon is entered: all of the room, then its boss, then whoever faces him.</summary>
     public static IReadOnlyList<CameraAsset> DungeonEntry { get; } = [Preset(0.86f, GroundView.StartX), Preset(1.25f, 114f), Preset(1f, GroundView.StartX)];
 
+    /// <summary>How a battle of its own against bosses begins: with the party, then with whom it meets.</summary>
+    public static IReadOnlyList<CameraAsset> BattleEntry { get; } = [Preset(1.15f, 76f), Preset(1.15f, 116f)];
+
     /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
     /// <param name="x">From the followed point to the right.</param>
     private static CameraAsset Preset(float zoom, float x = 0f)

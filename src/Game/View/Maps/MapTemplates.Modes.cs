@@ -8,6 +8,9 @@ public static partial class MapTemplates
     private const int ArenaSlots = 25;
     private const float EntranceX = 152f;
 
+    /// <summary>World units per second of heroes who walk.</summary>
+    private const float PartySpeed = 20f;
+
     /// <summary>The rooms of the labyrinth by the names that its rows know, and where their monsters stand.</summary>
     private static readonly (string Name, eDefineUnitType Type, (float X, float Z)[] Places)[] Rooms =
     [
@@ -29,7 +32,7 @@ public static partial class MapTemplates
         });
         root.Add(Slots("MySpawnPoints", TeamType.Team2));
         root.Add(Slots("EnemySpawnPoints", TeamType.Team3));
-        if (map.MapType == eDefineMapType.BossRush) root.AddComponent(new MovingWalk { Ground = ground });
+        if (map.MapType == eDefineMapType.BossRush) root.AddComponent(new MovingWalk { Ground = ground, Delta = -PartySpeed });
         return new ArenaMap();
     }
 

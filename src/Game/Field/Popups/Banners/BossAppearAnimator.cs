@@ -40,11 +40,12 @@ public sealed partial class BossAppearAnimator : Banner
         SetText();
     }
 
-    public void SetData(long characterTID, string titleTID)
+    /// <param name="rank">Which of several fights this is.</param>
+    public void SetData(long characterTID, string titleTID, string rank = "")
     {
         ShowBoss(characterTID);
         _areaText.Text = Texts.Find(titleTID);
-        _rankText.Text = "";
+        _rankText.Text = rank;
     }
 
     /// <param name="faceTID">Who looks out of the banner for all of them.</param>

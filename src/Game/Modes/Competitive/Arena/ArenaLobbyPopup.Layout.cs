@@ -13,7 +13,6 @@ public sealed partial class ArenaLobbyPopup
     private readonly ArenaRecordPopup _recordPopup = new();
     private readonly ArenaRankingRewardPopup _rankingRewardPopup = new();
     private readonly PlateButton _rewardDoor = new(icon: "gift") { Form = PlateButtonForm.Tile, IconSide = 84f, Surface = "plate.menu" };
-    private readonly Label _seasonTimeText = new() { Size = 27f, Color = "cream", Outline = 3.4f, OutlineColor = "night" };
     private readonly Slot _rankIcon = new() { Width = 212f, TakesInput = false, Anchor = Anchor.TopCenter };
     private readonly Label _tierText = new() { Size = 40f, Align = TextAlign.Center, Outline = 4f, OutlineColor = "#5A2A08", Color = "white", Fit = TextFit.Shrink };
     private readonly Label _scoreText = new() { Size = 32f, Color = "butter" };
@@ -35,8 +34,8 @@ public sealed partial class ArenaLobbyPopup
         return CreateLobby(
             "teacup-arena",
             [tickets],
-            new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _seasonTimeText] },
             Standing(),
+            [],
             [
                 new Row
                 {

@@ -6,7 +6,6 @@ namespace Honeymoor.Game.Modes.Competitive.Arena;
 public sealed partial class ArenaLobbyPopup : LobbyPopup
 {
     private readonly ArenaEntry _entry = new();
-    private int _shownMinute = -1;
 
     public ArenaLobbyPopup() : base(eDefinePresetType.PresetArena)
     {
@@ -41,13 +40,6 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         if (!Player.ArenaReplaying) return;
         if (Player.ArenaQuickReplaying) _quickResultPopup.OpenPopup();
         else _recordPopup.OpenPopup();
-    }
-
-    public override void SetText()
-    {
-        base.SetText();
-        _shownMinute = -1;
-        ReloadData();
     }
 
     public override void UpdateEvent(EventData data)
@@ -92,16 +84,8 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
     {
         base.OnFrame();
         _entry.CheckLost();
-        if (ArenaHelper.TryGetSeasonReset(out var left))
-        {
-            ToastMessage.Show("UI_Arena_Season_Info_3");
-            CloseAllChildPopup();
-            ClosePopup();
-            return;
-        }
-        if ((int)left.TotalMinutes == _shownMinute) return;
-        _shownMinute = (int)left.TotalMinutes;
-        _seasonTimeText.Text = Texts.Format("UI_Arena_Season_Info_1", left.Days, left.Hours, left.Minutes);
+        if (ArenaHelper.TryGetSeasonReset(out var left)) CloseSeason("UI_Arena_Season_Info_3");
+        else ShowSeasonTime(left);
     }
 
     private void StartQuickMatch(int count)

@@ -1,21 +1,18 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.View.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
 public sealed partial class ArenaWidget
 {
-    /// <summary>As many heroes as a party may have, in two rows; the front row stands outside.</summary>
-    private const int CellsPerSide = 10, CellsPerRow = 5;
+    /// <summary>The front row stands outside.</summary>
+    private const int CellsPerRow = 5;
 
     private readonly ArenaUserPanel _mine = new(isMine: true);
     private readonly ArenaUserPanel _enemy = new(isMine: false);
     private readonly Label _timeText = new() { Size = 50f, Align = TextAlign.Center, Color = "#5A2A08", Outline = 0f, Anchor = Anchor.Bottom };
 
-    /// <summary>The player's cells, then the opponent's.</summary>
-    private readonly ArenaHeroHudCell[] _cells = [.. Enumerable.Range(0, 2 * CellsPerSide).Select(static num => ArenaHeroHudCell.Create(num < CellsPerSide))];
-    private readonly Row _records = new() { Gap = 16f, Even = true };
-    private readonly RoundButton _foldButton = new("down") { Width = 84f, Anchor = Anchor.TopCenter, Offset = new(0f, -42f) };
+    private readonly PartyCells _myCells = new(isMine: true, CellsPerRow);
+    private readonly PartyCells _enemyCells = new(isMine: false, CellsPerRow);
     private readonly Button _skipButton = new(kind: ButtonKind.Go) { Icon = "haste", Height = 112f };
     private readonly Row _replayPanel = new() { Gap = 12f, ChildAnchor = Anchor.Middle };
     private readonly Label _speedText = new() { Size = 40f, Align = TextAlign.Center, Grow = 1f };
@@ -27,7 +24,6 @@ public sealed partial class ArenaWidget
         mapNameText = name;
         CameraButtons = [.. Enumerable.Range(0, 3)
             .Select(num => new PlateButton($"{num + 1}") { Form = PlateButtonForm.Sign, Surface = "plate.raised", Grow = 1f, OnClick = () => OnClickCamera(num) })];
-        _foldButton.Clicked += OnClickBattleState;
         _skipButton.Clicked += OnClickSkip;
         _popupLayer.Place(_quitPopup);
         return new SafeArea
@@ -53,63 +49,26 @@ public sealed partial class ArenaWidget
         };
     }
 
-    private ArenaHeroHudCell CellAt(bool isMine, int place) => _cells[isMine ? place : CellsPerSide + place];
-
-    private Control Foot()
+    private BattleTray Foot()
     {
-        _records.Add(Side(isMine: true));
-        _records.Add(Side(isMine: false));
         _replayPanel.Add(new RoundButton("next") { IsMirrored = true, OnClick = OnClickSpeedDown });
         _replayPanel.Add(_speedText);
         _replayPanel.Add(new RoundButton("next") { OnClick = OnClickSpeedUp });
         _replayPanel.Add(Button("UI_Arena_Quit", OnClickQuit, ButtonKind.Danger));
-        return new Control
-        {
-            Anchor = Anchor.Bottom,
-            Children =
-            [
-                new Tray
-                {
-                    Padding = new Edges(16f, 46f, 16f, 26f),
-                    Children =
-                    [
-                        new Column
-                        {
-                            Gap = 22f,
-                            Children =
-                            [
-                                _records,
-                                new Row
-                                {
-                                    Gap = 26f, Even = true, ChildAnchor = Anchor.Middle,
-                                    Children =
-                                    [
-                                        new Plate
-                                        {
-                                            Height = 108f, Padding = new Edges(26f, 14f, 18f, 18f),
-                                            Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [new Image("camera") { Width = 56f }, .. CameraButtons] }],
-                                        },
-                                        Localized("UI_Battle_Skip", _skipButton), _replayPanel,
-                                    ],
-                                },
-                            ],
-                        },
-                    ],
-                },
-                _foldButton,
-            ],
-        };
-    }
-
-    private Plate Side(bool isMine)
-    {
-        var grid = new Grid { Columns = CellsPerRow, ColumnGap = 8f, RowGap = 8f };
-        for (var i = 0; i < CellsPerSide; i++)
-        {
-            // The opponent's cells begin at the right. Places that nobody has stay free.
-            var place = isMine ? i : i / CellsPerRow * CellsPerRow + CellsPerRow - 1 - i % CellsPerRow;
-            grid.Add(new Control { Height = 120f, Children = [CellAt(isMine, place).Object] });
-        }
-        return new Plate("well.dark") { Padding = new Edges(10f), Height = 268f, Children = [grid] };
+        return new BattleTray(
+            new Row { Gap = 16f, Even = true, Children = [_myCells, _enemyCells] },
+            new Row
+            {
+                Gap = 26f, Even = true, ChildAnchor = Anchor.Middle,
+                Children =
+                [
+                    new Plate
+                    {
+                        Height = 108f, Padding = new Edges(26f, 14f, 18f, 18f),
+                        Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [new Image("camera") { Width = 56f }, .. CameraButtons] }],
+                    },
+                    Localized("UI_Battle_Skip", _skipButton), _replayPanel,
+                ],
+            });
     }
 }

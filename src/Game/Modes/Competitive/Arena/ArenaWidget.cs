@@ -44,23 +44,15 @@ public sealed partial class ArenaWidget : SimulationWidget
         _replayPanel.SetActive(IsReplaying);
         SetSpeed(Array.IndexOf(Speeds, 1f));
         _quitPopup.ClosePopup();
-        foreach (var cell in _cells) cell.Object.SetActive(false);
+        _myCells.Clear();
+        _enemyCells.Clear();
         SetMapName();
     }
 
     /// <summary>Gives each fighter a cell of their side.</summary>
     public void SetHeroHudCells(IEnumerable<Orv.Character> fighters)
     {
-        var (mine, enemies) = (0, 0);
-        foreach (var fighter in fighters)
-        {
-            var isMine = fighter.IsSameTeam(SimulationScene.MyTeam);
-            var place = isMine ? mine++ : enemies++;
-            if (place >= CellsPerSide) continue;
-            var cell = CellAt(isMine, place);
-            cell.Object.SetActive(true);
-            cell.SetData(fighter);
-        }
+        foreach (var side in fighters.ToLookup(static fighter => fighter.IsSameTeam(SimulationScene.MyTeam))) (side.Key ? _myCells : _enemyCells).SetData(side);
         UpdateFighters(isNew: true);
     }
 
@@ -75,12 +67,8 @@ public sealed partial class ArenaWidget : SimulationWidget
         foreach (var combatant in battle.Characters) (combatant.Team == SimulationScene.MyTeam ? _mine : _enemy).AddHealth(combatant.Stat);
         _mine.ShowHealth(isNew);
         _enemy.ShowHealth(isNew);
-        foreach (var cell in _cells)
-        {
-            if (!cell.Object.ActiveSelf) continue;
-            cell.UpdateHealth();
-            cell.UpdateCooltime();
-        }
+        _myCells.Refresh();
+        _enemyCells.Refresh();
     }
 
     public void OnClickSpeedUp() => ChangeSpeed(1);
@@ -90,13 +78,6 @@ public sealed partial class ArenaWidget : SimulationWidget
     public void OnClickQuit()
     {
         if (IsReplaying) _quitPopup.OpenPopup();
-    }
-
-    /// <summary>Folds the cells of the heroes away, or shows them again.</summary>
-    public void OnClickBattleState()
-    {
-        _records.SetActive(!_records.ActiveSelf);
-        _foldButton.Icon = _records.ActiveSelf ? "down" : "up";
     }
 
     /// <summary>Closes what is open. Else a match is skipped, and one that is shown again may be left.</summary>

@@ -1,25 +1,23 @@
 using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Competitive.Rankings;
 
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 public sealed partial class ChaosRuinLobbyPopup
 {
-    private readonly IconGoods _counter = new();
-    private readonly Label _remainSeasonTimeText = new() { Size = 27f, Color = "cream", Outline = 3.4f, OutlineColor = "night" };
+    private const long HelpPage = 4051;
+
     private readonly Label _rankingText = new() { Size = 38f, Color = "butter" };
     private readonly Label _highestScoreText = new() { Size = 42f, Grow = 1f };
     private readonly RewardCell _damageRewardIcon = new() { FrameSize = 104f };
     private readonly ChaosRuinBuffItem[] _buffIcons = [new(), new(), new(), new()];
     private readonly FigureView _ruler = new() { FigureScale = 1.16f, TakesInput = false };
-    private readonly Button _enterButton = new(kind: ButtonKind.Primary) { Icon = "ruins-pass" };
-    private readonly Button _videoButton = new(kind: ButtonKind.Primary) { Icon = "video" };
+    private readonly ChaosRuinBossDetailPopup _detailPopup = new();
+    private readonly RankingPopup _rankPopup = new(eDefineMapType.RuinsOfChaos);
 
     protected override Control CreateLayout()
     {
         const float firstTurn = 168f, turnWay = 248f, turnY = 394f;
-        _enterButton.Clicked += OnClickEnter;
-        _videoButton.Clicked += OnClickShowAdv;
         // The party stands on its lower edge.
         var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -170f) };
         scene.Put(_ruler, 644f, 948f);
@@ -27,8 +25,7 @@ public sealed partial class ChaosRuinLobbyPopup
         scene.TakesInput = true;
         return CreateLobby(
             "chaos-ruins",
-            [HelpLink.Button(4051), _counter.AsControl()],
-            new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("clock") { Width = 34f, Height = 34f }, _remainSeasonTimeText] },
+            Counters(HelpPage),
             new Column
             {
                 Children =
@@ -52,17 +49,8 @@ public sealed partial class ChaosRuinLobbyPopup
                     scene,
                 ],
             },
-            [
-                new Row
-                {
-                    Gap = 24f, Height = 150f, Even = true,
-                    Children =
-                    [
-                        Button("UI_ChaosRuins_Practice", OnClickPracticeMode, icon: "training"),
-                        Localized("UI_ChaosRuins_Enter", _enterButton), Localized("UI_Common_WatchAD_1", _videoButton),
-                    ],
-                },
-            ],
-            []);
+            [Door("UI_Suppression_Details", "info", OnClickInformation), Door("UI_Hud_Ranking", "trophy", _rankPopup.OpenPopup)],
+            [EntryRow("UI_ChaosRuins_Enter", Button("UI_ChaosRuins_Practice", OnClickPracticeMode, icon: "training"))],
+            [_detailPopup, _rankPopup]);
     }
 }

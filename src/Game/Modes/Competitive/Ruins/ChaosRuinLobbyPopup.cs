@@ -1,24 +1,16 @@
 using System.Globalization;
-using Honeymoor.Game.Features.Economy.Shows;
-using Honeymoor.Game.Hud;
-using Network;
 using Orv;
-using Shared.StaticData;
 
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>From here the party goes against the ruler of the week, for the score or for practice.</summary>
-public sealed partial class ChaosRuinLobbyPopup : LobbyPopup, IEventLobby
+public sealed partial class ChaosRuinLobbyPopup : EventLobbyPopup
 {
     private const byte OpenState = 1;
 
-    private OwedRequest? _entry;
     private bool _isPractising;
-    private int _shownMinute = -1;
 
     public ChaosRuinLobbyPopup() : base(eDefinePresetType.PresetRuin) { }
-
-    public bool OpenContentsEventPopup { get; set; }
 
     protected override int PresetNum
     {
@@ -26,23 +18,18 @@ public sealed partial class ChaosRuinLobbyPopup : LobbyPopup, IEventLobby
         set => Player.ChaosRuinFormationNum = value;
     }
 
-    private static ChaosRuinData Data => Player.ChaosRuinData;
+    protected override (eDefineGoods Ticket, long Amount, long ShowGroup)? Price =>
+        Data.TableData is { MetaType: eDefineMetaType.Goods } row ? ((eDefineGoods)row.MetaID, row.Value, row.ADRewardGroupID) : null;
 
-    private static bool HasPass => Data.TableData is not { MetaType: eDefineMetaType.Goods } row || Player.BrevansData.GetGoods((eDefineGoods)row.MetaID) >= row.Value;
+    protected override string NoTicketTID => "UI_ChaosRuins_NeedPass";
+
+    private static ChaosRuinData Data => Player.ChaosRuinData;
 
     public override void OpenPopup()
     {
-        (OpenContentsEventPopup, _isPractising) = (false, false);
+        _isPractising = false;
         base.OpenPopup();
     }
-
-    public override bool EscapePopup()
-    {
-        OpenContentsEventPopup = true;
-        return base.EscapePopup();
-    }
-
-    public override bool ClosePopup(string aniName = "") => this.AfterClosing(base.ClosePopup(aniName));
 
     public override void ReloadData()
     {
@@ -61,65 +48,45 @@ public sealed partial class ChaosRuinLobbyPopup : LobbyPopup, IEventLobby
         _highestScoreText.Text = Data.HighestScore.ToString("N0", CultureInfo.CurrentCulture);
         _rankingText.Text = Data.Rank > 0 ? Texts.Format("UI_Arena_Profile_1", Data.Rank) : Texts.Find("UI_Arena_Leaderboard_Info_1");
         if (TableManager.Instance.Get<TablePackage>(row.BaseRewardID) is { } package) _damageRewardIcon.SetData(package);
-        _counter.SetData((eDefineGoods)row.MetaID);
-        var hasVideo = !HasPass && Player.IsAdRewardable(row.ADRewardGroupID);
-        _enterButton.SetActive(!hasVideo);
-        _videoButton.SetActive(hasVideo);
-    }
-
-    public override void SetText()
-    {
-        base.SetText();
-        _shownMinute = -1;
-        ReloadData();
     }
 
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.AdvRewared or EventType.ChaosRuinLobbyUpdate or EventType.GoodsUpdate) ReloadData();
+        if (data.Type == EventType.ChaosRuinLobbyUpdate) ReloadData();
     }
 
     /// <summary>One run for the score.</summary>
-    public void OnClickEnter()
+    public override void OnClickConfirm()
     {
-        if (_entry is { IsUnderWay: true } || _isPractising || Data.TableData is null) return;
-        if (HasPass) _entry = Client.Owe(() => Client.ReqChaosRuinsEnter(PresetNum));
-        else ToastMessage.Show("UI_ChaosRuins_NeedPass");
+        if (!_isPractising) base.OnClickConfirm();
     }
 
     /// <summary>One run that nobody counts. It is fought behind the cover.</summary>
     public void OnClickPracticeMode()
     {
-        if (_entry is { IsUnderWay: true } || _isPractising || Data.TableData is not { } row) return;
+        if (IsEntering || _isPractising || Data.TableData is not { } row) return;
         _isPractising = true;
         StartRoutine(Practise(row));
     }
 
-    /// <summary>A show brings another pass.</summary>
-    public void OnClickShowAdv()
+    /// <summary>Who rules there, and who helps him.</summary>
+    public void OnClickInformation()
     {
-        if (Data.TableData is not { ADRewardGroupID: var group }) return;
-        var step = Math.Max(1, Player.GetAdvData(group).Step);
-        if (TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(group, step) is { } show)
-            ShowRewards.Earn(Runtime, show);
+        if (Data.TableData is not { } row) return;
+        _detailPopup.SetData([.. row.MonsterInfo.Select(static monster => monster.MonsterID)]);
+        _detailPopup.OpenPopup();
     }
 
     protected override bool RequestDetails() => Client.ReqChaosRuinsDetail();
 
+    protected override bool Enter() => Client.ReqChaosRuinsEnter(PresetNum);
+
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (ChaosRuinData.TryGetSeasonReset(out var left) || Data.State != OpenState)
-        {
-            ToastMessage.Show("UI_ChaosRuins_Message_1");
-            CloseAllChildPopup();
-            ClosePopup();
-            return;
-        }
-        if ((int)left.TotalMinutes == _shownMinute) return;
-        _shownMinute = (int)left.TotalMinutes;
-        _remainSeasonTimeText.Text = Texts.Format("UI_Arena_Season_Info_1", left.Days, left.Hours, left.Minutes);
+        if (ChaosRuinData.TryGetSeasonReset(out var left) || Data.State != OpenState) CloseSeason("UI_ChaosRuins_Message_1");
+        else ShowSeasonTime(left);
     }
 
     private static IEnumerator<Wait> Practise(TableChaosRuins row)

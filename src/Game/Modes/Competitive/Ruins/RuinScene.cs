@@ -9,7 +9,7 @@ using RuinData = Orv.ChaosRuinData;
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>Shows a run against the ruler of the ruins, fought by the server or for practice. He can't fall; what counts is the damage to him.</summary>
-public sealed class RuinScene : SimulationScene
+public sealed class RuinScene : BossScene
 {
     private readonly Control _popups = new("Popups");
     private readonly RuinWidget _widget;
@@ -23,25 +23,13 @@ public sealed class RuinScene : SimulationScene
         _widget = new RuinWidget(_popups) { Scene = this };
     }
 
-    protected override SimulationWidget Hud => _widget;
+    protected override BossWidget BossHud => _widget;
+
+    protected override IReadOnlyList<BasePopup> Results => [_resultPopup];
 
     protected override TeamType WinTeam => EnemyTeam;
 
     private static RuinData Fight => Player.ChaosRuinData;
-
-    /// <summary>What lies on top closes first; closing the result leaves the ruins. Else the rest of the fight is skipped.</summary>
-    public override bool EscapeScene()
-    {
-        if (Runtime.Services.Find<Field.IFieldService>()?.CloseLastUI() == true) return false;
-        if (!ClosePopup(_resultPopup) && _widget.EscapeWidget()) _widget.OnClickSkip();
-        return false;
-    }
-
-    public override void ExitMap()
-    {
-        World.StopBossTimer();
-        base.ExitMap();
-    }
 
     protected override Control CreateLayout()
     {
@@ -87,23 +75,26 @@ public sealed class RuinScene : SimulationScene
         }
     }
 
-    protected override void OnGathered() => _widget.Prepare(Fight.TableData);
+    protected override void OnGathered()
+    {
+        base.OnGathered();
+        _widget.Prepare(Fight.TableData);
+    }
 
     protected override IEnumerator<Wait> Present()
     {
         if (Fight.TableData is not { MonsterInfo: [var ruler, ..] } row) yield break;
         _bossAppearAnim.SetData(ruler.MonsterID, row.NameTID);
         _bossAppearAnim.PlayAnimation();
+        yield return Wait.For(base.Present());
         yield return Wait.Until(() => !_bossAppearAnim.IsShown);
     }
 
     protected override void OnBegun()
     {
-        (World.BossRemainTime, World.BossRemainTimerStarted) = (World.GetBossBattleTime(), true);
+        base.OnBegun();
         if (FindCharacter(_bossSerialKey) is { } ruler) _widget.Begin(ruler);
     }
-
-    protected override void OnTicked() => World.BossRemainTime = MathF.Max(0f, World.BossRemainTime - Context.UPDATE_INTERVAL);
 
     protected override void ShowResult()
     {

@@ -5,21 +5,16 @@ using Honeymoor.Game.Field.Hud;
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>The screen over a run in the ruins: the ruler's level and the time, the turns of the styles, and the score so far.</summary>
-public sealed class RuinWidget(Control popupLayer) : SimulationWidget(popupLayer)
+public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDefineUnitType.ChaosRuinsBossMonster)
 {
-    private readonly BossHPGauge _bossHpGauge = new(eDefineUnitType.ChaosRuinsBossMonster);
     private readonly ChaosRuinBuffItem[] _buffInfoList = [new(), new(), new(), new()];
     private readonly Label _totalAccureDamageText = new() { Size = 52f, Color = "butter", Align = TextAlign.Center, Grow = 1f };
-    private readonly Button _skipButton = new(kind: ButtonKind.Go) { Icon = "haste", Height = 112f };
     private List<TableChaosRuins.BuffInfo> _buffs = [];
 
     private static Orv.ChaosRuinData Data => DataManager.Instance.ChaosRuinData;
 
-    /// <summary>Everybody stands there; nothing counts yet.</summary>
     public void Prepare(TableChaosRuins? row)
     {
-        _bossHpGauge.Object.SetActive(false);
-        _skipButton.SetActive(false);
         ShowScore(0);
         _buffs = row?.ChaosRuinsBuff ?? [];
         for (var i = 0; i < _buffInfoList.Length; i++)
@@ -31,9 +26,7 @@ public sealed class RuinWidget(Control popupLayer) : SimulationWidget(popupLayer
 
     public void Begin(IFighter ruler)
     {
-        _bossHpGauge.Object.SetActive(true);
-        _bossHpGauge.SetTarget([ruler], []);
-        _skipButton.SetActive(true);
+        SetBossHpGauge([ruler]);
         foreach (var item in _buffInfoList) item.IsCounting = true;
     }
 
@@ -63,41 +56,7 @@ public sealed class RuinWidget(Control popupLayer) : SimulationWidget(popupLayer
 
     public void ShowScore(long score) => _totalAccureDamageText.Text = score.ToString("N0", CultureInfo.CurrentCulture);
 
-    protected override Control CreateLayout()
-    {
-        _skipButton.Clicked += OnClickSkip;
-        var gauge = _bossHpGauge.AsControl();
-        gauge.SetActive(false);
-        return new SafeArea
-        {
-            Children =
-            [
-                new Column
-                {
-                    Anchor = Anchor.Top, Gap = 20f, Padding = new Edges(24f, 24f, 24f, 0f),
-                    Children = [gauge, new Row { Gap = 40f, Gather = 0.5f, Children = [.. _buffInfoList] }],
-                },
-                new Tray
-                {
-                    Anchor = Anchor.Bottom, Padding = new Edges(26f, 40f, 26f, 40f),
-                    Children =
-                    [
-                        new Row
-                        {
-                            Gap = 26f, Even = true, ChildAnchor = Anchor.Middle,
-                            Children =
-                            [
-                                new Plate
-                                {
-                                    Height = 108f, Padding = new Edges(26f, 10f, 26f, 16f),
-                                    Children = [new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [new Image("damage") { Width = 60f, Height = 60f }, _totalAccureDamageText] }],
-                                },
-                                Localized("UI_Battle_Skip", _skipButton),
-                            ],
-                        },
-                    ],
-                },
-            ],
-        };
-    }
+    protected override Control CreateLayout() => CreateLayout(
+        new Row { Gap = 40f, Gather = 0.5f, Children = [.. _buffInfoList] },
+        [new Image("damage") { Width = 60f, Height = 60f }, _totalAccureDamageText]);
 }

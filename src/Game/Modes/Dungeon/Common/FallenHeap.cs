@@ -23,13 +23,14 @@ public sealed class FallenHeap : Control
         foreach (var figure in _figures) Add(figure);
     }
 
-    public void SetData(TableCharacter row)
+    /// <param name="rows">Who falls; they take turns.</param>
+    public void SetData(params ReadOnlySpan<TableCharacter> rows)
     {
         _count = 0;
-        foreach (var figure in _figures)
+        for (var i = 0; i < _figures.Length; i++)
         {
-            figure.Show(row, FigureHeight);
-            figure.SetActive(false);
+            _figures[i].Show(rows[i % rows.Length], FigureHeight);
+            _figures[i].SetActive(false);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed partial class TowerLobbyPopup
         rewards.Width = 410f;
         var next = new Control { Grow = 1f, Children = [Localized("UI_Tower_Start", _startButton), _lockButton, _clearButton] };
         return CreateLobby(
-            _tower, [HelpLink.Button(HelpPage)], new Control(), new Control(), [new Row { Gap = 24f, Height = 150f, Children = [rewards, next] }],
+            _tower, [HelpLink.Button(HelpPage)], new Control(), [], [new Row { Gap = 24f, Height = 150f, Children = [rewards, next] }],
             [_enemyPopup, _rewardListPopup]);
     }
 

@@ -16,6 +16,11 @@ public sealed class RuinSamples : ScreenSamples
     })
     {
         Add<ChaosRuinLobbyPopup>(static view => view.OpenPopup());
+        Add<ChaosRuinBossDetailPopup>(static view =>
+        {
+            view.SetData([.. DataManager.Instance.ChaosRuinData.TableData!.MonsterInfo.Select(static monster => monster.MonsterID)]);
+            view.OpenPopup();
+        });
         Add<ChaosRuinResultPopup>(static view =>
         {
             view.SetData(1_284_412_850, 1_301_555_020, RewardData.CreateByPackageID(LastWeek));

@@ -1,4 +1,4 @@
-namespace Honeymoor.Game.Modes.Dungeon.Suppression;
+namespace Honeymoor.Game.Modes;
 
 /// <summary>The painted ground of a map. It fills its place, whatever shape that has.</summary>
 public sealed class AreaGround : Control

@@ -1,0 +1,55 @@
+using Honeymoor.Game.Field;
+using Honeymoor.Game.View.Maps;
+using Shared;
+
+namespace Honeymoor.Game.Modes;
+
+/// <summary>Base of the scenes that show how long or how well a party does against bosses on a clock.</summary>
+public abstract class BossScene : SimulationScene
+{
+    protected abstract BossWidget BossHud { get; }
+
+    protected sealed override SimulationWidget Hud => BossHud;
+
+    /// <summary>What the back key closes, the topmost first. Closing a result leaves the fight.</summary>
+    protected abstract IReadOnlyList<BasePopup> Results { get; }
+
+    /// <summary>The player's heroes.</summary>
+    protected IEnumerable<Orv.Character> Party => Views.Where(static view => view.IsSameTeam(MyTeam));
+
+    /// <summary>What lies on top closes first. Else the rest of the fight is skipped.</summary>
+    public sealed override bool EscapeScene()
+    {
+        if (Runtime.Services.Find<IFieldService>()?.CloseLastUI() == true) return false;
+        if (!Results.Any(ClosePopup) && BossHud.EscapeWidget()) BossHud.OnClickSkip();
+        return false;
+    }
+
+    public override void ExitMap()
+    {
+        World.StopBossTimer();
+        base.ExitMap();
+    }
+
+    protected override void OnGathered() => BossHud.Gather(Party);
+
+    /// <summary>The camera looks at both sides before it finds its place.</summary>
+    protected override IEnumerator<Wait> Present()
+    {
+        foreach (var camera in MapCameras.BattleEntry)
+        {
+            CameraManager.Instance.SetCameraData(camera);
+            yield return Wait.NextFrame;
+            yield return Wait.Until(static () => !CameraManager.Instance.SequencePlaying);
+        }
+        BossHud.SetCamera();
+    }
+
+    protected override void OnBegun() => (World.BossRemainTime, World.BossRemainTimerStarted) = (World.GetBossBattleTime(), true);
+
+    protected override void OnTicked()
+    {
+        World.BossRemainTime = MathF.Max(0f, World.BossRemainTime - Context.UPDATE_INTERVAL);
+        BossHud.RefreshParty();
+    }
+}
