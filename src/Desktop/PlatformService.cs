@@ -12,10 +12,14 @@ internal static class PlatformService
 
     public static void Begin(Runtime runtime, PlatformServer server, bool isDeveloper = false)
     {
+        var outside = new OutsidePages(server, Host);
+        runtime.Services.Add(outside);
         runtime.Services.Add(new ServiceSettings
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = Host, ["dev"] = Host, ["real"] = Host },
             Handler = new PlatformHandler(server),
+            WebEngine = new ChromiumEngine(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Web"), new PageHandler(server), Host),
+            ToOutside = outside.Find,
             IsDeveloper = isDeveloper,
         });
         ServiceHost.Begin(runtime);
@@ -38,4 +42,16 @@ internal static class PlatformService
             else runtime.Log.Warning($"The service didn't start: {result}");
         });
     }
+}
+
+/// <summary>Lets the player's own browser see the pages of the game's server: from the first one on, they have a port.</summary>
+internal sealed class OutsidePages(PlatformServer server, string host) : IDisposable
+{
+    private PlatformListener? _listener;
+
+    public string Find(string url) => url.StartsWith($"{host}/", StringComparison.Ordinal)
+        ? (_listener ??= new PlatformListener(server, hasPagesOnly: true)).Address + url[host.Length..]
+        : url;
+
+    public void Dispose() => _listener?.Dispose();
 }

@@ -33,6 +33,13 @@ public sealed class GameServer : IAsyncDisposable
         _listener = Listen(options.Port);
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _world = Task.Run(() => new World(options));
+        Platform.Pages.Game = new PlayedGame
+        {
+            DataFolder = Path.GetDirectoryName(options.DatabaseFile) ?? "",
+            Clock = options.Clock,
+            ListChat = async () => (await _world).ListWorldChat(),
+            ListNews = async () => (await _world).ListNews(),
+        };
         _ = Accept(_listener);
     }
 

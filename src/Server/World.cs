@@ -1,3 +1,4 @@
+using Honeymoor.Server.Platform;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 using Honeymoor.Server.State;
@@ -82,6 +83,18 @@ internal sealed class World : IDisposable
     /// <summary>The look-ups of a table.</summary>
     public TGroup Group<TGroup>() where TGroup : class, IDataGroup =>
         Tables.Group<TGroup>() ?? throw new InvalidOperationException($"The table of {typeof(TGroup).Name} is missing.");
+
+    /// <inheritdoc cref="PlayedGame.ListChat"/>
+    public IReadOnlyList<ChatDataPacket> ListWorldChat()
+    {
+        lock (_gate) return Store.ListChat(0);
+    }
+
+    /// <inheritdoc cref="PlayedGame.ListNews"/>
+    public IReadOnlyList<(long MailTID, DateTime Time)> ListNews()
+    {
+        lock (_gate) return [.. Players().SelectMany(static player => player.Notices.All).GroupBy(static notice => notice.ID).Select(static same => (same.Key, same.Min(notice => notice.Time)))];
+    }
 
     /// <summary>Everybody who plays here.</summary>
     public List<Player> Players() => Store.ListPlayers().ConvertAll(FindPlayer);

@@ -9,12 +9,14 @@ public sealed class PlatformListener : IDisposable
     private const int MostAttempts = 20;
 
     private readonly PlatformServer _server;
+    private readonly bool _hasPagesOnly;
     private readonly HttpListener _listener;
     private readonly CancellationTokenSource _stop = new();
 
-    public PlatformListener(PlatformServer server)
+    /// <param name="hasPagesOnly">For the player's own browser, which every other program here could be.</param>
+    public PlatformListener(PlatformServer server, bool hasPagesOnly = false)
     {
-        _server = server;
+        (_server, _hasPagesOnly) = (server, hasPagesOnly);
         (_listener, Address) = Listen();
         _ = Accept();
     }
@@ -74,8 +76,12 @@ public sealed class PlatformListener : IDisposable
         try
         {
             using var request = Read(context.Request);
-            using var answer = await _server.Answer(request, _stop.Token).ConfigureAwait(false);
+            using var answer = await (_hasPagesOnly ? _server.AnswerPage(request, _stop.Token) : _server.Answer(request, _stop.Token)).ConfigureAwait(false);
             context.Response.StatusCode = (int)answer.StatusCode;
+            foreach (var (name, values) in answer.Headers)
+            {
+                foreach (var value in values) context.Response.Headers.Add(name, value);
+            }
             context.Response.ContentType = answer.Content.Headers.ContentType?.ToString();
             context.Response.ContentLength64 = answer.Content.Headers.ContentLength ?? 0;
             await answer.Content.CopyToAsync(context.Response.OutputStream, _stop.Token).ConfigureAwait(false);

@@ -18,9 +18,13 @@ public sealed class PlatformServer
     {
         _log = log;
         new ConstantsRoute(Path.Combine(contentFolder, "platform", "constants.json")).AddTo(this);
+        Pages = new PageRoutes(contentFolder);
+        Pages.AddTo(this);
     }
 
     public PlatformFaults Faults { get; } = new();
+
+    public PageRoutes Pages { get; }
 
     /// <summary>Answers a request.</summary>
     /// <exception cref="HttpRequestException">The server can't be reached, because a fault was switched on.</exception>
@@ -32,12 +36,19 @@ public sealed class PlatformServer
         return Faults.Spoil(answer);
     }
 
-    /// <summary>Adds an answer for a method and path, such as "GET /auth/v1/ping".</summary>
+    /// <summary>Answers a request for a web page, from wherever it comes; there is nothing else for it.</summary>
+    /// <inheritdoc cref="Answer"/>
+    public Task<HttpResponseMessage> AnswerPage(HttpRequestMessage request, CancellationToken stop) =>
+        request.Method == HttpMethod.Get && request.RequestUri?.AbsolutePath.StartsWith(PageRoutes.Folder, StringComparison.Ordinal) == true
+            ? Answer(request, stop)
+            : Task.FromResult(PlatformAnswer.Refuse(HttpStatusCode.NotFound, "There is nothing here."));
+
+    /// <summary>Adds an answer for a method and path, such as "GET /auth/v1/ping". A star stands for any one name between two slashes.</summary>
     internal void Add(string methodAndPath, Route route) => _routes.Add(methodAndPath, route);
 
     private async Task<HttpResponseMessage> Find(HttpRequestMessage request, CancellationToken stop)
     {
-        if (!_routes.TryGetValue($"{request.Method} {request.RequestUri?.AbsolutePath}", out var route))
+        if (FindRoute($"{request.Method} {request.RequestUri?.AbsolutePath}") is not { } route)
             return PlatformAnswer.Refuse(HttpStatusCode.NotFound, "There is nothing here.");
         try
         {
@@ -50,16 +61,29 @@ public sealed class PlatformServer
         }
     }
 
+    private Route? FindRoute(string methodAndPath)
+    {
+        if (_routes.TryGetValue(methodAndPath, out var route)) return route;
+        var names = methodAndPath.Split('/');
+        return _routes.FirstOrDefault(known => known.Key.Contains('*') && Fits(known.Key.Split('/'), names)).Value;
+
+        static bool Fits(string[] pattern, string[] names) =>
+            pattern.Length == names.Length && pattern.Zip(names).All(static pair => pair.First == "*" || pair.First == pair.Second);
+    }
+
     internal delegate Task<HttpResponseMessage> Route(HttpRequestMessage request, CancellationToken stop);
 }
 
 /// <summary>Answers as all platform servers give them: an error's code, 0 for none, and the result.</summary>
 internal static class PlatformAnswer
 {
-    public static HttpResponseMessage Give(object? resultData, int errorCode = 0, string errorMessage = "", HttpStatusCode status = HttpStatusCode.OK)
+    public static HttpResponseMessage Give(object? resultData, int errorCode = 0, string errorMessage = "", HttpStatusCode status = HttpStatusCode.OK) =>
+        GivePlain(new { errorCode, errorMessage, errorCause = "", resultData }, status);
+
+    /// <summary>For the few servers with an answer of their own form.</summary>
+    public static HttpResponseMessage GivePlain(object answer, HttpStatusCode status = HttpStatusCode.OK)
     {
-        var body = System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(new { errorCode, errorMessage, errorCause = "", resultData });
-        var content = new ByteArrayContent(body);
+        var content = new ByteArrayContent(System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(answer));
         content.Headers.ContentType = new MediaTypeHeaderValue("application/json", "utf-8");
         return new HttpResponseMessage(status) { Content = content };
     }

@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Honeymoor.Server.Platform;
+
+/// <summary>One offer for each festival that runs, at one place of the game, and only until the player has seen it.</summary>
+internal sealed class OfferList(PageContent content, PlayedGame game)
+{
+    private const int Location = 5;
+
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
+    {
+        JsonNode? asked;
+        try
+        {
+            asked = JsonNode.Parse(await request.Content!.ReadAsStreamAsync(stop));
+        }
+        catch (JsonException)
+        {
+            return PlatformAnswer.Refuse(System.Net.HttpStatusCode.BadRequest, "This is no question.");
+        }
+        var now = game.Clock.GetLocalNow();
+        var host = request.RequestUri!.GetLeftPart(UriPartial.Authority);
+        var offers = asked?["location"]?.GetValue<int>() != Location ? [] : content.Rows<TableCarnivalEvent>()
+            .Where(festival => festival.StartDay <= now.DateTime && now.DateTime <= festival.EndDay && !HasSeen(asked["exposureData"], festival))
+            .Select(festival => new
+            {
+                seq = festival.ID,
+                type = "html",
+                priority = 1,
+                weight = 0,
+                location = Location,
+                url = $"{host}{PageRoutes.Folder}offer/{festival.ID}",
+                todayEnable = true,
+                startDateTime = ToMilliseconds(festival.StartDay),
+                endDateTime = ToMilliseconds(festival.EndDay),
+                exposureType = "PID",
+            })
+            .ToArray<object>();
+        return PlatformAnswer.GivePlain(new
+        {
+            errorCode = 0, promotion = new { exposedDate = now.ToUnixTimeMilliseconds(), location = Location, webviews = offers },
+        });
+    }
+
+    /// <summary>A festival that comes round again is a new one.</summary>
+    private bool HasSeen(JsonNode? exposures, TableCarnivalEvent festival) => (exposures as JsonArray ?? [])
+        .SelectMany(static exposure => exposure?["exposures"] as JsonArray ?? [])
+        .Where(seen => seen?["seq"]?.GetValue<long>() == festival.ID)
+        .SelectMany(static seen => seen!["dates"] as JsonArray ?? [])
+        .Any(date => date?.GetValue<long>() >= ToMilliseconds(festival.StartDay));
+
+    private long ToMilliseconds(DateTime time) =>
+        new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), game.Clock.LocalTimeZone.GetUtcOffset(time)).ToUnixTimeMilliseconds();
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Net;
+
+namespace Honeymoor.Server.Platform;
+
+/// <summary>
+/// The publisher's web pages: the guide, the news, help for players in trouble, the forum and the festivals' offers. They
+/// are made of what the game has anyway, in the player's language.
+/// </summary>
+public sealed class PageRoutes
+{
+    /// <summary>All pages lie below it, and nothing else does.</summary>
+    public const string Folder = "/pages/";
+
+    private const int NewestLines = 50;
+
+    /// <summary>What the pages want to know. All else that they are told, such as the player's token, is nowhere kept.</summary>
+    private const string LanguageCookie = "KVLanguage";
+
+    private readonly PageContent _content;
+
+    internal PageRoutes(string contentFolder) => _content = new PageContent(contentFolder);
+
+    /// <summary>What the pages tell of.</summary>
+    public PlayedGame Game { get; set; } = new();
+
+    internal void AddTo(PlatformServer server)
+    {
+        server.Add($"GET {Folder}cookie", (request, _) => Task.FromResult(KeepCookies(request)));
+        AddPage("guide/*", WriteGuide);
+        AddPage("notice/*/list", WriteNews);
+        AddPage("support", WriteSupport);
+        AddPage("forum/*", WriteForum);
+        AddPage("offer/*", WriteOffer);
+        server.Add($"POST {Folder}mobileNotice/*/getNoticeCount", async (_, _) => PlatformAnswer.GivePlain(new { rtnCode = 0, totalCount = (await Game.ListNews()).Count }));
+        server.Add("POST /promotion/v1", async (request, stop) => await new OfferList(_content, Game).Answer(request, stop));
+        server.Add("GET /forum/cafe/officialCafeId", static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { resultCode = "SUCCESS", cafeId = "world" })));
+        server.Add("GET /forum/api/game/*/information/exist",
+            static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { code = 0, msg = "", exist = true, cafeId = "world" })));
+
+        void AddPage(string path, Func<PageWriter, string, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
+        {
+            var (language, texts) = _content.Texts(ReadCookie(request, LanguageCookie));
+            var page = new PageWriter(language, texts);
+            await write(page, request.RequestUri!.Segments[^1]);
+            return page.ToAnswer();
+        });
+    }
+
+    /// <summary>Keeps the player's language, and leads on to a page of this server, where it was asked.</summary>
+    private static HttpResponseMessage KeepCookies(HttpRequestMessage request)
+    {
+        var query = System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query);
+        if (!Uri.TryCreate(query["redirect_url"], UriKind.Absolute, out var target) || !target.AbsolutePath.StartsWith(Folder, StringComparison.Ordinal))
+            return PlatformAnswer.Refuse(HttpStatusCode.NotFound, "There is no such page.");
+        var answer = new HttpResponseMessage(HttpStatusCode.Found) { Content = new ByteArrayContent([]) };
+        answer.Headers.Location = new Uri(new Uri(request.RequestUri.GetLeftPart(UriPartial.Authority)), target.PathAndQuery + target.Fragment);
+        answer.Headers.TryAddWithoutValidation(
+            "Set-Cookie", $"{LanguageCookie}={Uri.EscapeDataString(query[LanguageCookie] ?? "")}; Path={Folder}; HttpOnly; SameSite=Lax");
+        return answer;
+    }
+
+    private static string? ReadCookie(HttpRequestMessage request, string name)
+    {
+        if (!request.Headers.TryGetValues("Cookie", out var lines)) return null;
+        var pairs = lines.SelectMany(static line => line.Split(';')).Select(static pair => pair.Trim().Split('=', 2));
+        return pairs.FirstOrDefault(pair => pair.Length == 2 && pair[0] == name) is [_, var value] ? Uri.UnescapeDataString(value) : null;
+    }
+
+    private Task WriteGuide(PageWriter page, string game)
+    {
+        page.Title("Page_Guide");
+        var topics = _content.Rows<TableHelp>().GroupBy(static row => (row.Group, row.SubGroup)).ToArray();
+        foreach (var group in topics.GroupBy(static topic => topic.Key.Group))
+        {
+            page.Heading(page.Find(group.First().First().GroupNameTID));
+            // A link to one topic opens it; its name stands after "#cont/".
+            foreach (var topic in group)
+                page.Fold(page.Find(topic.First().SubGroupNameTID), topic.OrderBy(static row => row.Page).Select(row => page.Find(row.HelpDescTID)));
+        }
+        return Task.CompletedTask;
+    }
+
+    private async Task WriteNews(PageWriter page, string list)
+    {
+        page.Title("Page_News");
+        var texts = _content.Rows<TableMail>().ToDictionary(static row => row.ID);
+        var news = (await Game.ListNews()).Where(notice => texts.ContainsKey(notice.MailTID)).OrderByDescending(static notice => notice.Time).ToArray();
+        if (news.Length == 0) page.Paragraph(page.Find("Page_NoNews"));
+        foreach (var (id, time) in news) page.Card(page.Find(texts[id].MailName), page.Find(texts[id].MailDesc), page.Date(time));
+    }
+
+    private Task WriteSupport(PageWriter page, string name)
+    {
+        page.Title("Page_Support");
+        page.Paragraph(page.Find("Page_SupportHint"));
+        page.Card(page.Find("Page_DataFolder"), Game.DataFolder);
+        page.Card(page.Find("Page_LogFile"), Path.Combine(Game.DataFolder, "log.txt"));
+        return Task.CompletedTask;
+    }
+
+    private async Task WriteForum(PageWriter page, string cafe)
+    {
+        page.Title("Page_Forum");
+        var lines = (await Game.ListChat()).Where(static line => line is { Type: 0, Message.Length: > 0 }).TakeLast(NewestLines).ToArray();
+        page.Paragraph(page.Find(lines.Length > 0 ? "Page_ForumHint" : "Page_NoForum"));
+        foreach (var line in lines) page.Card(line.Name, line.Message, page.Time(line.ChatTime));
+    }
+
+    private Task WriteOffer(PageWriter page, string id)
+    {
+        var festival = _content.Rows<TableCarnivalEvent>().FirstOrDefault(row => row.ID.ToString(CultureInfo.InvariantCulture) == id);
+        page.Title(festival?.TitleTID ?? "Page_NoOffer");
+        if (festival is null) return Task.CompletedTask;
+        page.Paragraph(page.Find(festival.DescTID));
+        page.Paragraph(string.Format(CultureInfo.InvariantCulture, page.Find("Page_OfferUntil"), page.Date(festival.EndDay)));
+        page.Link(page.Find("Page_OfferClose"), "kvdrovel://kvwebview/close");
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Honeymoor.Server.Platform;
+
+/// <summary>Writes a page in the game's colours. Every text is escaped: some of it was typed by players.</summary>
+internal sealed class PageWriter(string language, TextTableData texts)
+{
+    private const string Style = """
+        :root { color-scheme: light; }
+        body { margin: 0; padding: 20px 18px 28px; background: #fff8e8; color: #5a3b20; font: 16px/1.5 "Open Sans", system-ui, sans-serif; overflow-wrap: anywhere; }
+        h1 { margin: 0 0 14px; color: #4a367c; font-size: 26px; line-height: 1.2; }
+        h2 { margin: 24px 0 8px; color: #4a367c; font-size: 18px; }
+        p { margin: 0 0 12px; }
+        section, details { margin: 0 0 10px; padding: 12px 14px; border-radius: 14px 6px; background: #f0dcb4; }
+        summary, b { color: #4a2a4a; font-weight: 700; }
+        summary { cursor: pointer; }
+        details p { margin: 10px 0 0; }
+        time { float: right; margin-left: 10px; color: #6e4e36; font-size: 13px; }
+        a { display: block; margin-top: 20px; padding: 13px; border-radius: 16px 8px; background: #249a62; color: #fff; text-align: center; text-decoration: none; font-weight: 700; }
+        """;
+
+    private readonly StringBuilder _body = new();
+    private readonly CultureInfo _culture = CultureInfo.GetCultureInfo(language);
+    private string _title = "";
+
+    public string Find(string? id) => texts.FindText(id);
+
+    public string Date(DateTime time) => time.ToString("d", _culture);
+
+    public string Time(DateTime time) => time.ToString("t", _culture);
+
+    public void Title(string id)
+    {
+        _title = Find(id);
+        _body.Append("<h1>").Append(Escape(_title)).Append("</h1>");
+    }
+
+    public void Heading(string text) => _body.Append("<h2>").Append(Escape(text)).Append("</h2>");
+
+    public void Paragraph(string text) => _body.Append("<p>").Append(Escape(text)).Append("</p>");
+
+    /// <summary>A text below its own small title.</summary>
+    public void Card(string title, string text, string time = "")
+    {
+        _body.Append("<section>");
+        if (time.Length > 0) _body.Append("<time>").Append(Escape(time)).Append("</time>");
+        _body.Append("<b>").Append(Escape(title)).Append("</b><br>").Append(Escape(text)).Append("</section>");
+    }
+
+    /// <summary>Paragraphs that open with a tap on their title.</summary>
+    public void Fold(string title, IEnumerable<string> paragraphs)
+    {
+        _body.Append("<details><summary>").Append(Escape(title)).Append("</summary>");
+        foreach (var paragraph in paragraphs) Paragraph(paragraph);
+        _body.Append("</details>");
+    }
+
+    public void Link(string text, string address) => _body.Append("<a href=\"").Append(Escape(address)).Append("\">").Append(Escape(text)).Append("</a>");
+
+    public HttpResponseMessage ToAnswer()
+    {
+        var html = $"""
+            <!doctype html><html lang="{language}"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+            <title>{Escape(_title)}</title><style>{Style}</style></head><body>{_body}</body></html>
+            """;
+        var content = new StringContent(html, Encoding.UTF8);
+        content.Headers.ContentType = new MediaTypeHeaderValue("text/html", "utf-8");
+        var answer = new HttpResponseMessage { Content = content };
+        // Nothing but the page's own looks: even a text that slipped through could do nothing.
+        answer.Headers.TryAddWithoutValidation("Content-Security-Policy", "default-src 'none'; style-src 'unsafe-inline'");
+        return answer;
+    }
+
+    private static string Escape(string text) => WebUtility.HtmlEncode(text);
+}

@@ -1,0 +1,18 @@
+namespace Honeymoor.Server.Platform;
+
+/// <summary>What the pages tell of the game that is played on this server. A platform without one tells of none.</summary>
+public sealed class PlayedGame
+{
+    /// <summary>Where the player finds their state and the log.</summary>
+    public string DataFolder { get; init; } = "";
+
+    /// <summary>Festivals go by the player's own time.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>What was said in the world's chat, the oldest line first.</summary>
+    public Func<Task<IReadOnlyList<ChatDataPacket>>> ListChat { get; init; } = static () => Task.FromResult<IReadOnlyList<ChatDataPacket>>([]);
+
+    /// <summary>The news that hang on the notice board, by the ids of their texts, with the time since when.</summary>
+    public Func<Task<IReadOnlyList<(long MailTID, DateTime Time)>>> ListNews { get; init; } =
+        static () => Task.FromResult<IReadOnlyList<(long, DateTime)>>([]);
+}

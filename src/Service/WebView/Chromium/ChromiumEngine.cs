@@ -1,0 +1,150 @@
+using System.Text.Json;
+
+namespace Korvath.Service;
+
+/// <summary>
+/// Shows pages with the Chromium, Chrome or Edge that the player has. It starts with the first page, keeps what pages store
+/// in a folder of its own, and ends a minute after the last one.
+/// </summary>
+public sealed class ChromiumEngine : IWebEngine
+{
+    private static readonly TimeSpan RestAfterLastPage = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    private readonly string _profileFolder;
+    private readonly string? _program = Internal.ChromiumProcess.Find();
+    private readonly SemaphoreSlim _starting = new(1);
+    private readonly Lock _counting = new();
+    private readonly List<(string Domain, string Name, string Value)> _cookies = [];
+    private Internal.ChromiumProcess? _process;
+    private Internal.ChromiumLink? _link;
+    private float _scale;
+    private int _pages;
+    private int _uses;
+    private volatile bool _isOver;
+
+    /// <param name="profileFolder">Made when the browser first starts.</param>
+    /// <param name="handler">Answers for the hosts that only the game can reach.</param>
+    /// <param name="ownHosts">Such as "https://platform.example.com".</param>
+    public ChromiumEngine(string profileFolder, HttpMessageHandler handler, params string[] ownHosts)
+    {
+        _profileFolder = profileFolder;
+        Client = new HttpMessageInvoker(handler, disposeHandler: false);
+        OwnHosts = ownHosts;
+    }
+
+    public bool IsAvailable => _program is not null && !_isOver;
+
+    internal HttpMessageInvoker Client { get; }
+
+    internal IReadOnlyList<string> OwnHosts { get; }
+
+    public IWebPage Open()
+    {
+        lock (_counting)
+        {
+            _pages++;
+            _uses++;
+        }
+        return new Internal.ChromiumPage(this);
+    }
+
+    /// <summary>Before the browser runs, cookies wait for it.</summary>
+    public async Task<bool> SetCookie(string domain, string name, string value)
+    {
+        var link = _link;
+        if (link is null or { IsOver: true })
+        {
+            lock (_counting) _cookies.Add((domain, name, value));
+            return true;
+        }
+        return await SetCookie(link, domain, name, value).ConfigureAwait(false);
+    }
+
+    public void Dispose()
+    {
+        _isOver = true;
+        Stop();
+        Client.Dispose();
+    }
+
+    /// <summary>The running browser, started if need be.</summary>
+    internal async Task<Internal.ChromiumLink> Start(float scale)
+    {
+        await _starting.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            // A window of another size wants pictures of another size, which the browser only learns when it starts.
+            if (_link is { IsOver: false } && _pages == 1 && MathF.Abs(_scale - scale) > 0.01f) Stop();
+            if (_link is { IsOver: false } running) return running;
+            if (_program is null || _isOver) throw new IOException("There is no browser.");
+            Directory.CreateDirectory(_profileFolder);
+            _scale = scale;
+            _process = Internal.ChromiumProcess.Start(_program, _profileFolder, scale);
+            var link = new Internal.ChromiumLink(_process);
+            link.Listen("", CloseOtherWindows);
+            link.Post("", "Target.setDiscoverTargets", new { discover = true });
+            link.Post("", "Browser.setDownloadBehavior", new { behavior = "deny" });
+            (string Domain, string Name, string Value)[] waiting;
+            lock (_counting)
+            {
+                waiting = [.. _cookies];
+                _cookies.Clear();
+            }
+            foreach (var (domain, name, value) in waiting) await SetCookie(link, domain, name, value).ConfigureAwait(false);
+            _link = link;
+            if (_isOver) Stop();
+            return link;
+        }
+        finally
+        {
+            _starting.Release();
+        }
+
+        void CloseOtherWindows(string session, string method, JsonElement what)
+        {
+            // A link to a new window makes a second page, and the first one shows no more pictures while it stands.
+            if (method == "Target.targetCreated" && what.GetProperty("targetInfo") is var target && target.TryGetProperty("openerId", out _))
+                _link?.Post("", "Target.closeTarget", new { targetId = target.GetProperty("targetId").GetString() });
+        }
+    }
+
+    internal void Leave()
+    {
+        int use;
+        lock (_counting)
+        {
+            _pages--;
+            use = ++_uses;
+        }
+        _ = StopLater();
+
+        async Task StopLater()
+        {
+            await Task.Delay(RestAfterLastPage).ConfigureAwait(false);
+            bool isIdle;
+            lock (_counting) isIdle = _pages == 0 && _uses == use;
+            if (isIdle) Stop();
+        }
+    }
+
+    private static async Task<bool> SetCookie(Internal.ChromiumLink link, string domain, string name, string value) =>
+        (await link.Ask("", "Storage.setCookies", new { cookies = new[] { new { name, value, domain, path = "/" } } }).ConfigureAwait(false)).ValueKind == JsonValueKind.Object;
+
+    private void Stop()
+    {
+        var (link, process) = (_link, _process);
+        (_link, _process) = (null, null);
+        if (link is null || process is null) return;
+        // It writes down what pages store before it ends; the broken pipe ends it as well, without that.
+        var end = link.Ask("", "Browser.close");
+        _ = Finish();
+
+        async Task Finish()
+        {
+            await Task.WhenAny(end, Task.Delay(Patience)).ConfigureAwait(false);
+            if (!end.IsCompleted) process.Kill();
+            link.Dispose();
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Net;
+using Honeymoor.Server.Platform;
+using Korvath.Service.Internal;
+
+namespace Honeymoor.Service.Tests;
+
+/// <summary>The player's own browser, with pages that only the game can reach.</summary>
+public sealed class BrowserPageTests
+{
+    private const string Host = "https://platform.honeymoor.invalid";
+
+    /// <summary>Says something by a message, then has a link of the game's scheme, one to a new window, and a field to type in.</summary>
+    private const string Page = """
+        <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Begin</title>
+        <style>body{margin:0} a,input,button{display:block;box-sizing:border-box;width:100%;height:60px}</style>
+        <a href="kvdrovel://kvwebview/copy?text=honey">copy</a>
+        <button onclick="document.title='tapped '+innerWidth">tap</button>
+        <input oninput="document.title=value">
+        <a href="/pages/second" target="_blank">next</a>
+        <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODEGET_WEB_TITLE_CODESaid'})">say</button>
+        """;
+
+    [Fact]
+    public void PagesSpeakFollowLinksAndTakeTapsAndTexts()
+    {
+        var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
+        var browser = new ChromiumEngine(folder, new Pages(), Host);
+        Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
+        var platform = new PlatformHandler(new PlatformServer(Path.Combine(AppContext.BaseDirectory, "content")));
+        using var game = new TestService(handler: platform, host: Host, web: browser);
+        var clipboard = new PrivateClipboard();
+        game.Host.Runtime.Services.Add<IClipboard>(clipboard);
+        Assert.True(game.Start().IsSuccess);
+        var told = new Told();
+        game.Service.GetWebView().CreateCommonWebView($"{Host}/pages/first").Show(told.Hear);
+        game.Until(() => Has("OnTitleChanged : Begin"));
+        game.Until(() => Has("OnLoadProgressFinished"));
+
+        Tap(30f);
+        game.Until(() => clipboard.Text == "honey");
+        Tap(90f);
+        game.Until(() => Has("OnTitleChanged : tapped 360"));
+        Tap(150f);
+        game.Host.Runtime.Input.Push(new TextEvent("하", IsComposing: true));
+        game.Host.Run(1);
+        game.Host.Runtime.Input.Push(new TextEvent("한ü", IsComposing: false));
+        game.Host.Run(1);
+        game.Until(() => Has("OnTitleChanged : 한ü"));
+        Tap(270f);
+        Tap(210f);
+        game.Until(() => Has("OnTitleChanged : Second"));
+        Tap(90f);
+        game.Until(() => Has("OnTitleChanged : still here"));
+        game.Service.CloseLastUi();
+        game.Until(() => told.IsOver);
+        Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], told.States);
+        Assert.Empty(game.Host.Errors);
+
+        bool Has(string text)
+        {
+            lock (game.Lines) return game.Lines.Exists(line => line.Contains(text, StringComparison.Ordinal));
+        }
+
+        void Tap(float y)
+        {
+            game.Host.Run(1, draw: true);
+            var view = game.Host.Scene.Roots.Concat(game.Host.Runtime.Scenes.Persistent.Roots)
+                .Select(static root => root.GetComponentInChildren<WebViewDialog>()).First(static dialog => dialog is not null)!.Ui.Browser;
+            var place = view.ToScreen(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
+            game.Host.Tap(place.X, place.Y);
+        }
+    }
+
+    private sealed class Pages : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var page = request.RequestUri!.AbsolutePath switch
+            {
+                "/pages/first" => Page,
+                "/pages/second" => Page.Replace("Begin", "Second", StringComparison.Ordinal).Replace("'tapped '+innerWidth", "'still here'", StringComparison.Ordinal),
+                _ => null,
+            };
+            return Task.FromResult(new HttpResponseMessage(page is null ? HttpStatusCode.NotFound : HttpStatusCode.OK)
+            {
+                Content = new StringContent(page ?? "", System.Text.Encoding.UTF8, "text/html"),
+            });
+        }
+    }
+}
