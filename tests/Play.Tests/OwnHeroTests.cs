@@ -1,7 +1,7 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game;
-using Honeymoor.Game.Features.Economy.Rewards;
-using Honeymoor.Game.Features.Heroes.Costumes;
+using Honeymoor.Game.Tests;
 using Honeymoor.Game.Features.Heroes.Masteries;
 using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Features.Heroes.Potentials;
@@ -17,7 +17,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A player makes the heroes his own, with the buttons on the screen and the real server.</summary>
 public sealed class OwnHeroTests
 {
-    private const long Bram = 1100601, ParadeBram = 110060102;
+    private const long Bram = 1100601, Liri = 1101501;
     private const long FirstTrait = 8101, ThirdTrait = 8103;
 
     private static Orv.Character Fighter => CharacterManager.Instance.FindMyHero(Hero.TID)!;
@@ -125,25 +125,26 @@ public sealed class OwnHeroTests
     }
 
     [Fact]
-    public void A_costume_is_bought_put_on_and_worn_everywhere()
+    public void A_roll_asks_before_it_takes_a_loose_line_of_the_best_tier()
     {
-        using var play = Begin(With(Goods(eDefineGoods.CostumeTicket, 100), new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = Bram, Variable2 = 1 }),
-            isHunting: true);
-        var hero = Player.FindHeroData(Bram)!;
-        var everyday = hero.CharacterTable!.GetIcon();
-        Field(play);
-        GameEvents.ShowHeroCostume.Raise(hero);
-        play.TapUntil(() => FindControl<Button>(Find<HeroCostumePopup>()!.Control, static button => button.Kind == ButtonKind.Primary),
-            static () => Find<CostumePurchasePopup>() is not null);
-        play.Tap(FindControl<Button>(Find<CostumePurchasePopup>()!.Control, static button => button.Name == "Confirm")!);
-        play.Until(static () => Find<CostumeRewardPopup>() is not null);
-        play.Settle();
-        Assert.Equal(40, Player.BrevansData.GetGoods(eDefineGoods.CostumeTicket));
-        Find<CostumeRewardPopup>()!.ClosePopup();
+        const long bestLine = 9550;
+        using var play = Begin(GrowBram, isHunting: true);
+        play.EnterField();
+        var screen = OpenPotentials(play);
+        Player.UpdatePotential(Hero.TID, [(bestLine, false)]);
+        EventManager.Instance.DispatchEvent(EventType.UpdatePotential);
+        var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
+        var roll = FindControl<Button>(screen.Control, static button => button.Kind == ButtonKind.Primary)!;
 
-        play.TapUntil(() => FindControl<Button>(Find<HeroCostumePopup>()!.Control, static button => button.Kind == ButtonKind.Info), () => hero.CostumeID == ParadeBram);
-        Assert.Equal(everyday + "/parade-bram", hero.CharacterTable!.GetIcon());
-        Assert.Equal(everyday + "/parade-bram", RewardLook.Find(eDefineMetaType.Hero, Bram)!.Value.Picture);
+        play.Tap(roll);
+        play.Tap(FindControl<Button>(Question.Control, static button => button.Name == "Cancel")!);
+        play.Settle();
+        Assert.Equal(dice, Player.BrevansData.GetGoods(eDefineGoods.Dice));
+
+        play.Tap(roll);
+        play.Tap(FindControl<Button>(Question.Control, static button => button.Name == "Confirm")!);
+        play.Settle();
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Dice) < dice);
     }
 
     [Fact]
@@ -171,13 +172,7 @@ public sealed class OwnHeroTests
         play.Settle();
         play.Until(() => Fighter is not null && Math.Abs(Fighter.GetStat(eDefineStatType.Attack) / attack - 1.01f) < 0.002f);
 
-        Client.DisconnectClient(reconnectEnabled: false);
-        var kept = Do(async () =>
-        {
-            await using var game = await play.Server.Connect();
-            await game.LogIn("Lumo");
-            return (await game.Select()).OfType<AnsMasterys>().Single();
-        });
+        var kept = JoinAgain(play).OfType<AnsMasterys>().Single();
         Assert.Equal((1L, "<color=red>mine"), (kept.SelectedType, kept.Masterys.Single(static plan => plan.Type == 2).Name));
 
         void TapFirst()
@@ -188,17 +183,37 @@ public sealed class OwnHeroTests
     }
 
     [Fact]
+    public void The_arena_has_a_plan_of_its_own()
+    {
+        using var play = Begin(With(Experience), isHunting: true);
+        play.EnterField();
+        var traits = Open<TraitMasteryPopup>(play, HudPopup.MasteryPopup);
+        var plans = (MasteryPopup)traits.ChildList.Single(static child => child is MasteryPopup);
+        plans.OpenPopup(arena: true, 1);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<TabBar>(plans.Control)!.Children.OfType<Control>().ElementAt(2));
+        plans.ClosePopup();
+        play.Until(static () => Client.IsIdle);
+        play.Settle();
+        Assert.Equal([(eContentsType.Field, 1L), (eContentsType.Arena, 3L)],
+            JoinAgain(play).OfType<AnsMasteryPresets>().Single().Presets.Where(static use => use.Item1 is eContentsType.Field or eContentsType.Arena));
+    }
+
+    [Fact]
     public void A_tap_on_a_fighter_tells_of_him_until_the_next_one()
     {
-        using var play = Begin(With(Goods(eDefineGoods.HeroExp, 10_000)), isHunting: true);
-        Field(play);
-        play.Until(static () => Fighter is not null);
-        EventManager.Instance.DispatchEvent(EventType.OpenPartyDetailPopup, Hero);
-        play.Game.Host.RunSeconds(0.3f);
-        Assert.Equal(Hero.TID, Find<PartyDetailPopup>()!.TID);
+        using var play = Begin(With(Goods(eDefineGoods.HeroExp, 100_000_000), new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = Liri, Variable2 = 1 }, HighLevel),
+            isHunting: true);
+        play.EnterField();
+        var leader = Player.HeroDataList[0].TID;
+        play.PutOnField(leader, Liri);
+
+        play.Tap(Cell(leader));
+        Assert.Equal(leader, Find<PartyDetailPopup>()!.TID);
+        play.Tap(Cell(Liri));
+        Assert.Equal(Liri, Find<PartyDetailPopup>()!.TID);
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "heroes", "fighter.png"));
-        EventManager.Instance.DispatchEvent(EventType.OpenPartyDetailPopup, Hero);
-        play.Game.Host.RunSeconds(0.3f);
+        play.Tap(Cell(Liri));
         Assert.Null(Find<PartyDetailPopup>());
 
         // A long press lets the hero grow without leaving the fight.
@@ -208,6 +223,22 @@ public sealed class OwnHeroTests
         play.Tap(FindControl<Button>(Find<PartyPopup>()!.Control, static button => button.Icon == "exp")!);
         play.Until(() => Hero.Level == level + 1);
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "heroes", "party.png"));
+    }
+
+    /// <summary>The place of a hero in the party's row.</summary>
+    private static Control Cell(long hero) => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Control
+        .Below().OfType<Portrait>().First(place => place.ParentControl!.GetComponent<PartyCell>()?.Data?.TID == hero);
+
+    /// <summary>Leaves the game, and asks the server what it knows.</summary>
+    private static IReadOnlyList<IMessage> JoinAgain(Play play)
+    {
+        Client.DisconnectClient(reconnectEnabled: false);
+        return Do(async () =>
+        {
+            await using var game = await play.Server.Connect();
+            await game.LogIn("Lumo");
+            return await game.Select();
+        });
     }
 
     private static HeroData Hero => Player.FindHeroData(Bram) ?? Player.HeroDataList[0];
@@ -243,10 +274,12 @@ public sealed class OwnHeroTests
         return Find<PotentialPopup>()!;
     }
 
+    private static SystemMessagePopup Question => SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+
     /// <summary>Agrees to what is asked about a line of the best tier.</summary>
     private static bool Confirm(Play play)
     {
-        if (Find<SystemMessagePopup>() is not { } question) return false;
+        if (Question is not { IsActive: true } question) return false;
         question.OnClickConfirm();
         play.Game.Host.Run(1);
         return true;

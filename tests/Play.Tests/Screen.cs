@@ -44,6 +44,19 @@ internal static class Screen
         play.Game.Host.RunSeconds(0.5f);
     }
 
+    /// <summary>These heroes alone hunt, in this order.</summary>
+    public static void PutOnField(this Play play, params long[] heroes)
+    {
+        Assert.True(Play.Client.ReqSavePreset(eDefinePresetType.PresetField, Play.Player.FormationNum, "", [.. heroes.Select(static (hero, place) => (hero, (short)place))]));
+        play.Settle();
+        Assert.True(Play.Client.ReqPreset());
+        play.Settle();
+        // As the editor does when it closes.
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        play.Until(() => heroes.All(static hero => CharacterManager.Instance.FindMyHero(hero) is not null));
+        play.Game.Host.RunSeconds(0.5f);
+    }
+
     /// <summary>Taps a control once nothing lies over it any more, such as the curtain of a map that loads.</summary>
     public static void Tap(this Play play, Control control)
     {

@@ -15,11 +15,7 @@ public sealed class Painting : Control
     private readonly List<(Painting Part, Vector2? Pivot)> _unlaid = [];
 
     /// <param name="picture">The name of its file.</param>
-    public Painting(string picture) : base("Painting")
-    {
-        Picture = picture;
-        TakesInput = false;
-    }
+    public Painting(string picture) : base("Painting") => Picture = picture;
 
     public string Picture { get; set => Relayout(ref field, value); } = "";
 

@@ -1,3 +1,5 @@
+using Honeymoor.Engine.Motion;
+
 namespace Honeymoor.Game.Features.Heroes.Costumes;
 
 public sealed partial class HeroCostumePopup
@@ -5,9 +7,13 @@ public sealed partial class HeroCostumePopup
     private const float HeadHeight = 132f;
     private const float PageSide = 24f;
     private const int MostGains = 2;
+    private const float DropSeconds = 0.25f;
+    private const float SlideSeconds = 0.2f;
+    private const float SlideWay = 260f;
 
     private readonly Painting _room = new("wardrobe");
     private readonly FigureView _hero = new() { FigureScale = 2.62f, Mood = "sleepy", TakesInput = false };
+    private readonly FigureView _leaving = new() { FigureScale = 2.62f, Mood = "sleepy", TakesInput = false };
     private readonly FigureView _image = new() { FigureScale = 2.08f, Mood = "happy", FacesRight = true, Clip = "Idle", TakesInput = false };
     private readonly EffectView _dust = new("dust") { EffectScale = 3f };
     private readonly Label _heroNameText = new() { Size = 58f, Outline = 6f, OutlineColor = "night" };
@@ -48,6 +54,7 @@ public sealed partial class HeroCostumePopup
         _image.Pivot = new(0.5f, 1f);
         glass.Add(_image);
         glass.Add(new Painting("mirror-shine"));
+        room.Put(_leaving, 736f, 950f);
         room.Put(_hero, 736f, 950f);
         room.Put(_dust, 736f, 950f);
         room.Put(new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_tierText, _heroNameText] }, 486f, 196f, new(0f, 0.5f));
@@ -64,9 +71,34 @@ public sealed partial class HeroCostumePopup
     private void ShowFigure(TableCharacterCostume costume, bool isNew)
     {
         var (id, _) = GameAssets.FigureIn(TableManager.Instance.Get<TableCharacter>(costume.CharacterID)?.Template ?? "");
+        var (isOther, isChanged) = (_hero.Id != id, _hero.Skin != costume.Skin);
+        if (isOther && _hero.Id.Length > 0 && IsActive) TakeLeave();
         foreach (var figure in (FigureView[])[_hero, _image]) (figure.Id, figure.Skin) = (id, costume.Skin);
         _hero.Mood = isNew ? "happy" : "sleepy";
         if (isNew) _hero.PlayOnce("Appear");
+        else if (isChanged && !isOther && IsActive) Drop();
+    }
+
+    /// <summary>A new costume comes down from above; the dust hides how it gets on.</summary>
+    private void Drop()
+    {
+        _hero.StopTweens();
+        _hero.LocalPosition = new(0f, -110f, 0f);
+        _hero.MoveTo(System.Numerics.Vector3.Zero, DropSeconds).With(Ease.OutBack).InRealTime();
+        _dust.Play();
+    }
+
+    /// <summary>Who was here slides out to the side of the pressed arrow, and the next one comes in behind.</summary>
+    private void TakeLeave()
+    {
+        (_leaving.Id, _leaving.Skin) = (_hero.Id, _hero.Skin);
+        foreach (var (figure, from, to, opacity) in ((FigureView, float, float, float)[])[(_leaving, 0f, _side, 0f), (_hero, -_side, 0f, 1f)])
+        {
+            figure.StopTweens();
+            (figure.LocalPosition, figure.Opacity) = (new(from, 0f, 0f), 1f - opacity);
+            figure.MoveTo(new(to, 0f, 0f), SlideSeconds).InRealTime();
+            figure.FadeTo(opacity, SlideSeconds).InRealTime();
+        }
     }
 
     private void ShowGains(IReadOnlyList<(string Icon, string Name, string Value)> gains)

@@ -17,6 +17,9 @@ public sealed partial class HeroCostumePopup : BasePopup
         };
     }
 
+    /// <summary>Where the last hero went.</summary>
+    private float _side = SlideWay;
+
     public HeroData? HeroData { get; private set; }
 
     /// <summary>What the figure wears, which may only be tried on.</summary>
@@ -72,6 +75,7 @@ public sealed partial class HeroCostumePopup : BasePopup
 
     private void SelectHero(EventType direction)
     {
+        _side = direction == EventType.HeroInformationSelectNextHero ? SlideWay : -SlideWay;
         if (HeroData is { } hero) EventManager.Instance.DispatchEvent(direction, hero.TID);
     }
 
@@ -79,11 +83,9 @@ public sealed partial class HeroCostumePopup : BasePopup
     /// <param name="isNew">The hero has just put it on, and likes it.</param>
     private void Preview(TableCharacterCostume costume, bool isNew)
     {
-        var isOther = CurrentCostumeTID != costume.ID;
         CurrentCostumeTID = costume.ID;
         _scroller.Select(costume.ID);
         ShowFigure(costume, isNew);
         ShowGains(CostumeFacts.Gains(costume));
-        if (isOther && IsActive) _dust.Play();
     }
 }

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Heroes.Roster;
 
 namespace Honeymoor.Game.Features.Heroes.Potentials;
@@ -5,6 +6,9 @@ namespace Honeymoor.Game.Features.Heroes.Potentials;
 /// <summary>The table with the hero's card and the dice, each of which has an opinion. Automatic rolls are juggled by the fox in its sleep.</summary>
 public sealed class DiceTable : Control
 {
+    /// <summary>How long thrown dice are on their way over the table.</summary>
+    public const float ThrowSeconds = 0.6f;
+
     private const float JuggleSeconds = 2.4f;
 
     /// <summary>Places of the dice on the table, the best one first: x, y, size, turn.</summary>
@@ -51,10 +55,20 @@ public sealed class DiceTable : Control
         IsJuggled = IsJuggled;
     }
 
-    /// <summary>The dice fall anew.</summary>
+    /// <summary>The dice roll in over the edge of the table, turn around themselves and come to lie.</summary>
     public void Throw()
     {
-        foreach (var die in _dice) die.Jump();
+        if (IsJuggled) return;
+        for (var i = 0; i < _dice.Length; i++)
+        {
+            var (die, turn) = (_dice[i], Places[i].Turn);
+            die.StopTweens();
+            (die.LocalPosition, die.LocalTurn) = (new(-760f, 160f - 90f * i, 0f), turn - 540f);
+            var flight = die.StartSequence();
+            flight.Next(die.MoveAlong([new(-330f, -170f, 0f), new(-70f, 30f, 0f), new(-24f, -36f, 0f), System.Numerics.Vector3.Zero], ThrowSeconds));
+            flight.At(0f, die.TurnTo(turn, ThrowSeconds).With(Ease.Out));
+            flight.InRealTime();
+        }
     }
 
     private void Juggle(float seconds)

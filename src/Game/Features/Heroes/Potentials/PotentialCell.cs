@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
 
@@ -21,6 +22,7 @@ public sealed class PotentialCell : Control
 {
     private readonly Plate _plate;
     private readonly Image _die = new() { Width = 112f, Height = 112f };
+    private readonly EffectView _sparks = new("burst") { Anchor = Anchor.MiddleLeft, Offset = new(82f, 0f), Width = 0f, Height = 0f, EffectScale = 1.6f };
     private readonly Slot _place = new() { Width = 108f, TakesInput = false };
     private readonly Label _statText = new() { Size = 38f, Color = "value" };
     private readonly TierLabel _tierText = new() { Height = 50f, Width = 200f, Anchor = Anchor.MiddleLeft };
@@ -46,6 +48,7 @@ public sealed class PotentialCell : Control
             ],
         };
         Add(_plate);
+        Add(_sparks);
     }
 
     public event Action? FixClicked;
@@ -65,8 +68,8 @@ public sealed class PotentialCell : Control
         }
     }
 
-    /// <param name="isNew">The line was just rolled; loose ones hop into their row.</param>
-    public void SetData(long tID, bool isFixed, bool isNew)
+    /// <param name="hopsAfter">Seconds until the die of a line that was just rolled hops into its row; none for a line that stays as it was.</param>
+    public void SetData(long tID, bool isFixed, float? hopsAfter)
     {
         if (TableManager.Instance.Get<TableHeroPotentialPower>(tID) is not { } row || TableManager.Instance.Get<StatusDelta>(row.OptionID) is not { } delta)
         {
@@ -79,7 +82,22 @@ public sealed class PotentialCell : Control
             CharacterStatTypeHelper.GetStatValueText(delta.Value, delta.StatType, delta.CalculationType, plusSymbol: false));
         _tierText.ShowTier(row.Tier);
         ShowState();
-        if (isNew && !isFixed && IsActive) _die.Jump();
+        if (hopsAfter is { } seconds && !isFixed && IsActive) Hop(seconds, isBest: row.Tier == (int)eDefineTier.Tier_5);
+    }
+
+    private void Hop(float after, bool isBest)
+    {
+        foreach (var part in (Control[])[_die, _statText, _tierText])
+        {
+            part.StopTweens();
+            part.Opacity = 0f;
+            part.FadeTo(1f, 0.1f).After(after).InRealTime();
+        }
+        _die.LocalPosition = new(0f, -90f, 0f);
+        _die.MoveTo(System.Numerics.Vector3.Zero, 0.18f).With(Ease.OutBack).After(after).InRealTime().Then(() =>
+        {
+            if (isBest) _sparks.Play();
+        });
     }
 
     public void SetEmpty() => SetPlace(PotentialState.Empty, "plus", "");

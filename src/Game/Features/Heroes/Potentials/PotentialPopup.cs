@@ -7,6 +7,7 @@ namespace Honeymoor.Game.Features.Heroes.Potentials;
 public sealed partial class PotentialPopup : BasePopup
 {
     private const float WaitBetweenRolls = 0.5f;
+    private const float SecondsBetweenHops = 0.06f;
 
     /// <summary>The best tier; its lines aren't thrown away without asking.</summary>
     private const int LegendTier = (int)eDefineTier.Tier_5;
@@ -202,15 +203,20 @@ public sealed partial class PotentialPopup : BasePopup
             || grades.FindTable(character.Tier, hero.Grade) is not { } grade) return;
         var lines = Lines;
         var opensAt = grades.GetGradeByPotential((eDefineTier)character.Tier) ?? [];
+        // Thrown dice reach their rows one by one, the best one last. The fox throws its own straight in.
+        var landing = IsAuto ? 0f : DiceTable.ThrowSeconds;
+        var order = lines.Select(static (line, i) => (i, Tier: TierOf(line))).OrderBy(static die => die.Tier).Select(static die => die.i).ToList();
         for (var i = 0; i < _potentials.Length; i++)
         {
-            if (i < lines.Count) _potentials[i].SetData(lines[i].TID, lines[i].Fix, isRolled);
+            if (i < lines.Count) _potentials[i].SetData(lines[i].TID, lines[i].Fix, isRolled ? landing + SecondsBetweenHops * order.IndexOf(i) : null);
             else if (i < grade.PotentialPowerSlot) _potentials[i].SetEmpty();
             else if (i < opensAt.Count) _potentials[i].SetLocked(opensAt[i]);
             else _potentials[i].SetDisabled();
         }
-        _table.ShowDice(lines.Select(static line => TableManager.Instance.Get<TableHeroPotentialPower>(line.TID)?.Tier ?? 0));
+        _table.ShowDice(lines.Select(TierOf));
     }
+
+    private static int TierOf((long TID, bool Fix) line) => TableManager.Instance.Get<TableHeroPotentialPower>(line.TID)?.Tier ?? 0;
 
     private void RefreshCost()
     {

@@ -13,6 +13,7 @@ public sealed partial class TraitMasteryPopup
     private readonly Painting _sky = new("traits-sky") { Anchor = Anchor.Top };
     private readonly Control _view = new("Garden");
     private readonly TraitMasteryScroller _scroller = new();
+    private readonly TraitStems _stems;
     private readonly TraitMasteryCellTooltip _tooltip;
     private readonly TabBar _groups = new() { Anchor = Anchor.Top, Margin = new Edges(34f, HeadHeight + 14f, 34f, 0f) };
     private readonly TraitMasteryBundleUnlockPopup _bundleUnlockPopup = new();
@@ -27,13 +28,12 @@ public sealed partial class TraitMasteryPopup
         for (var i = 0; i < GroupIcons.Length; i++) _groups.Add(Tab($"UI_Trait_Group_{i + 1}", GroupIcons[i]));
         _groups.Changed += OnSelectGroup;
         var garden = _scroller.AsControl();
-        var stems = new TraitStems(_scroller) { TakesInput = false };
-        garden.Margin = stems.Margin = new Edges(0f, HeadHeight + 100f, 0f, 0f);
+        garden.Margin = _stems.Margin = new Edges(0f, HeadHeight + 100f, 0f, 0f);
         _view.ClipsChildren = true;
         _view.Grow = 1f;
         // The sky reaches up behind the head of the page and down to the tray.
         _view.Margin = new Edges(-PageSide, -HeadHeight, -PageSide, -PageSide);
-        foreach (var part in (Control[])[_sky, stems, garden, _groups, _tooltip]) _view.Add(part);
+        foreach (var part in (Control[])[_sky, _stems, garden, _groups, _tooltip]) _view.Add(part);
         return new Control
         {
             Children =

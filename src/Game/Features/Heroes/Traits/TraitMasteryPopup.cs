@@ -9,11 +9,15 @@ public sealed partial class TraitMasteryPopup : BasePopup
     /// <summary>The list stands where it shall begin, which it can only once it has a size.</summary>
     private bool _isPlaced;
 
+    /// <summary>Steps were learnt that bloom once the player has read what they give.</summary>
+    private bool _hasBuds;
+
     public TraitMasteryPopup()
     {
         nameTID = "UI_Hud_Mastery";
         IsFullScreen = true;
         _tooltip = new TraitMasteryCellTooltip(OnClickLearn);
+        _stems = new TraitStems(_scroller);
         _scroller.StepClicked += OnSelection;
         _scroller.ListView.Scrolled += OnScrolled;
     }
@@ -28,7 +32,8 @@ public sealed partial class TraitMasteryPopup : BasePopup
         base.OpenPopup();
         _tooltip.Hide();
         _scroller.ReloadData();
-        _isPlaced = false;
+        _stems.ShowAll();
+        (_isPlaced, _hasBuds) = (false, false);
     }
 
     public override bool ClosePopup(string aniName = "")
@@ -67,9 +72,10 @@ public sealed partial class TraitMasteryPopup : BasePopup
                 _tooltip.Hide();
                 ShowGroup(TraitSteps.Chains?.GetGroupList().FirstOrDefault() ?? 0, jumpImmediate: false);
                 _scroller.RefreshActiveCellViews();
+                _stems.ShowAll();
                 break;
             case EventType.GoodsUpdate or EventType.BrevansUpdate:
-                _scroller.RefreshActiveCellViews();
+                if (!_hasBuds) _scroller.RefreshActiveCellViews();
                 _tooltip.Refresh();
                 break;
         }
@@ -117,6 +123,12 @@ public sealed partial class TraitMasteryPopup : BasePopup
                 jumpImmediate: true);
             _isPlaced = true;
         }
+        if (_hasBuds && !ChildList.Exists(static child => child.IsActive))
+        {
+            _hasBuds = false;
+            _stems.GrowUp();
+            _scroller.RefreshActiveCellViews();
+        }
         if (_tooltip.TableData is { } step) _tooltip.Follow(_scroller.Find(step.ID), _scroller.ListView.IsGliding);
     }
 
@@ -140,7 +152,7 @@ public sealed partial class TraitMasteryPopup : BasePopup
     private void ShowLearnt(long tID)
     {
         if (_tooltip.TableData?.ID == tID) _tooltip.Hide();
-        _scroller.RefreshActiveCellViews();
+        _hasBuds = true;
     }
 
     private void ShowGroup(int group, bool jumpImmediate)
