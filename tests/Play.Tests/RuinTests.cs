@@ -1,4 +1,3 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Ruins;
@@ -14,86 +13,138 @@ public sealed class RuinTests
 
     private static RuinScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<RuinScene>();
 
-    private static GameWidget? Field => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>();
+    private static GameWidget Field => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+
+    private static Orv.ChaosRuinData Data => Player.ChaosRuinData;
 
     private static long Passes => Player.BrevansData.GetGoods(eDefineGoods.ChaosRuinsTicket);
 
-    private static QuestData Guide => QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
-
     [Fact]
-    public void A_run_brings_its_score_and_practice_costs_nothing()
+    public void The_guide_leads_to_a_run_that_counts_and_to_practice_that_costs_nothing()
     {
-        using var play = Begin(
-            With(
-                new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 },
-                new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 200 },
-                new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.ChaosRuinsTicket, Variable2 = 2 }),
-            isHunting: true);
-        play.Until(static () => Field is not null);
-        play.Game.Host.RunSeconds(1f);
-        play.Until(() =>
-        {
-            play.Game.Host.Tap(540f, 960f);
-            return UIManager.Instance.DialogEventTID == 0;
-        });
-        Field!.CloseAllPopup();
-        Field.OnClickChaosRuinPopup();
-        play.Until(static () => Find<ChaosRuinLobbyPopup>() is not null);
+        const long step = 10072;
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.ChaosRuinsTicket, level: 220)), isHunting: true);
+        play.EnterField();
+        play.ComeTo(step);
+        play.FormParty(eDefinePresetType.PresetRuin);
+        play.TapEvent<ChaosRuinLobbyPopup>("Chaos Ruins");
+        var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
+        Assert.True(guide.QuestID != step || guide.IsCompleteCondition());
         Show(play, "lobby");
         var passes = Passes;
 
-        Run(play, "training", "practice");
-        Assert.Equal((passes, 0L), (Passes, Player.ChaosRuinData.HighestScore));
-        Assert.True(Player.ChaosRuinData.Score > 0);
-        Leave(play);
+        play.TapStart(static button => button.Icon == "training");
+        play.TapToEnd<ChaosRuinResultPopup, ChaosRuinLobbyPopup>(() => Show(play, "practice-result"));
+        Assert.True(Data.Score > 0);
+        Assert.Equal((passes, 0L, 0L), (Passes, Data.HighestScore, Data.Rank));
 
-        Run(play, "ruins-pass", "run");
+        play.TapStart(static button => button.Name == "Enter");
         Assert.Equal(passes - 1, Passes);
-        Assert.True(Player.ChaosRuinData.Score > 0);
-        var score = Player.ChaosRuinData.Score;
-        Leave(play);
-        Assert.Equal(score, Player.ChaosRuinData.HighestScore);
+        Show(play, "run-start");
+        play.Game.Host.RunSeconds(24f);
+        Show(play, "run-fight");
+        var score = Data.Score;
+        play.TapToEnd<ChaosRuinResultPopup, ChaosRuinLobbyPopup>(() => Show(play, "run-result"));
+        Assert.True(score > 0);
+        Assert.Equal((score, true), (Data.HighestScore, Data.Rank > 0));
+        Find<ChaosRuinLobbyPopup>()!.OnClickInformation();
+        Show(play, "ruler");
+    }
+
+    /// <summary>The level of damage, too, which the view counts for itself.</summary>
+    [Fact]
+    public void A_skipped_run_does_the_same_damage()
+    {
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.ChaosRuinsTicket, level: 220)), isHunting: true);
+        play.EnterField();
+        play.FormParty(eDefinePresetType.PresetRuin);
+        Assert.True(Client.ReqChaosRuinsEnter(0));
+        var ends = new List<(long, float)>();
+        foreach (var seconds in (float[])[150f, 0f, 50f])
+        {
+            if (ends.Count > 0) Player.SwitchMap(Data.TableData!.MapID);
+            play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+            play.Game.Host.RunUntil(static () => Find<ChaosRuinResultPopup>() is not null, seconds, secondsPerFrame: 0.1f);
+            if (Find<ChaosRuinResultPopup>() is null) Scene!.EscapeScene();
+            play.Until(static () => Find<ChaosRuinResultPopup>() is not null);
+            ends.Add((Data.DamageLevel, Data.TotalAccureDamage));
+            Find<ChaosRuinResultPopup>()!.OnClickClose();
+            play.Until(static () => Find<ChaosRuinLobbyPopup>() is not null);
+        }
+        Assert.Single(ends.Distinct());
+        Assert.True(ends[0].Item1 > 0);
     }
 
     [Fact]
-    public void The_guide_leads_there_by_way_of_the_list_of_events()
+    public void Practice_is_worth_as_much_as_the_real_thing()
     {
-        const long step = 10072;
-        using var play = Begin(isHunting: true);
-        play.Until(static () => Field is not null);
-        play.FollowGuide(step);
-        Field!.CloseAllPopup();
-        Assert.False(Guide.IsCompleteCondition());
-        Field.OnClickContentsEventList();
-        EventManager.Instance.DispatchEvent(EventType.OpenChaosRuinPopup);
-        play.Until(static () => Find<ChaosRuinLobbyPopup>() is not null);
-        play.Until(static () => Guide.IsCompleteCondition());
+        const int runs = 10;
+        using var play = Begin(With([.. Contests.GrownUp(eDefineGoods.ChaosRuinsTicket, level: 150),
+            new() { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.ChaosRuinsTicket, Variable2 = runs }]), isHunting: true);
+        play.EnterField();
+        play.FormParty(eDefinePresetType.PresetRuin);
+        var (real, practice) = (0.0, 0.0);
+        for (var i = 0; i < runs; i++)
+        {
+            Data.Score = 0;
+            Assert.True(Client.ReqChaosRuinsEnter(0));
+            play.Until(static () => Data.Score > 0);
+            real += Data.Score;
+            play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+            ChaosRuinPractice.Run(Data.TableData!);
+            practice += Data.Score;
+            play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        }
+        Assert.InRange(practice / real, 0.95, 1.05);
     }
 
-    private static void Run(Play play, string button, string name)
+    [Fact]
+    public void Each_week_has_its_ruler_and_ends_with_a_reward()
     {
-        // A map that still loads covers the buttons.
-        play.TapUntil(
-            () => Find<ChaosRuinLobbyPopup>() is null ? null : FindControl<Button>(UIManager.Instance.RootCanvas!, control => control.Icon == button),
-            static () => Scene is { State: SimulationScene.Phase.Running });
-        Show(play, $"{name}-start");
-        play.Game.Host.RunSeconds(24f);
-        Show(play, $"{name}-fight");
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.ChaosRuinsTicket, level: 220)), isHunting: true);
+        play.EnterField();
+        Assert.True(Client.ReqChaosRuinsEnter(0));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
         Scene!.EscapeScene();
         play.Until(static () => Find<ChaosRuinResultPopup>() is not null);
-        Show(play, $"{name}-result");
-    }
-
-    private static void Leave(Play play)
-    {
         Find<ChaosRuinResultPopup>()!.OnClickClose();
         play.Until(static () => Find<ChaosRuinLobbyPopup>() is not null);
+        var (lobby, ruler, score) = (Find<ChaosRuinLobbyPopup>()!, Data.TID, Data.HighestScore);
+
+        // On Monday morning they count, and nobody gets in.
+        MoveTo(new DateTime(2026, 12, 28, 3, 59, 0));
+        Assert.True(lobby.IsActive);
+        MoveTo(new DateTime(2026, 12, 28, 4, 0, 1));
+        Assert.False(lobby.IsActive);
+        play.Settle();
+        Assert.Equal((ruler, score), (Data.TID, Data.HighestScore));
+        Client.Owe(static () => Client.ReqChaosRuinsEnter(0));
+        play.Settle();
+        Assert.Null(Scene);
+
+        MoveTo(new DateTime(2026, 12, 28, 5, 0, 1));
+        play.Settle();
+        play.Until(static () => Find<ChaosRuinSeasonRewardPopup>() is not null);
+        Show(play, "last-week");
+        Find<ChaosRuinSeasonRewardPopup>()!.OnClickClose();
+        play.Settle();
+        Field.CloseAllPopup();
+        Field.OnClickContentsEventList();
+        play.Until(() => Data.TID != ruler);
         play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<ChaosRuinSeasonRewardPopup>());
+
+        void MoveTo(DateTime time)
+        {
+            play.Server.Clock.Advance(time - play.Server.Clock.Now);
+            Player.SetServerTime(time);
+            play.Game.Host.RunSeconds(0.5f);
+        }
     }
 
     private static void Show(Play play, string name)
     {
-        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.RunSeconds(1f, draw: true);
         play.Game.Host.SavePicture(Path.Combine(Pictures, $"{name}.png"));
     }
 }

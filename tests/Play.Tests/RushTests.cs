@@ -1,6 +1,8 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rush;
 using static Honeymoor.Play.Tests.Play;
@@ -19,72 +21,172 @@ public sealed class RushTests
 
     private static GameWidget Field => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
 
+    private static BossRushData Data => Player.BossRushData;
+
     private static long Tickets => Player.BrevansData.GetGoods(eDefineGoods.BossRushTicket);
 
     [Fact]
     public void A_run_leads_from_lord_to_lord_and_its_points_to_rewards()
     {
-        using var play = Begin(With(Strong(level: 220)), isHunting: true);
-        OpenLobby(play);
+        const long step = 10067;
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.BossRushTicket, level: 220)), isHunting: true);
+        play.EnterField();
+        play.ComeTo(step);
+        play.FormParty(eDefinePresetType.PresetBossRush);
+        play.TapEvent<BossRushLobbyPopup>("Boss Rush");
+        var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
+        Assert.True(guide.QuestID != step || guide.IsCompleteCondition());
         Show(play, "lobby");
+
         var tickets = Tickets;
-        Start(play);
+        play.TapStart(static button => button.Name == "Enter");
         Assert.Equal(tickets - 1, Tickets);
         Show(play, "start");
-
         play.Until(static () => Hud.PhasePreparing);
         var (tick, left) = (Scene!.Battle!.Tick, WorldManager.Instance.BossRemainTime);
         Show(play, "cheer");
         play.Until(static () => Hud.IsWalking);
         Show(play, "walk");
-        play.Game.Host.RunSeconds(0.2f, draw: true);
-        Show(play, "walk2");
         play.Until(static () => Hud.PhaseAppearTime > 0f);
         Show(play, "appear");
         Assert.Equal((tick, left), (Scene.Battle!.Tick, WorldManager.Instance.BossRemainTime));
         play.Until(static () => !Hud.PhasePreparing);
-        play.Game.Host.RunSeconds(2f);
         Show(play, "second");
 
-        Scene.EscapeScene();
-        play.Until(static () => Find<BossRushResultPopup>() is not null);
-        Show(play, "result");
-        Find<BossRushResultPopup>()!.OnClickClose();
-        play.Until(static () => Find<BossRushLobbyPopup>() is not null);
-        Show(play, "lobby-after");
+        var (score, rank) = (Data.BossRushScore, Data.BossRushRank);
+        Assert.InRange(Data.BossRushPhase, 2, 14);
+        play.TapToEnd<BossRushResultPopup, BossRushLobbyPopup>(() => Show(play, "result"));
+        Assert.Equal((score, score, rank), (Data.BossRushTotalScore, Data.BossRushBestScore, Data.BossRushRank));
+
+        // The latest of the steps that the points have opened brings those before it, too.
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        var track = new List<BossRushScoreRewardCell>();
+        Collect(Find<BossRushLobbyPopup>()!.Control, track);
+        var open = track.Where(static cell => cell.IsOn).ToList();
+        Assert.True(open.Count > 1);
+        FindControl<Slot>(open[^1])!.Click();
+        play.Until(static () => Data.BossRushScoreRewardTID > 0);
+        play.Settle();
+        Assert.Equal(rubies + 150, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
+        Assert.DoesNotContain(track, static cell => cell.IsOn);
+        Show(play, "claimed");
+        Field.CloseAllPopup();
+
+        // The best run once more, without a fight.
+        play.TapEvent<BossRushLobbyPopup>("Boss Rush");
+        Find<BossRushLobbyPopup>()!.OnClickQuickMatch();
+        play.Until(static () => Find<BossRushQuickMatchPopup>() is not null);
+        Show(play, "quick");
+        Find<BossRushQuickMatchPopup>()!.OnClickConfirm();
+        play.Until(static () => Find<BossRushQuickResultPopup>() is not null);
+        Show(play, "quick-result");
+        Assert.Equal((2 * score, tickets - 2), (Data.BossRushTotalScore, Tickets));
     }
 
-    private static ReqAdminCommand[] Strong(int level) =>
-    [
-        new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
-        new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 200 },
-        new() { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 3 },
-    ];
-
-    private static void OpenLobby(Play play)
+    [Fact]
+    public void A_run_ends_the_same_however_much_of_it_is_watched()
     {
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.BossRushTicket, level: 220)), isHunting: true);
         play.EnterField();
-        Player.SetFormationData(eDefinePresetType.PresetBossRush, 0, "Queue jumpers", [.. Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier)
-            .Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))]);
-        var party = Player.GetFormationData(eDefinePresetType.PresetBossRush, 0);
-        Client.Owe(() => Client.ReqSavePreset(eDefinePresetType.PresetBossRush, 0, party.Name, party.ToSlotList()));
-        play.Until(static () => Player.BossRushData.BossRushTable is not null);
+        play.FormParty(eDefinePresetType.PresetBossRush, size: 3);
+        var ends = new List<string>();
+        Action[] skips =
+        [
+            static () => { },
+            () => Scene!.EscapeScene(),
+            () =>
+            {
+                play.Game.Host.RunSeconds(8f);
+                Scene!.EscapeScene();
+            },
+            () =>
+            {
+                play.Until(static () => Hud.IsWalking);
+                Scene!.EscapeScene();
+            },
+        ];
+        Assert.True(Client.ReqBossRushEnter(0));
+        foreach (var skip in skips)
+        {
+            if (ends.Count > 0) Player.EnterBossRush();
+            play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+            skip();
+            play.Until(static () => Find<BossRushResultPopup>() is not null, secondsPerFrame: 0.1f);
+            ends.Add(Describe());
+            Find<BossRushResultPopup>()!.OnClickClose();
+            play.Until(static () => Find<BossRushLobbyPopup>() is not null);
+        }
+        Assert.Single(ends.Distinct());
+
+        static string Describe()
+        {
+            var fighters = new List<string>();
+            foreach (var fighter in Scene!.Battle!.Characters) fighters.Add($"{fighter.Serial}:{fighter.Stat.CurrentHealth}");
+            return $"{Hud.Phase} {Data.BossRushScore} {string.Join(' ', fighters)}";
+        }
+    }
+
+    /// <summary>One hero who is much too weak falls; one who is strong enough to stand gets nowhere.</summary>
+    [Theory]
+    [InlineData(20, "Time for a rest")]
+    [InlineData(100, "Time is up")]
+    public void Whoever_beats_nobody_sees_why(int level, string title)
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 5 }), isHunting: true);
+        play.EnterField();
+        Assert.True(Client.ReqBossRushEnter(0));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        Scene!.EscapeScene();
+        play.Until(static () => Find<GameOverPopup>() is not null);
+        Show(play, $"lost-{level}");
+        Assert.NotNull(FindControl<Label>(Find<GameOverPopup>()!.Control, label => label.Text == title));
+        Assert.Equal(0, Data.BossRushPhase);
+        Find<GameOverPopup>()!.OnClickClose();
+        play.Until(static () => Find<BossRushLobbyPopup>() is not null);
+    }
+
+    [Fact]
+    public void The_queue_closes_while_points_are_counted()
+    {
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.BossRushTicket, level: 220)), isHunting: true);
+        play.EnterField();
         Field.OnClickBossRush();
         play.Until(static () => Find<BossRushLobbyPopup>() is not null);
+        var lobby = Find<BossRushLobbyPopup>()!;
+        MoveTo(Data.BossRushSeasonTable!.RestDay);
+        lobby.OnClickConfirm();
+        play.Settle();
+        Show(play, "counting");
+        Assert.Null(Scene);
+        Assert.True(lobby.IsActive);
+        MoveTo(Data.BossRushSeasonTable!.ResetDay);
+        Assert.False(lobby.IsActive);
+        Field.OnClickBossRush();
         play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<BossRushLobbyPopup>());
+
+        void MoveTo(DateTime time)
+        {
+            play.Server.Clock.Advance(time - play.Server.Clock.Now);
+            Player.SetServerTime(time);
+            play.Game.Host.RunSeconds(0.5f);
+        }
     }
 
-    private static void Start(Play play)
+    private static void Collect<T>(Control parent, List<T> found)
     {
-        play.TapUntil(
-            static () => Find<BossRushLobbyPopup>() is null ? null : FindControl<Button>(UIManager.Instance.RootCanvas!, static control => control.Name == "Enter"),
-            static () => Scene is not null);
-        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        foreach (var child in parent.Children.OfType<Control>())
+        {
+            if (child is T match) found.Add(match);
+            Collect(child, found);
+        }
     }
 
     private static void Show(Play play, string name)
     {
-        play.Game.Host.RunSeconds(0.6f);
+        play.Game.Host.RunSeconds(0.6f, draw: true);
         play.Game.Host.SavePicture(Path.Combine(Pictures, $"{name}.png"));
     }
 }

@@ -109,6 +109,8 @@ public abstract class BattleScene : BaseScene
             map.ReturnResources();
             // Shown at once, the ground would be painted within the next frame.
             if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
+            // Something else may have led away meanwhile.
+            if (!map.Exists()) yield break;
             map.SetBackground();
             // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
             yield return Wait.NextFrame;

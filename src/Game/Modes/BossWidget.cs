@@ -16,9 +16,10 @@ public abstract class BossWidget : SimulationWidget
     private readonly Button _skipButton = new(kind: ButtonKind.Go) { Icon = "haste", Height = 112f };
 
     /// <param name="unitType">How the gauge counts.</param>
-    protected BossWidget(Control popupLayer, eDefineUnitType unitType) : base(popupLayer)
+    /// <param name="goalTID">What is to be done.</param>
+    protected BossWidget(Control popupLayer, eDefineUnitType unitType, string goalTID) : base(popupLayer)
     {
-        _bossHpGauge = new BossHPGauge(unitType);
+        _bossHpGauge = new BossHPGauge(unitType) { DescTID = goalTID };
     }
 
     /// <summary>Everybody stands there; nothing counts yet.</summary>

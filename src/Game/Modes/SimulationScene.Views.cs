@@ -90,6 +90,15 @@ public abstract partial class SimulationScene
         }
     }
 
+    /// <summary>Whoever fell to the very last blow lies down, too: a battle that ends with it has no time to tell.</summary>
+    protected void LayDownFallen()
+    {
+        foreach (var view in _views.Values)
+        {
+            if (view is { Object.IsActive: true, SimulationCharacter.IsDead: true }) view.PlaySkeletonAnimation(CharacterActionType.Die);
+        }
+    }
+
     private void OnCommandRaised(ICommand command)
     {
         if (!Hud.SkipProcessing)

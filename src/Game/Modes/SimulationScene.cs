@@ -247,6 +247,7 @@ public abstract partial class SimulationScene : BattleScene
         else
         {
             _ceremonyPlayed = true;
+            LayDownFallen();
             PlayVictoryAnimation(WinTeam);
             ResourceManager.Instance.ReturnViewResources(character: false);
         }

@@ -12,8 +12,6 @@ internal static class Arena
 
     private const double FirstScore = 1000;
 
-    private const int DaysOfWeek = 7;
-
     /// <summary>Points won against somebody far below, and what an equal or better one adds; the same for points lost.</summary>
     private const double LeastWin = 18, WinSpan = 12, LeastLoss = 8, LossSpan = 10;
 
@@ -29,12 +27,7 @@ internal static class Arena
         player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: now);
 
     /// <summary>During this hour the week is counted, and nobody can fight.</summary>
-    public static bool IsSettling(Turn turn)
-    {
-        var constants = turn.World.Constants;
-        return (int)turn.Now.DayOfWeek == constants.ArenaSeasonSettlementDay % DaysOfWeek
-            && turn.Now.Hour >= constants.ArenaSeasonSettlementStart && turn.Now.Hour < constants.ArenaSeasonSettlementEnd;
-    }
+    public static bool IsSettling(Turn turn) => CountedWeek.OfArena(turn).IsCounting(turn.Now);
 
     /// <summary>The best of the last season, and when it ended.</summary>
     public static (DateTime End, List<(long KID, string Name, long Profile, long Frame, int Level)> Best) DescribeFame(Turn turn)
@@ -47,7 +40,7 @@ internal static class Arena
                 Score: neighbour.ArenaTierScore));
         if (own.LastScore > 0 && own.LastSeason == season - 1)
             players = players.Append((KID: turn.Player.ID, entity.Name, Profile: entity.PortraitID, Frame: entity.FrameID, Level: (int)entity.Level, Score: own.LastScore));
-        return (SeasonCalendar.FirstDay + season * SeasonCalendar.Season + TurnOfWeek(turn),
+        return (SeasonCalendar.FirstDay + season * SeasonCalendar.Season + CountedWeek.OfArena(turn).Turn,
             [.. players.OrderByDescending(static player => player.Score).Take(places)
                 .Select(static player => (player.KID, player.Name, player.Profile, player.Frame, player.Level))]);
     }
@@ -130,7 +123,7 @@ internal static class Arena
         {
             var isSeasonOver = SeasonOf(turn, turn.Now) > SeasonOf(turn, record.Day);
             if (record.Wins + record.Losses == 0
-                || (!isSeasonOver && !Period.HasPassed(eDefineRefreshTime.Weekly, Turned(turn, record.Day), Turned(turn, turn.Now))))
+                || (!isSeasonOver && !CountedWeek.OfArena(turn).HasPassed(record.Day, turn.Now)))
                 continue;
             hasPaid = true;
             var type = (eDefineArenaType)record.ID;
@@ -150,17 +143,7 @@ internal static class Arena
         return hasPaid;
     }
 
-    /// <summary>From the beginning of a calendar week to the end of the settlement, when the arena's week begins.</summary>
-    private static TimeSpan TurnOfWeek(Turn turn)
-    {
-        var constants = turn.World.Constants;
-        return TimeSpan.FromDays((constants.ArenaSeasonSettlementDay + DaysOfWeek - 1) % DaysOfWeek) + TimeSpan.FromHours(constants.ArenaSeasonSettlementEnd);
-    }
-
-    /// <summary>A time as the calendar would count it if the arena's weeks began with it.</summary>
-    private static DateTime Turned(Turn turn, DateTime time) => time - DateTime.MinValue > TurnOfWeek(turn) ? time - TurnOfWeek(turn) : time;
-
-    private static long SeasonOf(Turn turn, DateTime time) => SeasonCalendar.SeasonOf(Turned(turn, time));
+    private static long SeasonOf(Turn turn, DateTime time) => SeasonCalendar.SeasonOf(CountedWeek.OfArena(turn).Shift(time));
 
     private static void WriteLetter(Turn turn, eDefineArenaRewardType type, TableArenaTier? tier)
     {

@@ -14,8 +14,8 @@ internal static class Days
         AwayReward.Gather(turn);
         turn.Purse.Regrow();
         if (Begin(turn) is { } types) TellNewDay(turn, types);
-        // The arena's week turns in the middle of a day.
-        else if (Arena.Settle(turn)) turn.Send(new NtfNewMail());
+        // The weeks of the arena and the ruins turn in the middle of a day.
+        else if (Arena.Settle(turn) | Ruins.Settle(turn)) turn.Send(new NtfNewMail());
         Shows.Serve(turn);
     }
 

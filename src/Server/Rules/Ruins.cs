@@ -21,7 +21,7 @@ internal static class Ruins
     {
         var rows = turn.World.Rows<TableChaosRuins>();
         var row = rows.FirstOrDefault() ?? throw new Refusal(eErrorCode.IlligalChaosRuinsNotLoad);
-        var week = Period.StartOf(eDefineRefreshTime.Weekly, turn.Now).Ticks / (TimeSpan.TicksPerDay * 7)
+        var week = Period.StartOf(eDefineRefreshTime.Weekly, CountedWeek.OfRuins(turn).Shift(turn.Now)).Ticks / (TimeSpan.TicksPerDay * 7)
             % Math.Max(1, rows.Sum(ruins => ruins.ChangeWeekCount));
         for (; week >= row.ChangeWeekCount; row = turn.World.Tables.Get<TableChaosRuins>(row.ChangeNextID) ?? rows[0])
             week -= Math.Max(1, row.ChangeWeekCount);
@@ -29,17 +29,11 @@ internal static class Ruins
     }
 
     /// <summary>The week's results are counted for an hour.</summary>
-    public static byte State(Turn turn)
-    {
-        var constants = turn.World.Constants;
-        var isCounting = (int)turn.Now.DayOfWeek == constants.ChaosRuinsSeasonSettlementDay % 7
-            && turn.Now.Hour >= constants.ChaosRuinsSeasonSettlementStart && turn.Now.Hour < constants.ChaosRuinsSeasonSettlementEnd;
-        return isCounting ? Closed : Open;
-    }
+    public static byte State(Turn turn) => CountedWeek.OfRuins(turn).IsCounting(turn.Now) ? Closed : Open;
 
     /// <summary>The best score of the running week.</summary>
     public static long BestScore(Turn turn) =>
-        turn.Player.Ruins.Find(Key) is { } record && !Period.HasPassed(eDefineRefreshTime.Weekly, record.Time, turn.Now) ? record.Score : 0;
+        turn.Player.Ruins.Find(Key) is { } record && !CountedWeek.OfRuins(turn).HasPassed(record.Time, turn.Now) ? record.Score : 0;
 
     public static NtfChaosRuinsResult Fight(Turn turn, short formation)
     {
@@ -86,14 +80,16 @@ internal static class Ruins
     }
 
     /// <summary>Sends the reward for the place that the player had when the week ended.</summary>
-    public static void Settle(Turn turn)
+    /// <returns>Whether a letter was written.</returns>
+    public static bool Settle(Turn turn)
     {
-        if (turn.Player.Ruins.Find(Key) is not { } record || !Period.HasPassed(eDefineRefreshTime.Weekly, record.Time, turn.Now)) return;
+        if (turn.Player.Ruins.Find(Key) is not { } record || !CountedWeek.OfRuins(turn).HasPassed(record.Time, turn.Now)) return false;
         turn.Player.Ruins.Remove(Key);
         var players = Neighbours(turn).Count() + 1;
         var rank = RankOf(turn, record.Score);
-        if (turn.World.Group<ChaosRuinsRankRewardDataGroup>().FindData(rank, players) is not { } reward) return;
+        if (turn.World.Group<ChaosRuinsRankRewardDataGroup>().FindData(rank, players) is not { } reward) return false;
         Letters.Write(turn, Letters.RuinsWeek, reward.RewardID);
         turn.Send(new AnsChaosRuinsReward { TID = reward.RewardID, Rank = rank, Score = record.Score, Rate = (double)rank / players });
+        return true;
     }
 }

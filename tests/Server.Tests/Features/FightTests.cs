@@ -61,6 +61,27 @@ public sealed class FightTests
     }
 
     [Fact]
+    public async Task Rewards_of_the_rush_come_once_whichever_is_taken_first()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 9 });
+        long score;
+        do
+        {
+            score = (await game.Ask<NtfBossRushResult>(new ReqBossRushEnter())).Data.WorldScore;
+        }
+        while (score < 1500);
+
+        // 100 and 600 points pay rubies and clues, 1500 more rubies; the next step is far away.
+        var all = await game.Ask<AnsBossRushWorldReward>(new ReqBossRushWorldReward { TID = 3 });
+        Assert.Equal([10L, 150L], all.Reward.Rewards.Select(static reward => (long)reward.Amount).Order());
+        foreach (var step in (long[])[1, 3, 4])
+            Assert.Equal(eErrorCode.IlligalBossrushScoreRewardTID, await game.Refused(new ReqBossRushWorldReward { TID = step }));
+    }
+
+    [Fact]
     public async Task Weeks_end_with_letters()
     {
         await using var server = await TestServer.Create();

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Field.Popups;
 
@@ -10,6 +11,8 @@ public sealed partial class BossHPGauge
     private readonly Image _keyword = new() { Width = 36f, Height = 36f };
     private readonly Label _keywordName = new() { Kind = TextKind.Small, Color = "haze" };
     private readonly Label _descText = new() { Kind = TextKind.Small, Outline = 4f, Color = "white", Margin = new Edges(134f, 0f, 0f, 0f) };
+    private readonly Label _damageLevelText = new() { Size = 30f, Align = TextAlign.Center, Color = "#5A2A08", Outline = 0f };
+    private readonly Plate _damageLevel = new("plate.honey") { Corner = 18f, Height = 46f, Padding = new Edges(16f, 0f, 16f, 2f) };
     private readonly Label _percent = new() { Color = "butter" };
     private readonly Gauge _hpGauge = new("boss") { Ticks = 8, Height = 30f, Value = 1f };
     private readonly Label _remainTime = new() { Size = 28f };
@@ -29,6 +32,8 @@ public sealed partial class BossHPGauge
     protected override Control CreateLayout()
     {
         _portrait.Clicked += OnClickShowTargetDetail;
+        _damageLevel.Add(_damageLevelText);
+        _damageLevel.SetActive(false);
         _counts.Add(Count("skull", _bossCount));
         _counts.Add(Count("sprout", _minionCount));
         _statDetail.Add(_statScroller.AsControl());
@@ -71,7 +76,7 @@ public sealed partial class BossHPGauge
                             new Column
                             {
                                 Grow = 1f, Gather = 0.5f, Gap = 4f,
-                                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_name, _keyword, _keywordName, _percent] }, _hpGauge],
+                                Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_name, _damageLevel, _keyword, _keywordName, _percent] }, _hpGauge],
                             },
                             new Column
                             {

@@ -54,6 +54,7 @@ public sealed partial class BossHPGauge : BaseView
         _subTargetList.Clear();
         _subTargetList.AddRange(subTargetList);
         _chaosRuin.Reset();
+        ShowDamageLevel();
         _hpGauge.Value = 1f;
         _statDetail.SetActive(false);
         ShowTarget(mainTargetList[0]);
@@ -86,6 +87,7 @@ public sealed partial class BossHPGauge : BaseView
         base.SetText();
         _descText.Text = Texts.Find(DescTID);
         if (CurrentTarget is not null) ShowTarget(CurrentTarget);
+        ShowDamageLevel();
         _shownSeconds = -1;
     }
 
@@ -164,9 +166,13 @@ public sealed partial class BossHPGauge : BaseView
 
     private void RefreshDamage()
     {
+        var level = _chaosRuin.Level;
         if (!_chaosRuin.Advance()) return;
         _hpGauge.Value = _chaosRuin.Value;
         ShowPercent(_chaosRuin.Value);
+        if (_chaosRuin.Level == level) return;
+        ShowDamageLevel();
+        _damageLevel.Jump();
     }
 
     /// <summary>Summoned monsters have no health in common: the gauge empties as they fall.</summary>
@@ -176,6 +182,13 @@ public sealed partial class BossHPGauge : BaseView
         var left = Math.Max(0f, 1f - (float)World.EventMonsterKillCount / level.EventSummonKillCount);
         MoveGauge(left);
         ShowPercent(left);
+    }
+
+    /// <summary>Who can't fall gets angry instead.</summary>
+    private void ShowDamageLevel()
+    {
+        _damageLevel.SetActive(_unitType == eDefineUnitType.ChaosRuinsBossMonster);
+        _damageLevelText.Text = Texts.Format("UI_Dungeon_Level", _chaosRuin.Level);
     }
 
     private void MoveGauge(float ratio)

@@ -6,9 +6,12 @@ public sealed class RankingPopup : BasePopup
     private readonly TabBar _tab = new();
     private readonly Control _rankingPanel, _rankingRewardPanel;
 
+    private readonly eDefineMapType _mapType;
+
     /// <param name="mapType">The mode.</param>
     public RankingPopup(eDefineMapType mapType)
     {
+        _mapType = mapType;
         nameTID = "UI_Hud_Ranking";
         IsFullScreen = true;
         _rankingPanel = new RankingPanel(mapType).AsControl();
@@ -28,6 +31,8 @@ public sealed class RankingPopup : BasePopup
         _tab.Add(Tab("UI_Ranking_Leaders", "trophy"));
         _tab.Add(Tab("UI_Ranking_Rewards", "gift"));
         _tab.Changed += Show;
+        // The boss rush pays for points, not for places.
+        _tab.SetActive(_mapType != eDefineMapType.BossRush);
         return Wire(new Page { Content = [_tab, _rankingPanel, _rankingRewardPanel] });
     }
 

@@ -62,7 +62,9 @@ public sealed class ChaosRuinBossDetailPopup : BasePopup
             _keywords[i].SetActive(keyword is not null);
             if (keyword is not null) _keywords[i].Show(keyword);
         }
-        _targetText.Text = Texts.Format(row.TargetTextID, Texts.Find(FindTarget(row)?.KeywordName ?? ""));
+        // Rulers have a trick, others at least a taste.
+        _targetText.Text = row.BossTooltip.Length > 0 ? Texts.Find(row.BossTooltip) : Texts.Format(row.TargetTextID, Texts.Find(FindTarget(row)?.KeywordName ?? ""));
+        _targetText.SetActive(_targetText.Text.Length > 0);
     }
 
     protected override Control CreateLayout()

@@ -6,7 +6,7 @@ using Shared.StaticData;
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>A run that is fought here: it costs nothing, and nobody but the player hears of it.</summary>
-internal static class ChaosRuinPractice
+public static class ChaosRuinPractice
 {
     /// <summary>The table stores the places of the player's heroes as those of the second team.</summary>
     private const TeamType OwnPlaces = TeamType.Team2;

@@ -106,7 +106,11 @@ public sealed class RuinScene : BossScene
     private void CountDamage(float damage)
     {
         Fight.TotalAccureDamage += damage;
-        if (_levels.Follow(Fight.TotalAccureDamage)) (Fight.DamageLevel, Fight.LevelData) = (_levels.Level, _levels.Band);
+        if (_levels.Follow(Fight.TotalAccureDamage))
+        {
+            (Fight.DamageLevel, Fight.LevelData) = (_levels.Level, _levels.Band);
+            if (!Hud.SkipProcessing) FindCharacter(_bossSerialKey)?.PlayEffect(Constants.ChaosRuinsLevelUpMonsterEffectID);
+        }
         _widget.SetTotalAccureDamage(Fight.TotalAccureDamage);
     }
 }

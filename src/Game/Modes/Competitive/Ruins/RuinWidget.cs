@@ -5,7 +5,7 @@ using Honeymoor.Game.Field.Hud;
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>The screen over a run in the ruins: the ruler's level and the time, the turns of the styles, and the score so far.</summary>
-public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDefineUnitType.ChaosRuinsBossMonster)
+public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDefineUnitType.ChaosRuinsBossMonster, "UI_ChaosRuins_Goal")
 {
     private readonly ChaosRuinBuffItem[] _buffInfoList = [new(), new(), new(), new()];
     private readonly Label _totalAccureDamageText = new() { Size = 52f, Color = "butter", Align = TextAlign.Center, Grow = 1f };

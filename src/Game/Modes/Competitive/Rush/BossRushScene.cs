@@ -94,8 +94,7 @@ public sealed class BossRushScene : BossScene
                 break;
             case BossSpawnCommand:
                 _widget.SetNextPhase();
-                // The blow that ended the phase also ended its battle, before anybody could be told of it.
-                foreach (var fallen in Views.Where(static view => view is { SimulationCharacter.IsDead: true })) fallen.PlaySkeletonAnimation(CharacterActionType.Die);
+                LayDownFallen();
                 PlayVictoryAnimation(MyTeam);
                 ResourceManager.Instance.ReturnViewResources(character: false);
                 break;

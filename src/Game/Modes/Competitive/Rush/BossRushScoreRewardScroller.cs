@@ -62,7 +62,8 @@ public sealed class BossRushScoreRewardCell : Control
 
     private bool IsComplete => Rush.BossRushScoreRewardTID >= _rewardTable?.ID;
 
-    private bool IsOn => !IsComplete && Rush.BossRushWorldScore >= _rewardTable?.NeedScore;
+    /// <summary>A tap would claim it.</summary>
+    public bool IsOn => !IsComplete && Rush.BossRushWorldScore >= _rewardTable?.NeedScore;
 
     /// <param name="previous">The step before; none for the first one.</param>
     public void SetData(TableBossRushScoreReward row, TableBossRushScoreReward? previous)

@@ -12,7 +12,7 @@ public sealed class BossRushWidget : BossWidget
     private readonly Ribbon _phaseRibbon;
     private readonly BattlePower _enemyPower = new();
 
-    public BossRushWidget(Control popupLayer) : base(popupLayer, eDefineUnitType.BossMonster)
+    public BossRushWidget(Control popupLayer) : base(popupLayer, eDefineUnitType.BossMonster, "UI_BossRush_Goal")
     {
         QuitPopup = popupLayer.Place<BossRushQuitPopup>();
         _enemyPower.SetData(eDefinePresetType.None, 0);
