@@ -16,6 +16,11 @@ public interface IFieldService
 
     void ShowPromotionWebView(int location);
 
+    /// <summary>Whether a page would open now. Its button shows only then.</summary>
+    bool HasPage(PublisherPage page);
+
+    void ShowPage(PublisherPage page);
+
     /// <summary>Closes the last window of the service; false when none is open.</summary>
     bool CloseLastUI();
 }

@@ -63,6 +63,12 @@ public partial class GameWidget
 
     public void OnClickRanking(IGuideTarget? target = null) => Hub.ToggleMenu(HudPopup.RankingPopup, target);
 
+    public void OnClickForum()
+    {
+        CloseAllPopup();
+        Runtime.Services.Find<IFieldService>()?.ShowPage(PublisherPage.Forum);
+    }
+
     public void OnToggleSummon(IGuideTarget? target = null)
     {
         if (!Close(HudPopup.SummonPopup, HudPopup.ShopPopup)) OpenFirst(MenuToggle.Summon, () => OnClickSummon(target));

@@ -21,6 +21,7 @@ public partial class GameWidget
     private readonly TotalCurrencyPanel _totalCurrency = new();
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
     private readonly Control _menuPanel = new("Menu");
+    private readonly PlateButton _forumButton = new(icon: "crew");
     private readonly Column _left = new("Left") { Anchor = Anchor.TopLeft, Margin = new Edges(22f, 434f, 0f, 0f), Gap = 46f };
     private readonly Column _right = new("Right") { Anchor = Anchor.TopRight, Margin = new Edges(0f, 434f, 22f, 0f), Gap = 46f };
     private readonly Control _tracers = new("Tracers") { TakesInput = false };
@@ -86,6 +87,7 @@ public partial class GameWidget
         _menuButton.Clicked += () =>
         {
             _totalCurrency.OnTotalCurrencyEnabled(false);
+            _forumButton.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(PublisherPage.Forum) ?? false);
             _menuPanel.SetActive(true);
             _menuPanel.FadeIn();
         };
@@ -125,6 +127,7 @@ public partial class GameWidget
                 Line("UI_Currency_Title", new PlateButton(icon: "gold"), () => _totalCurrency.OnTotalCurrencyEnabled(true)),
                 Line("UI_Hud_Sleep", new PlateButton(icon: "sleep"), () => OnClickSleepMode()),
                 Line("UI_Hud_Option", new PlateButton(icon: "gears"), OnClickOption),
+                Line("UI_Hud_Forum", _forumButton, OnClickForum),
             ],
         };
         _menuPanel.Add(new TapArea(() => _menuPanel.SetActive(false)));

@@ -35,8 +35,9 @@ public sealed class PageRoutes
         server.Add($"POST {Folder}mobileNotice/*/getNoticeCount", async (_, _) => PlatformAnswer.GivePlain(new { rtnCode = 0, totalCount = (await Game.ListNews()).Count }));
         server.Add("POST /promotion/v1", async (request, stop) => await new OfferList(_content, Game).Answer(request, stop));
         server.Add("GET /forum/cafe/officialCafeId", static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { resultCode = "SUCCESS", cafeId = "world" })));
+        // Only what greets players with the forum asks that, and nothing here comes up by itself.
         server.Add("GET /forum/api/game/*/information/exist",
-            static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { code = 0, msg = "", exist = true, cafeId = "world" })));
+            static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { code = 0, msg = "", exist = false, cafeId = "" })));
 
         void AddPage(string path, Func<PageWriter, string, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
         {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Field;
 
 namespace Honeymoor.Game.Features.Settings.Options;
 
@@ -21,6 +22,7 @@ public sealed partial class OptionPopup
     private readonly Label _pidText = new() { Align = TextAlign.Right };
     private readonly Label _serverInfoText = new() { Align = TextAlign.Right };
     private readonly Button _noticeButton = new(kind: ButtonKind.Plain) { Name = "News", Icon = "quest", IsIconAbove = true, Height = 190f };
+    private readonly Dictionary<PublisherPage, Button> _pageButtons = [];
     private readonly OptionStage _stage = new();
     private readonly ScrollView _contentsView = new("Settings") { Grow = 1f };
     private readonly Column _accountView = new("Account") { Gap = RowGap };
@@ -67,9 +69,22 @@ public sealed partial class OptionPopup
         _accountView.Add(Setting("UI_Option_Server", _serverInfoText, "villager"));
         _accountView.Add(new Grid
         {
-            Columns = 4, ColumnGap = 12f, RowGap = 22f, Margin = new Edges(0f, 18f, 0f, 0f), Children = [Localized("UI_Option_News", _noticeButton)],
+            Columns = 4, ColumnGap = 12f, RowGap = 22f, Margin = new Edges(0f, 18f, 0f, 0f), Children =
+            [
+                Localized("UI_Option_News", _noticeButton),
+                PageButton(PublisherPage.Guide, "UI_Option_Guide", "book"), PageButton(PublisherPage.Support, "UI_Option_Support", "heal"),
+                PageButton(PublisherPage.Forum, "UI_Hud_Forum", "crew"), PageButton(PublisherPage.Coupon, "UI_Option_Coupon", "gift"),
+            ],
         });
         return Wire(new Dialog { SheetWidth = 1000f, Content = [_tabGroup, new Control { Grow = 1f, Children = [_contentsView, _accountView, _languageView] }] });
+    }
+
+    private Button PageButton(PublisherPage page, string tid, string icon)
+    {
+        var button = new Button(kind: ButtonKind.Plain) { Name = page.ToString(), Icon = icon, IsIconAbove = true, Height = 190f };
+        button.Clicked += () => Runtime.Services.Find<IFieldService>()?.ShowPage(page);
+        _pageButtons.Add(page, button);
+        return Localized(tid, button);
     }
 
     private void AddLanguageButton()

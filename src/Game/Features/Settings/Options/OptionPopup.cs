@@ -40,6 +40,7 @@ public sealed partial class OptionPopup : BasePopup
         _languageView.SetActive(false);
         _pidText.Text = NetworkManager.Instance.Client.PID.ToString(CultureInfo.InvariantCulture);
         _serverInfoText.Text = WorldManager.GetServerName(Player.World?.WorldID ?? 0);
+        foreach (var (page, button) in _pageButtons) button.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(page) ?? false);
         RefreshNoticeRedDot();
         Rehearse();
     }
