@@ -115,6 +115,7 @@ public sealed class PageRoutes
         if (festival is null) return Task.CompletedTask;
         page.Paragraph(page.Find(festival.DescTID));
         page.Paragraph(string.Format(CultureInfo.InvariantCulture, page.Find("Page_OfferUntil"), page.Date(festival.EndDay)));
+        foreach (var task in _content.Rows<TableEventQuest>().Where(task => task.LinkedEventID == festival.ID)) page.Item(page.Find(task.TitleTID));
         page.Link(page.Find("Page_OfferClose"), "kvdrovel://kvwebview/close");
         return Task.CompletedTask;
     }

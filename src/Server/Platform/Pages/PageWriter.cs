@@ -42,6 +42,9 @@ internal sealed class PageWriter(string language, TextTableData texts)
 
     public void Paragraph(string text) => _body.Append("<p>").Append(Escape(text)).Append("</p>");
 
+    /// <summary>One thing of several.</summary>
+    public void Item(string text) => _body.Append("<section><b>").Append(Escape(text)).Append("</b></section>");
+
     /// <summary>A text below its own small title.</summary>
     public void Card(string title, string text, string time = "")
     {

@@ -7,6 +7,9 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
 {
     private const float WheelStep = 60f;
 
+    /// <summary>Pixels by which a picture may miss the size of its place.</summary>
+    private const float MostRounding = 3f;
+
     private readonly IWebPage _page;
     private readonly float _scrollingSensitivityFactor;
     private readonly SKPaint _ink = new();
@@ -69,7 +72,17 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
     {
         if (_picture is null) return;
         _ink.Color = SKColors.White.WithAlpha((byte)(255f * opacity));
-        canvas.DrawImage(_picture, Box, new SKSamplingOptions(SKFilterMode.Linear), _ink);
+        var onScreen = canvas.TotalMatrix.MapRect(Box);
+        if (MathF.Abs(onScreen.Width - _picture.Width) > MostRounding || MathF.Abs(onScreen.Height - _picture.Height) > MostRounding)
+        {
+            canvas.DrawImage(_picture, Box, new SKSamplingOptions(SKFilterMode.Linear), _ink);
+            return;
+        }
+        // Pixel for pixel the letters stay sharp, and the picture is only copied.
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(_picture, MathF.Round(onScreen.Left), MathF.Round(onScreen.Top), SKSamplingOptions.Default, _ink);
+        canvas.Restore();
     }
 
     protected override void OnActiveChanged()

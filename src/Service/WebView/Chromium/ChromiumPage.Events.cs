@@ -88,6 +88,8 @@ internal sealed partial class ChromiumPage
                 LoadProgressChanged?.Invoke(WebLoadProgress.Updated, ReadPart);
                 break;
             case "Page.frameStoppedLoading" when IsWhole(what.GetProperty("frameId")) && Url.Length > 0:
+                // A page that stands still since it came may not have been drawn for us yet.
+                _ = StartPictures();
                 LoadProgressChanged?.Invoke(_hasFailed ? WebLoadProgress.Failed : WebLoadProgress.Finished, 1f);
                 break;
             case "Page.windowOpen":

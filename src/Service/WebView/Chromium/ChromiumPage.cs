@@ -105,7 +105,9 @@ internal sealed partial class ChromiumPage : IWebPage
             }
             await SetUp(_session).ConfigureAwait(false);
             SetSize(_size);
-            await Ask("Page.startScreencast", new { format = "jpeg", quality = PictureQuality }).ConfigureAwait(false);
+            // Only the page in front is drawn.
+            Post("Page.bringToFront");
+            await StartPictures().ConfigureAwait(false);
             if (link.IsOver) throw new IOException("The browser ended.");
             Initialized?.Invoke();
         }
@@ -119,6 +121,9 @@ internal sealed partial class ChromiumPage : IWebPage
             OnEnded();
         }
     }
+
+    /// <summary>From now on a picture comes with each change, and one at once.</summary>
+    private Task StartPictures() => Ask("Page.startScreencast", new { format = "jpeg", quality = PictureQuality });
 
     private void OnEnded()
     {

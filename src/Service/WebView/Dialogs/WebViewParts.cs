@@ -41,20 +41,19 @@ public sealed class WebViewParts
 
     public Toggle NotShowToday { get; } = new() { IsCheckBox = true };
 
-    public Row NotShowTodayRow { get; } = new("NotShowToday")
+    public Plate NotShowTodayRow { get; } = new("well.row")
     {
-        Gap = 16f, Height = 100f, Floats = true, Anchor = Anchor.BottomRight, Pivot = new(1f, 0f), Offset = new(0f, 20f), MostWidth = 700f,
+        Name = "NotShowToday", Padding = new Edges(28f, 14f), Floats = true, Anchor = Anchor.BottomRight, Pivot = new(1f, 0f), Offset = new(0f, 20f), MostWidth = 700f,
     };
 
     /// <summary>Makes a sleeping dialog of them.</summary>
     public static Control Build()
     {
         var parts = new WebViewParts();
-        var notToday = new Label { Kind = TextKind.Body, Color = "white", Size = 32f, Fit = TextFit.Shrink, Anchor = Anchor.Middle };
+        var notToday = new Label { Kind = TextKind.Body, Size = 32f, Fit = TextFit.Shrink, Anchor = Anchor.Middle };
         notToday.AddComponent(new LocalizationText { Key = "webview.notshowtoday" });
         parts.NotShowToday.Anchor = Anchor.Center;
-        parts.NotShowTodayRow.Add(notToday);
-        parts.NotShowTodayRow.Add(parts.NotShowToday);
+        parts.NotShowTodayRow.Add(new Row { Gap = 20f, Children = [notToday, parts.NotShowToday] });
         parts.Panel.Add(new Column("Contents")
         {
             Children =

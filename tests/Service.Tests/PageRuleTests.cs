@@ -1,0 +1,234 @@
+using System.Globalization;
+using System.Text.Json;
+using Korvath.Service.Internal;
+using Toggle = Honeymoor.Engine.Ui.Kit.Toggle;
+
+namespace Honeymoor.Service.Tests;
+
+/// <summary>Which pages may open, what they may ask for, and what is remembered and told of them.</summary>
+public sealed class PageRuleTests : IDisposable
+{
+    private const string Stranger = "https://stranger.example.com/a";
+
+    private readonly MemoryWebEngine _web = new();
+    private readonly TestService _game;
+
+    /// <summary>What was handed to the system.</summary>
+    private readonly List<string> _opened = [];
+
+    public PageRuleTests()
+    {
+        _game = new TestService(web: _web, useLog: true);
+        _game.Host.Runtime.Services.Add<IClipboard>(new PrivateClipboard { Text = "it's mine" });
+        _game.Host.Runtime.Services.Add(new Device(_game.Folder, address =>
+        {
+            _opened.Add(address.OriginalString);
+            return true;
+        }));
+        Assert.True(_game.Start().IsSuccess);
+        SignIn("P1");
+    }
+
+    private string Host => _game.Listener.Address;
+
+    private string Own => $"{Host}/pages/guide/drovel";
+
+    private IWebView Pages => _game.Service.GetWebView();
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Everybody may open pages and close themselves; what belongs to the player is for the publisher's pages.</summary>
+    [Theory]
+    [InlineData("copy?text=taken", true)]
+    [InlineData("paste?callback=shop.take", true)]
+    [InlineData("alert?message=Hello", true)]
+    [InlineData("reward?callback=done()", true)]
+    [InlineData("sendlog?logId=1&logDetailId=2&logDes={\"a\":1}", true)]
+    [InlineData("run?gamecode=other", true)]
+    [InlineData("authenticate?a=1", true)]
+    [InlineData("close", false)]
+    [InlineData("show?url=https://example.com", false)]
+    public void StrangersGetNothingOfThePlayers(string action, bool isForThePublisher)
+    {
+        var link = $"kvdrovel://kvwebview/{action}";
+        Assert.Equal(!isForThePublisher, WebViewCreateDeepLink.CreateDeepLink(new Asker(false), link) is not InvalidDeepLink);
+        Assert.False(WebViewCreateDeepLink.CreateDeepLink(new Asker(true), link) is InvalidDeepLink);
+    }
+
+    [Fact]
+    public void AStrangersPageAsksInVain()
+    {
+        var page = Open(Stranger);
+        foreach (var link in (string[])["kvwebview/copy?text=taken", "kvwebview/paste?callback=take", "commonwebview/show?url=file:///etc/passwd", "kvwebview/run?gamecode=other"])
+            page.Follow($"kvdrovel://{link}");
+        // The publisher's page may stand in somebody else's, and what runs there runs for that one.
+        page.Follow("kvdrovel://kvwebview/paste?callback=take", source: Host);
+        page.Follow("file:///etc/passwd");
+        page.Follow("calculator://open");
+        _game.Host.Run(5);
+        Assert.Equal("it's mine", _game.Host.Runtime.Services.Get<IClipboard>().Text);
+        Assert.DoesNotContain(page.Scripts, static script => script.Contains("take", StringComparison.Ordinal));
+        Assert.Empty(_opened);
+        Assert.Single(_web.Pages);
+        Assert.False(page.IsDisposed);
+    }
+
+    [Fact]
+    public void ThePublishersPageUsesWhatItIsGiven()
+    {
+        var told = new Told();
+        var page = Open(Own, told);
+        page.Follow("kvdrovel://kvwebview/paste?callback=shop.take");
+        page.Say("SEND_MESSAGE_TO_SDK_CODE{\"deepLink\":\"kvdrovel://kvwebview/reward?callback=done()\"}");
+        page.Say("ON_DEEP_LINK_CLICKkvdrovel://kvwebview/run?gamecode=other");
+        _game.Until(() => told.IsOver);
+        Assert.Contains(@"shop.take('it\u0027s mine');", page.Scripts);
+        Assert.Contains("done();", page.Scripts);
+        Assert.Equal([UIViewState.OPENED, UIViewState.REWARDED, UIViewState.CLOSED], told.States);
+        Assert.Equal(["kvother://"], _opened);
+    }
+
+    [Theory]
+    [InlineData("https://korvath.example", true)]
+    [InlineData("https://shop.korvath.example", true)]
+    [InlineData("https://evilkorvath.example", false)]
+    [InlineData("https://korvath.example.evil.com", false)]
+    public void OnlyThePublishersHostsLearnWhoPlays(string url, bool isKnown)
+    {
+        _game.Service.GetVexa2().GetExtension().SetConstants("praxRegexPattern", @"korvath\.example");
+        Assert.Equal(isKnown, Open(url).Url.Contains("KVGameToken=secret-token-123", StringComparison.Ordinal));
+    }
+
+    /// <summary>Marks end at midnight where the player is, also in summer.</summary>
+    [Theory]
+    [InlineData("2026-07-10T21:30Z", "2026-07-10T21:59Z", true)]
+    [InlineData("2026-07-10T21:30Z", "2026-07-10T22:01Z", false)]
+    [InlineData("2026-12-10T21:30Z", "2026-12-10T22:30Z", true)]
+    [InlineData("2026-12-10T21:30Z", "2026-12-10T23:01Z", false)]
+    public void APagePutAwayForTodayStaysAwayUntilMidnight(string marked, string asked, bool isAway)
+    {
+        _game.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        var rules = ((IWebViewExtension)Pages).GetUserData();
+        _game.Clock.Now = DateTimeOffset.Parse(marked, CultureInfo.InvariantCulture);
+        rules.SetNotShowToday(Stranger + "/");
+        _game.Clock.Now = DateTimeOffset.Parse(asked, CultureInfo.InvariantCulture);
+        Assert.Equal(isAway, rules.IsNotShowToday(Stranger));
+        Assert.False(rules.IsNotShowToday(Stranger + "b"));
+    }
+
+    /// <summary>The server offers a festival once, each page is logged under its own name, and what closes itself can be put away, too.</summary>
+    [Fact]
+    public void OffersShowOneAfterTheOtherAndKeepTheirNames()
+    {
+        var offers = new[] { Offer(7, 5, "c"), Offer(8, 1, "a"), Offer(9, 3, "b") };
+        _game.Server.Faults.Body = JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            errorCode = 0, promotion = new { exposedDate = _game.Clock.Now.ToUnixTimeMilliseconds(), webviews = offers },
+        });
+        var told = new Told();
+        Pages.CreatePromotion(5).Show(told.Hear);
+        foreach (var (place, name) in ((int, string)[])[(0, "a"), (1, "b"), (2, "c")])
+        {
+            _game.Until(() => _web.Pages.Count > place && _web.Pages[place].Url.EndsWith(name, StringComparison.Ordinal));
+            if (name == "b") Find<Toggle>(_game.Host.Scene.Roots).IsOn = true;
+            _web.Pages[place].Follow("kvdrovel://kvwebview/close");
+        }
+        _game.Until(() => told.IsOver);
+        Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], told.States);
+        var closed = _game.Lines.Where(static line => line.Contains("102.15", StringComparison.Ordinal)).ToArray();
+        Assert.Equal(3, closed.Length);
+        foreach (var (line, page, order) in closed.Zip([8, 9, 7], [1, 2, 3]))
+        {
+            Assert.Contains($"\"PopupKey\":{page},", line, StringComparison.Ordinal);
+            Assert.Contains($"\"view_order\":{order}", line, StringComparison.Ordinal);
+        }
+        Assert.Contains("\"seq\":9", Korvath.Service.Preferences.GetString(PromotionHistoryData.KEY_OPEN_HISTORY, ["P1"])!, StringComparison.Ordinal);
+
+        var again = new Told();
+        Pages.CreatePromotion(5).Show(again.Hear);
+        _game.Until(() => again.States.Count > 0);
+        Assert.Equal("a", _web.Pages[3].Url[^1..]);
+        _web.Pages[3].AskToClose();
+        _game.Until(() => _web.Pages is [_, _, _, _, { Url.Length: > 0 }]);
+        Assert.Equal("c", _web.Pages[4].Url[^1..]);
+
+        static object Offer(int seq, int priority, string name) => new
+        {
+            seq, priority, type = "html", location = 5, url = $"https://offers.example.com/{name}", todayEnable = true, exposureType = "PID", endDateTime = 1L,
+        };
+    }
+
+    [Fact]
+    public void NoLogLineHoldsAToken()
+    {
+        var page = Open(Own);
+        page.Log("https://pages.example.com/?KVGameToken=secret-token-123");
+        page.Follow("kvdrovel://kvwebview/nosuch?token=secret-token-123");
+        Pages.CreateNotice(Notice.LOCATION_IN_GAME).Show(null);
+        _game.Host.Run(10);
+        Assert.NotEmpty(_game.Lines);
+        Assert.DoesNotContain(_game.Lines, static line => line.Contains("secret-token", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void WithoutABrowserPlainPagesOpenInTheSystems()
+    {
+        _web.IsAvailable = false;
+        Told plain = new(), notice = new();
+        Pages.CreateCommonWebView(Stranger).Show(plain.Hear);
+        Pages.CreateNotice(Notice.LOCATION_IN_GAME).Show(notice.Hear);
+        _game.Until(() => plain.IsOver && notice.IsOver);
+        Assert.Equal([Stranger], _opened);
+        Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], plain.States);
+        Assert.Equal((ErrorType.UNKNOWN, "install webview plugin"), (notice.Results[0].TotalCode, notice.Results[0].Message));
+    }
+
+    private void SignIn(string playerId) =>
+        ((IPlayerSetter)_game.Service.GetPlayer()).SetAccount(playerId, "DE", "EU", "secret-token-123", 0, null);
+
+    private MemoryWebPage Open(string url, Told? told = null)
+    {
+        Pages.CreateCommonWebView(url).Show((told ?? new Told()).Hear);
+        _game.Until(() => _web.Pages is [.., { Url.Length: > 0 }]);
+        return _web.Pages[^1];
+    }
+
+    private static T Find<T>(IEnumerable<SceneObject> among) where T : SceneObject
+    {
+        var found = among.ToArray();
+        return found.OfType<T>().LastOrDefault() ?? Find<T>(found.SelectMany(static one => one.Children));
+    }
+
+    private sealed class Asker(bool isPublisher) : IWebViewDialog, IWebViewAsker, IWebViewExecuteJavaScript, IWebViewExecuteOnReward
+    {
+        public bool IsPublisherAsking => isPublisher;
+
+        public void SetOnShowEvent(ResultDelegate<IWebViewDialog>? listener) { }
+
+        public void SetOnDeepLinkEvent(ResultDelegate<IWebViewDialog, string>? listener) { }
+
+        public void SetOnRewardEvent(ResultDelegate<IWebViewDialog, string>? listener) { }
+
+        public void SetOnCloseEvent(ResultDelegate<IWebViewDialog, string?>? listener) { }
+
+        public void SetOnUrlUpdatedEvent(Action<string>? listener) { }
+
+        public WebViewConfiguration GetConfiguration() => default;
+
+        public bool SetConfiguration(WebViewConfiguration configuration) => false;
+
+        public void OnBackButtonPressed() { }
+
+        public void Show() { }
+
+        public bool LoadUrl(WebViewRequest request) => false;
+
+        public void AskClose(WebViewCloseType closeType, string? closeData) { }
+
+        public void Close() { }
+
+        public void ExecuteJavaScript(string script) { }
+
+        public void OnReward(string value) { }
+    }
+}
