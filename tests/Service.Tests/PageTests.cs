@@ -105,6 +105,35 @@ public sealed class PageTests
         Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], told.States);
     }
 
+    /// <summary>With all its bars and buttons, and in place of a page that can't be reached.</summary>
+    [Theory]
+    [InlineData(Language.English, false)]
+    [InlineData(Language.German, true)]
+    [InlineData(Language.Korean, true)]
+    public void TheFrameIsWholeInEveryLanguage(Language language, bool isReached)
+    {
+        using var game = Begin(out var web);
+        game.Service.GetLocalization().SetLanguage(language);
+        web.FindTitle = url => isReached ? "Ein ziemlich langer Titel, der kaum in die Zeile passt" : null;
+        foreach (var useDim in (bool[])[true, false])
+        {
+            var page = game.Service.GetWebView().CreateCommonWebView($"{Site}a");
+            page.SetConfiguration(WebViewConfiguration.Create(
+                useDim, useTitleBar: true, useTitleBarButtons: !useDim, useTitleBarBack: !useDim, useControllerBar: true, useNotShowToday: useDim));
+            page.Show(null);
+            foreach (var height in (int[])[960, 1200])
+            {
+                game.Host.Resize(540, height);
+                game.Host.RunSeconds(0.4f, 0.05f, draw: true);
+                game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", $"Page/{language}{(useDim ? "" : "Whole")}{height}.png"));
+                Assert.Empty(Honeymoor.Engine.Ui.LayoutInspector.FindFaults(game.Host.Runtime.ScreenParts.OfType<Honeymoor.Engine.Ui.Canvas>().Last()));
+            }
+            Assert.Equal(0, Allocations.Of(() => game.Host.Run(2)));
+            game.Service.CloseLastUi();
+            game.Host.Run(5);
+        }
+    }
+
     private static TestService Begin(out MemoryWebEngine web)
     {
         web = new MemoryWebEngine();

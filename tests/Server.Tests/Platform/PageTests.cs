@@ -1,0 +1,97 @@
+using System.Net;
+using System.Text;
+using System.Text.Json.Nodes;
+using Honeymoor.Server.Platform;
+
+namespace Honeymoor.Server.Tests.Platform;
+
+public sealed class PageTests
+{
+    private const string Host = "https://platform.example";
+
+    [Theory]
+    [InlineData("de", "guide/drovel", "<h1>Anleitung</h1>", "Aufstellung")]
+    [InlineData("ko", "offer/17101", "<a href=\"kvdrovel://kvwebview/close\">가자</a>", "<section>")]
+    [InlineData("xx", "support", "<h1>Help</h1>", "log.txt")]
+    [InlineData("../de", "offer/0", "<h1>This festival is over.</h1>", "lang=\"en\"")]
+    public async Task EveryPageIsInThePlayersLanguage(string language, string path, string first, string second)
+    {
+        await using var server = await TestServer.Create();
+        var answer = await Ask(server, $"{Host}/pages/{path}", $"KVLanguage={Uri.EscapeDataString(language)}");
+        var page = await answer.Content.ReadAsStringAsync();
+        Assert.Contains(first, page);
+        Assert.Contains(second, page);
+    }
+
+    [Fact]
+    public async Task WhatPlayersHaveTypedStaysText()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await TestGame.Connect(server.Server.Port);
+        await game.LogIn("1");
+        await game.Create("Marn");
+        await game.Send(new ReqChat { Message = "<script>alert(1)</script>" });
+        await game.Next<NtfChat>();
+        var page = await (await Ask(server, $"{Host}/pages/forum/world")).Content.ReadAsStringAsync();
+        Assert.Contains("&lt;script&gt;", page);
+        Assert.DoesNotContain("<script", page);
+    }
+
+    /// <summary>The page that keeps the language leads to this server's pages alone, where it was asked, and keeps no token.</summary>
+    [Theory]
+    [InlineData($"{Host}/pages/guide/drovel#cont/m1", "http://127.0.0.1:5000/pages/guide/drovel#cont/m1")]
+    [InlineData("https://evil.example/pages/support?a=1", "http://127.0.0.1:5000/pages/support?a=1")]
+    [InlineData("https://evil.example/", null)]
+    [InlineData("javascript:alert(1)", null)]
+    public async Task TheCookiePageLeadsNowhereElse(string target, string? location)
+    {
+        await using var server = await TestServer.Create();
+        var answer = await Ask(server, $"http://127.0.0.1:5000/pages/cookie?KVGameToken=secret&KVLanguage=de&redirect_url={Uri.EscapeDataString(target)}");
+        Assert.Equal(location, answer.Headers.Location?.OriginalString);
+        Assert.Equal(location is null ? HttpStatusCode.NotFound : HttpStatusCode.Found, answer.StatusCode);
+        Assert.DoesNotContain("secret", answer.Headers.ToString());
+    }
+
+    [Fact]
+    public async Task AFestivalIsOfferedOnceAndInOnePlace()
+    {
+        await using var server = await TestServer.Create();
+        var offer = Assert.Single((await AskOffers(5, 0))!);
+        Assert.Equal(17101, (int)offer!["seq"]!);
+        Assert.Equal("PID", (string)offer["exposureType"]!);
+        Assert.Empty((await AskOffers(1, 0))!);
+        Assert.Empty((await AskOffers(5, (long)offer["startDateTime"]! + 1))!);
+        // Whoever saw it last year hasn't seen this one.
+        Assert.Single((await AskOffers(5, (long)offer["startDateTime"]! - 1))!);
+
+        async Task<JsonArray?> AskOffers(int location, long seen)
+        {
+            var question = $$"""{"location":{{location}},"exposureData":[{"playerId":"1","exposures":[{"seq":17101,"dates":[{{seen}}]}]}]}""";
+            var answer = await server.Server.Platform.Answer(
+                new HttpRequestMessage(HttpMethod.Post, $"{Host}/promotion/v1") { Content = new StringContent(question, Encoding.UTF8) }, default);
+            return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["promotion"]!["webviews"] as JsonArray;
+        }
+    }
+
+    /// <summary>Any page of the web could ask in the player's name.</summary>
+    [Theory]
+    [InlineData("/pages/support", HttpStatusCode.OK)]
+    [InlineData("/forum/cafe/officialCafeId", HttpStatusCode.NotFound)]
+    [InlineData("/pages/../forum/cafe/officialCafeId", HttpStatusCode.NotFound)]
+    public async Task BrowsersGetPagesAlone(string path, HttpStatusCode status)
+    {
+        await using var server = await TestServer.Create();
+        using var browser = new HttpMessageInvoker(new PageHandler(server.Server.Platform));
+        Assert.Equal(status, (await browser.SendAsync(new HttpRequestMessage(HttpMethod.Get, Host + path), default)).StatusCode);
+        using var listener = new PlatformListener(server.Server.Platform, hasPagesOnly: true);
+        using var client = new HttpClient();
+        Assert.Equal(status, (await client.GetAsync(listener.Address + path)).StatusCode);
+    }
+
+    private static Task<HttpResponseMessage> Ask(TestServer server, string address, string cookie = "")
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, address);
+        if (cookie.Length > 0) request.Headers.Add("Cookie", cookie);
+        return server.Server.Platform.Answer(request, default);
+    }
+}
