@@ -3,6 +3,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rush;
 using static Honeymoor.Play.Tests.Play;
@@ -148,11 +149,13 @@ public sealed class RushTests
     }
 
     [Fact]
-    public void The_queue_closes_while_points_are_counted()
+    public void The_queue_closes_while_points_are_counted_but_not_to_the_guide()
     {
+        const long step = 10067;
         using var play = Begin(With(Contests.GrownUp(eDefineGoods.BossRushTicket, level: 220)), isHunting: true);
         play.EnterField();
-        Field.OnClickBossRush();
+        play.ComeTo(step);
+        Field.Hub.OpenPopup(HudPopup.BossRushLobbyPopup);
         play.Until(static () => Find<BossRushLobbyPopup>() is not null);
         var lobby = Find<BossRushLobbyPopup>()!;
         MoveTo(Data.BossRushSeasonTable!.RestDay);
@@ -163,9 +166,13 @@ public sealed class RushTests
         Assert.True(lobby.IsActive);
         MoveTo(Data.BossRushSeasonTable!.ResetDay);
         Assert.False(lobby.IsActive);
-        Field.OnClickBossRush();
+
+        var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
+        Assert.False(guide.IsCompleteCondition());
+        Field.OpenGuideQuestShortcut(eDefineUiMoveType.BossRushPopup, 0);
         play.Game.Host.RunSeconds(1f);
         Assert.Null(Find<BossRushLobbyPopup>());
+        play.Until(guide.IsCompleteCondition);
 
         void MoveTo(DateTime time)
         {

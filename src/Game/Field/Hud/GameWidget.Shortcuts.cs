@@ -54,7 +54,9 @@ public partial class GameWidget
             return;
         }
         if (!Shortcuts.TryGetValue(type, out var popup)) return;
-        Open(popup);
+        // Between two seasons there is nothing to open.
+        if (popup == HudPopup.BossRushLobbyPopup) OnClickBossRush();
+        else Open(popup);
         switch (Hub.Get(popup))
         {
             case IInventoryTabs inventory:

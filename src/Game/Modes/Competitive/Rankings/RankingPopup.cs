@@ -5,7 +5,6 @@ public sealed class RankingPopup : BasePopup
 {
     private readonly TabBar _tab = new();
     private readonly Control _rankingPanel, _rankingRewardPanel;
-
     private readonly eDefineMapType _mapType;
 
     /// <param name="mapType">The mode.</param>

@@ -10,9 +10,7 @@ public sealed partial class BossRushLobbyPopup
     private readonly Label _scoreText = new() { Size = 40f, Grow = 1f, Fit = TextFit.Shrink };
     private readonly BossRushScoreRewardScroller _track = new();
     private readonly LordQueue _queue = new();
-    private readonly Label _phaseText = new() { Kind = TextKind.Ribbon, Align = TextAlign.Center, Outline = 5f, Color = "white" };
-    private readonly RoundButton _prevButton = new("next") { Name = "Previous lord", IsMirrored = true };
-    private readonly RoundButton _nextButton = new("next") { Name = "Next lord" };
+    private readonly StepRibbon _steps;
     private readonly TierLabel _nameText = new(tier: 6);
     private readonly BossSkills _skills = new();
     private readonly BattlePower _power = new();
@@ -25,8 +23,6 @@ public sealed partial class BossRushLobbyPopup
 
     protected override Control CreateLayout()
     {
-        _prevButton.Clicked += OnClickPrevPhase;
-        _nextButton.Clicked += OnClickNextPhase;
         var layout = CreateLobby(
             "great-oven",
             Counters(HelpPage),
@@ -76,11 +72,7 @@ public sealed partial class BossRushLobbyPopup
             Children =
             [
                 _queue,
-                new Row
-                {
-                    Anchor = Anchor.TopCenter, Gap = 18f, ChildAnchor = Anchor.Middle,
-                    Children = [_prevButton, new Ribbon(_phaseText) { LeastWidth = 330f }, _nextButton],
-                },
+                _steps,
                 new Row
                 {
                     Anchor = Anchor.Bottom, Gap = 8f, ChildAnchor = Anchor.Middle,

@@ -14,6 +14,7 @@ public sealed partial class BossRushLobbyPopup : EventLobbyPopup
     public BossRushLobbyPopup() : base(eDefinePresetType.PresetBossRush)
     {
         nameTID = "UI_Common_BossRush_1";
+        _steps = new StepRibbon(OnClickPrevPhase, OnClickNextPhase) { Anchor = Anchor.TopCenter };
     }
 
     protected override int PresetNum
@@ -49,9 +50,8 @@ public sealed partial class BossRushLobbyPopup : EventLobbyPopup
         if (!IsActive || Rush.BossRushTable is null) return;
         _isShownClosed = IsClosed;
         _phase = Math.Clamp(_phase, 1, Math.Max(1, BossRushQueue.Length));
-        _prevButton.IsEnabled = _phase > 1;
-        _nextButton.IsEnabled = _phase < BossRushQueue.Length;
-        _phaseText.Text = BossRushQueue.NameOf(_phase);
+        _steps.SetReach(_phase > 1, _phase < BossRushQueue.Length);
+        _steps.Text = BossRushQueue.NameOf(_phase);
         _queue.Show(_phase);
         if (BossRushQueue.FindLord(_phase) is { } lord && lord != _lord)
         {
@@ -125,6 +125,7 @@ public sealed partial class BossRushLobbyPopup : EventLobbyPopup
     private void ChangePhase(int by)
     {
         _phase += by;
+        _steps.Jump();
         ReloadData();
     }
 }

@@ -27,10 +27,7 @@ public sealed partial class DungeonLobbyPopup
     private readonly Label _defenseText = new() { Size = 36f, Outline = 3f };
     private readonly RoundButton _firstRewardButton = new("gift") { Width = 108f };
 
-    private readonly Label _levelText = new() { Kind = TextKind.Ribbon, Align = TextAlign.Center, Outline = 5f, Color = "white" };
-    private readonly Control _ribbon;
-    private readonly RoundButton _prevLevelButton = new("next") { IsMirrored = true };
-    private readonly RoundButton _nextLevelButton = new("next");
+    private readonly StepRibbon _steps;
     private readonly Image _buffIcon = new() { Width = 70f, Height = 70f };
     private readonly Label _buffText = new() { Size = 34f, Grow = 1f, Fit = TextFit.Wrap, Height = 84f };
     private readonly RewardGrid _rewards = new(columns: 2, rows: 1, frameSize: 104f) { Width = 222f };
@@ -53,8 +50,6 @@ public sealed partial class DungeonLobbyPopup
         _enterButton.Add(_enterHint);
         _showButton.Clicked += OnClickShowAdv;
         _firstRewardButton.Clicked += OnClickFirstReward;
-        _prevLevelButton.Clicked += OnClickPrevLevel;
-        _nextLevelButton.Clicked += OnClickNextLevel;
         _presets.Changed += OnClickFormationChange;
         return new Control
         {
@@ -146,16 +141,9 @@ public sealed partial class DungeonLobbyPopup
                         },
                     ],
                 },
-                _ribbon,
-                At(_prevLevelButton, -304f), At(_nextLevelButton, 304f),
+                _steps,
             ],
         };
-
-        static RoundButton At(RoundButton button, float x)
-        {
-            (button.Floats, button.Anchor, button.Pivot, button.Offset) = (true, Anchor.TopCenter, new(0.5f, 0.5f), new(x, -62f));
-            return button;
-        }
     }
 
     private static Row Fact(string icon, Label text) => new()
@@ -168,7 +156,7 @@ public sealed partial class DungeonLobbyPopup
         base.SetText();
         if (_dungeonTable is not { } row) return;
         nameText?.Text = Texts.Find(row.DungeonBannerName);
-        _levelText.Text = Texts.Format("UI_Dungeon_Level", _level);
+        _steps.Text = Texts.Format("UI_Dungeon_Level", _level);
         _bossName.Text = Texts.Find(TableManager.Instance.Get<TableCharacter>(_dungeonLevelTable?.DungeonBoss ?? 0)?.NameTID ?? "");
         ShowBuff();
     }
@@ -244,17 +232,10 @@ public sealed partial class DungeonLobbyPopup
         _showButton.SetActive(needsShow);
         _showButton.IsEnabled = show.IsLeft;
         _showButton.Text = show.Text;
-        _prevLevelButton.IsEnabled = _level > FirstLevel;
-        _nextLevelButton.IsEnabled = _level < _maxLevel && _level < _totalMaxLevel;
+        _steps.SetReach(_level > FirstLevel, _level < _maxLevel && _level < _totalMaxLevel);
     }
 
     private void RefreshFirstReward() => _firstRewardButton.HasDot = _dungeonTable is { } row && Player.DungeonData.IsRewardable(row.ID);
-
-    private void JumpLevel()
-    {
-        _ribbon.LocalScale = new(1.12f, 1.12f, 1f);
-        _ribbon.ScaleTo(1f, SlideSeconds).With(Ease.OutBack).InRealTime();
-    }
 
     /// <summary>The owner of the next room comes in from its side.</summary>
     private void SlideRoom(int step) =>

@@ -28,7 +28,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
     public DungeonLobbyPopup()
     {
         IsFullScreen = true;
-        _ribbon = new Ribbon(_levelText) { Floats = true, Anchor = Anchor.TopCenter, Pivot = new(0.5f, 0.5f), Offset = new(0f, -62f), LeastWidth = 360f };
+        _steps = new StepRibbon(OnClickPrevLevel, OnClickNextLevel) { Floats = true, Anchor = Anchor.TopCenter, Pivot = new(0.5f, 0.5f), Offset = new(0f, -62f) };
         _ground = new FormationGround(_formationCells, slotHeight: 96f, figureScale: 0.62f);
         RegistChildPopup(_quickMatchPopup);
         RegistChildPopup(_quickResultPopup);
@@ -182,7 +182,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
     {
         _level = level;
         ReloadData();
-        JumpLevel();
+        _steps.Jump();
     }
 
     private void StepTo(int step)

@@ -18,9 +18,7 @@ public sealed partial class SuppressionMissionPopup
     private readonly Label _monsterNameText = new() { Size = 46f, Color = "#7A2A3A", Align = TextAlign.Center, Width = 514f };
     private readonly RewardGrid _rewards = new(columns: 3, rows: 1, frameSize: 112f) { Width = 420f, Height = 116f, IsCentred = true };
     private readonly Label _powerText = new() { Size = 42f, Color = "value" };
-    private readonly Label _levelText = new() { Kind = TextKind.Ribbon, Align = TextAlign.Center, Outline = 5f, Color = "white" };
-    private readonly RoundButton _prevLevelButton = new("next") { IsMirrored = true, Width = 92f };
-    private readonly RoundButton _nextLevelButton = new("next") { Width = 92f };
+    private readonly StepRibbon _steps;
     private readonly BossSkills _skills = new();
     private readonly Label _ticketText = new() { Size = 46f, Color = "butter", Outline = 4f };
     private readonly Label _remainTimeText = new() { Kind = TextKind.Body, Size = 30f, Grow = 1f, Align = TextAlign.Right };
@@ -37,8 +35,6 @@ public sealed partial class SuppressionMissionPopup
         _summonButton.Add(_summonHint);
         _quickButton.Clicked += OnClickQuickMatch;
         _adButton.Clicked += OnClickShowAdv;
-        _prevLevelButton.Clicked += OnClickPrevLevel;
-        _nextLevelButton.Clicked += OnClickNextLevel;
         return new Control
         {
             Children =
@@ -60,9 +56,7 @@ public sealed partial class SuppressionMissionPopup
         board.Put(_monsterNameText, 540f, 500f);
         board.Put(_rewards, 540f, 1048f);
         board.Put(new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("power") { Width = 50f, Height = 50f }, _powerText] }, 540f, 1120f);
-        board.Put(new Ribbon(_levelText) { LeastWidth = 330f }, 540f, 1258f);
-        board.Put(_prevLevelButton, 250f, 1258f);
-        board.Put(_nextLevelButton, 830f, 1258f);
+        board.Put(_steps, 540f, 1258f);
         // The ground goes on behind the head of the page and the tray.
         _ground.Margin = new Edges(-24f, -132f, -24f, -60f);
         return new Control("Board")

@@ -21,6 +21,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
     {
         nameTID = "UI_Hud_Suppression";
         IsFullScreen = true;
+        _steps = new StepRibbon(OnClickPrevLevel, OnClickNextLevel);
         RegistChildPopup(_monsterToolTipPopup);
         RegistChildPopup(_quickPopup);
     }
@@ -159,11 +160,10 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     private void ShowLevel(TableCharacter monster)
     {
-        _levelText.Text = Texts.Format("UI_Dungeon_Level", _summonLevel);
+        _steps.Text = Texts.Format("UI_Dungeon_Level", _summonLevel);
         _powerText.Text = CharacterStatTypeHelper.GetEnemy(monster, _summonLevel).Power.ToPrettyString2();
         var reward = TableManager.Instance.Get<TablePackage>(_levels.Find(level => level.EventSummonLevel == _summonLevel)?.EventSummonReward ?? 0);
         _rewards.Show(reward is null ? [] : RewardData.CreateByPackageID(reward.ID)?.ToList() ?? []);
-        _prevLevelButton.IsEnabled = _summonLevel > LowestLevel;
-        _nextLevelButton.IsEnabled = _summonLevel < HighestOpenLevel;
+        _steps.SetReach(_summonLevel > LowestLevel, _summonLevel < HighestOpenLevel);
     }
 }
