@@ -16,8 +16,12 @@ public sealed partial class Client
     public bool ReqDungeonQuickClear(long tID, int level, int count) =>
         ReqDungeonClear(new ReqDungeonClear { TID = tID, Level = (short)level, Count = count, IsQuickMatch = true });
 
-    /// <summary>The server fights the battle and sends it as its answer.</summary>
-    public bool ReqDungeonEnter(long tID, int presetNum) => Send(new ReqDungeonEnter { DungeonTID = tID, PresetNumber = (short)presetNum });
+    /// <summary>The server fights the special dungeon. Until its report is there, or a refusal, there is no second fight.</summary>
+    public bool IsEnteringDungeon { get; private set; }
+
+    /// <summary>The server fights the battle and reports it.</summary>
+    public bool ReqDungeonEnter(long tID, int presetNum) =>
+        !IsEnteringDungeon && (IsEnteringDungeon = Send(new ReqDungeonEnter { DungeonTID = tID, PresetNumber = (short)presetNum }));
 
     public bool ReqDungeonPassUnlock(long tID, int step) => Send(new ReqDungeonPassUnlock { DungeonTID = tID, UnlockStep = (short)step });
 
@@ -52,6 +56,7 @@ public sealed partial class Client
 
     private void NtfDungeonResult(NtfDungeonResult message)
     {
+        IsEnteringDungeon = false;
         if (Tables.Get<TableDungeon>(message.DungeonTID) is not { } row) return;
         var dungeons = Player.DungeonData;
         dungeons.TableData = row;

@@ -45,6 +45,9 @@ public sealed partial class Client
                 // No result will come that leads out.
                 Player.LeaveDungeon();
                 break;
+            case nameof(Common.ReqDungeonEnter):
+                IsEnteringDungeon = false;
+                break;
             case nameof(Common.ReqSummonMonster):
                 IsCallingMonster = false;
                 break;
@@ -81,6 +84,7 @@ public sealed partial class Client
     {
         IsWaittingUseItemPacket = false;
         IsCallingMonster = false;
+        IsEnteringDungeon = false;
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
         FreeRelics();

@@ -54,7 +54,10 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     /// <summary>The current map shows a battle that runs in the simulation, at any speed.</summary>
     public bool IsSimulationMap =>
-        MapTable is { MapType: eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush };
+        MapTable is
+        {
+            MapType: eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush or eDefineMapType.Special,
+        };
 
     /// <summary>The party looks for its enemies by itself.</summary>
     public bool IsAutoPlay => MapTable?.MapType switch

@@ -11,7 +11,16 @@ internal static class DungeonRequests
         table.Add<ReqDungeonClear>(Clear);
         table.Add<ReqDungeonPassReward>(Claim);
         table.Add<ReqDungeonPassUnlock>(Unlock);
-        table.Add<ReqDungeonInfo>((turn, request) => turn.Send(new AnsDungeonInfo { Data = ToPacket(Find(turn, request.TID)), RetryTime = turn.Now }));
+        table.Add<ReqDungeonInfo>(Describe);
+    }
+
+    private static void Describe(Turn turn, ReqDungeonInfo request)
+    {
+        var run = Find(turn, request.TID);
+        turn.Send(new AnsDungeonInfo
+        {
+            Data = ToPacket(run), RetryTime = SpecialDungeonRequests.RetryTimeOf(turn, run.ID), ClearCount = run.Clears, FailedCount = run.Defeats,
+        });
     }
 
     private static void Clear(Turn turn, ReqDungeonClear request)

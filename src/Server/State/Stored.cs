@@ -81,7 +81,10 @@ internal sealed record Ladder(long ID, int Step, DateTime Time) : IStored;
 /// <param name="FreeStep">The last level whose reward was taken.</param>
 /// <param name="PaidStep">The same on the track that is bought level by level.</param>
 /// <param name="OpenStep">Up to where that track was bought.</param>
-internal sealed record Dungeon(long ID, int Level = 1, int FreeStep = 0, int PaidStep = 0, int OpenStep = 0) : IStored;
+/// <param name="Clears">Fights won by the server; none where the game fights by itself.</param>
+/// <param name="Defeats">The others.</param>
+internal sealed record Dungeon(
+    long ID, int Level = 1, int FreeStep = 0, int PaidStep = 0, int OpenStep = 0, int Clears = 0, int Defeats = 0) : IStored;
 
 /// <summary>How the season in the arena goes.</summary>
 /// <param name="ID">An <see cref="eDefineArenaType"/>.</param>

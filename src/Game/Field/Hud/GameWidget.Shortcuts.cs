@@ -42,6 +42,7 @@ public partial class GameWidget
         [ContentIDs.Accessories] = HudPopup.AccessoryPopup,
         [ContentIDs.Costumes] = HudPopup.HeroCostumePopup,
         [ContentIDs.Potentials] = HudPopup.PotentialPopup,
+        [ContentIDs.SpecialDungeon] = HudPopup.SpecialDungeonLobbyPopup,
     };
 
     /// <summary>Opens the screen that a quest names, or says what opens it.</summary>

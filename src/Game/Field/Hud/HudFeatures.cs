@@ -44,6 +44,7 @@ public static class HudFeatures
         Features.Economy.CostumeDraws.CostumeDrawScreens.Join,
         Modes.Dungeon.Dungeons.DungeonScreens.Join,
         Modes.Dungeon.Tower.TowerScreens.Join,
+        Modes.Dungeon.Special.SpecialDungeonScreens.Join,
         Modes.Dungeon.Suppression.SuppressionScreens.Join,
         Modes.Dungeon.MonsterLab.MonsterLabScreens.Join,
     ];

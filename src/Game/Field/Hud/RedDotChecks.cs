@@ -82,6 +82,8 @@ public static class RedDotChecks
     {
         foreach (var row in Tables.Rows<TableDungeon>())
         {
+            // The special one costs nothing, so its dot would never go out. It has one in the list of events.
+            if (row.DungeonType == eDefineDungeonType.Dungeon_Special) continue;
             if (row.ContentUnLockID != 0 && Tables.Get<TableContentUnLock>(row.ContentUnLockID) is var unlock
                 && (unlock is null || Player.CheckBlockCondition(unlock)))
             {

@@ -68,7 +68,7 @@ public sealed class DungeonData
     {
         var cleared = GetLevel(tID) - 1;
         var (step1, step2, unlockLevel) = GetPassInfo(tID);
-        return step1 < cleared || (unlockLevel != 0 && step2 <= unlockLevel && step2 < cleared);
+        return step1 < cleared || (step2 < unlockLevel && step2 < cleared);
     }
 
     public void Reset()

@@ -27,4 +27,5 @@ public static class ContentIDs
     public const long Potentials = 123;
     public const long BossRush = 124;
     public const long AncientRelics = 127;
+    public const long SpecialDungeon = 128;
 }

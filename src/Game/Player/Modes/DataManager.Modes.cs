@@ -79,7 +79,7 @@ public sealed partial class DataManager
     /// <summary>Back from a dungeon to its lobby. Elsewhere there is nothing to leave.</summary>
     public void LeaveDungeon()
     {
-        if (CurrentMapType != eDefineMapType.Dungeon) return;
+        if (CurrentMapType is not (eDefineMapType.Dungeon or eDefineMapType.Special)) return;
         DungeonLobbyPopupReserved = true;
         EndDungeon();
     }

@@ -76,7 +76,7 @@ public sealed partial class GameOverPopup : BasePopup
         _tryReturnHomeWhenClosePopup = false;
         switch (World.MapTable?.MapType)
         {
-            case eDefineMapType.Dungeon:
+            case eDefineMapType.Dungeon or eDefineMapType.Special:
                 Player.DungeonLobbyPopupReserved = reserveLobby;
                 Player.EndDungeon();
                 break;

@@ -39,12 +39,6 @@ public sealed partial class TowerLobbyPopup : LobbyPopup
         ShowFloors();
     }
 
-    public override void SetText()
-    {
-        base.SetText();
-        ReloadData();
-    }
-
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);

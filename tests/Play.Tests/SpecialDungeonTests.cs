@@ -1,0 +1,95 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Dungeon.Special;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The rehearsal with both sides: watched, skipped, lost and over.</summary>
+public sealed class SpecialDungeonTests
+{
+    private const long Rehearsal = 4006;
+
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "special");
+
+    private static SpecialDungeonScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<SpecialDungeonScene>();
+
+    private static DungeonData Data => Player.DungeonData;
+
+    [Fact]
+    public void A_watched_and_a_skipped_fight_end_as_the_server_says_and_the_next_level_follows()
+    {
+        using var play = Open(level: 200);
+        Enter(play);
+        play.Game.Host.RunSeconds(3f);
+        Show(play, "fight");
+        play.Until(static () => Find<SpecialDungeonClearPopup>() is not null);
+        Show(play, "won");
+        Assert.Equal(2, Data.GetLevel(Rehearsal));
+
+        play.TapUntil(
+            static () => Find<SpecialDungeonClearPopup>() is { } popup ? FindControl<Button>(popup.Control, static button => button.Name == "Next") : null,
+            static () => Scene is { State: SimulationScene.Phase.Running });
+        Assert.Equal(2, Data.CurrentDungeonLevel);
+        Scene!.EscapeScene();
+        play.Until(static () => Find<SpecialDungeonClearPopup>() is not null);
+        Assert.Equal(3, Data.GetLevel(Rehearsal));
+
+        // It closes by itself and leads back.
+        play.Until(static () => Find<SpecialDungeonLobbyPopup>() is not null);
+        Assert.Equal(2, Data.ClearCount);
+        Assert.True(Data.IsRewardable(Rehearsal));
+        Find<SpecialDungeonLobbyPopup>()!.OnClickReward();
+        Show(play, "rewards");
+    }
+
+    [Fact]
+    public void A_defeat_is_followed_by_a_wait_and_the_end_of_the_week_by_the_end_of_the_lobby()
+    {
+        using var play = Open(level: 1, heroes: 1);
+        Enter(play);
+        Scene!.EscapeScene();
+        play.Until(static () => Find<GameOverPopup>() is not null);
+        play.Until(static () => Find<SpecialDungeonLobbyPopup>() is not null);
+        Assert.Equal((1, 1L), (Data.GetLevel(Rehearsal), Data.FailureCount));
+        Assert.True(Data.RetryRemainTime > Player.CurrentServerTime);
+        Show(play, "waiting");
+
+        Player.SetServerTime(TableManager.Instance.Get<TableDungeon>(Rehearsal)!.EndTime.AddSeconds(1));
+        play.Until(static () => Find<SpecialDungeonLobbyPopup>() is null);
+    }
+
+    private static Play Open(int level, int heroes = 6)
+    {
+        var prepare = With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 });
+        var play = Begin(server =>
+        {
+            // The stage is free in the first week of each season.
+            server.Clock.Advance(TimeSpan.FromDays(13));
+            return prepare(server);
+        }, isHunting: true);
+        play.EnterField();
+        var party = Player.HeroDataList.OrderBy(hero => hero.CharacterTable!.Tier * (heroes > 1 ? -1 : 1)).Take(heroes).Select(static (hero, slot) => (hero.TID, (short)slot)).ToArray();
+        Player.SetFormationData(eDefinePresetType.PresetSpecialDungeon, 0, "Cast", [.. party]);
+        Assert.True(Client.ReqSavePreset(eDefinePresetType.PresetSpecialDungeon, 0, "Cast", Player.GetFormationData(eDefinePresetType.PresetSpecialDungeon, 0).ToSlotList()));
+        play.Settle();
+        EventManager.Instance.DispatchEvent(EventType.OpenSpecialDungeonPopup, Rehearsal);
+        play.Until(static () => Find<SpecialDungeonLobbyPopup>() is not null);
+        Show(play, "lobby");
+        return play;
+    }
+
+    private static void Enter(Play play) => play.TapUntil(
+        static () => Find<SpecialDungeonLobbyPopup>() is { } lobby ? FindControl<Button>(lobby.Control, static button => button.Name == "Enter") : null,
+        static () => Scene is { State: SimulationScene.Phase.Running });
+
+    private static void Show(Play play, string name)
+    {
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, $"{name}.png"));
+    }
+}
