@@ -26,9 +26,9 @@ public sealed class ChatTests
         play.Tap(FindControl<Button>(chat.Control, static button => button.Name == "Send")!);
         Assert.Equal("", input.Text);
         play.Settle();
-        using var other = Do(() => play.Server.Join("Pebbin").ContinueWith(static joined => new Guest(joined.Result)));
-        Do(() => other.Game.Everything(new ReqChat { Message = "Is anybody awake? I have soup, and a spoon that walks about at night." }));
-        Do(() => other.Game.Everything(new ReqChat { EmoticonTID = 102 }));
+        using var other = Guest.Join(play, "Pebbin");
+        other.Everything(new ReqChat { Message = "Is anybody awake? I have soup, and a spoon that walks about at night." });
+        other.Everything(new ReqChat { EmoticonTID = 102 });
         play.Settle();
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "small.png"));
@@ -37,12 +37,5 @@ public sealed class ChatTests
         panel.OnClickEmotPopup();
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "tall.png"));
-    }
-
-    private sealed class Guest(Server.Tests.TestGame game) : IDisposable
-    {
-        public Server.Tests.TestGame Game => game;
-
-        public void Dispose() => Do(() => game.DisposeAsync().AsTask());
     }
 }

@@ -118,7 +118,7 @@ public sealed class ChatScroller : Scroller
 
     private CellTemplate TemplateOf(ChatDataElement chat) => chat switch
     {
-        { TabType: ChatTabType.Chat, PacketData.KID: var sender } => sender == DataManager.Instance.BrevansID ? _myChatTemplate : _yourChatTemplate,
+        { TabType: ChatTabType.Chat, PacketData.KID: var sender } => sender == DataManager.Instance.BrevansData.KID ? _myChatTemplate : _yourChatTemplate,
         { PacketData.ChatSubType: 1 } => _hallOfFameNoticeCellTemplate,
         _ => _systemCellTemplate,
     };

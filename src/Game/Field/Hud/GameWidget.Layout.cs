@@ -92,7 +92,6 @@ public partial class GameWidget
             _menuPanel.FadeIn();
         };
         var profile = _profile.AsControl();
-        profile.Width = 356f;
         var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(),
             new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
         gold.Grow = ruby.Grow = 1f;

@@ -38,6 +38,8 @@ public static class HudFeatures
         Modes.Competitive.Rush.RushScreens.Join,
         Features.Settings.SettingScreens.Join,
         Features.Letters.LetterScreens.Join,
+        Features.Profile.ProfileScreens.Join,
+        Features.Crews.CrewScreens.Join,
         Features.Economy.Passes.SeasonPassScreens.Join,
         Features.Economy.Festivals.FestivalScreens.Join,
         Features.Economy.Events.EventScreens.Join,

@@ -19,6 +19,9 @@ public sealed class PlayerFace : Control
         Add(_portrait);
     }
 
+    /// <summary>Answers taps where it is allowed to take input, and carries marks.</summary>
+    public Portrait Portrait => _portrait;
+
     /// <param name="profileTID">A picture of the album, or a hero.</param>
     public void Show(long profileTID, long frameTID)
     {

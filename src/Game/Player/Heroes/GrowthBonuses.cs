@@ -14,9 +14,11 @@ internal static class GrowthBonuses
 
     private static TableManager Tables => TableManager.Instance;
 
-    public static IEnumerable<GrowthBonus> Relics()
+    public static IEnumerable<GrowthBonus> Relics() => Of(Player.GetCurrentRelicDatas());
+
+    public static IEnumerable<GrowthBonus> Of(IEnumerable<RelicData> relics)
     {
-        foreach (var relic in Player.GetCurrentRelicDatas())
+        foreach (var relic in relics)
         {
             switch (relic)
             {

@@ -4,7 +4,7 @@ namespace Honeymoor.Game.Player;
 public sealed partial class DataManager
 {
     /// <summary>Where arena fights are shown.</summary>
-    private const long ArenaMapID = 999;
+    public const long ArenaMapID = 999;
 
     /// <summary>A scene replays or simulates a battle by itself, so characters don't act on their own.</summary>
     public bool SimulationPlaying { get; set; }

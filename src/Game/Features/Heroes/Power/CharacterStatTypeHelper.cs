@@ -25,7 +25,7 @@ public static partial class CharacterStatTypeHelper
         if (level is null || grade is null) return 0;
         Stat.Init(level, grade, null, 0);
         if (DataManager.Instance.FindHeroData(hero.TID) == hero) ApplyGrowth(character, presetType);
-        return GetPower(Stat);
+        return GetPower(static type => Stat.GetStat(type));
     }
 
     /// <summary>The weighted sum of ten stats. An attack counts with its pace and its critical hits.</summary>
@@ -62,7 +62,7 @@ public static partial class CharacterStatTypeHelper
         if (Tables.Group<LevelDataGroup>() is not { } levels || levels.FindTable(character.LevelLink, level) is not { } row) return default;
         Stat.Init(row, null, null, 0);
         Stat.ApplyMapRank(levels.FindTable(character.LevelLink, 0), level);
-        return (GetPower(Stat), Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense));
+        return (GetPower(static type => Stat.GetStat(type)), Stat.GetStat(eDefineStatType.Attack), Stat.GetStat(eDefineStatType.Defense));
     }
 
     /// <summary>The power of an enemy, who has nothing but the row of a level.</summary>
@@ -77,11 +77,11 @@ public static partial class CharacterStatTypeHelper
         statController.AttachStatusDelta(row.StatType, value, row.CalculationType == eDefineCalculationType.Multiple);
     }
 
-    private static long GetPower(StatController stat) => GetPower(
-        stat.GetStat(eDefineStatType.Attack), stat.GetStat(eDefineStatType.Defense), stat.GetStat(eDefineStatType.AttackSpeed),
-        stat.GetStat(eDefineStatType.Health), stat.GetStat(eDefineStatType.HealthRegen), stat.GetStat(eDefineStatType.CriticalFactor),
-        stat.GetStat(eDefineStatType.CriticalRate), stat.GetStat(eDefineStatType.Hit), stat.GetStat(eDefineStatType.Dodge),
-        stat.GetStat(eDefineStatType.MoveSpeed));
+    /// <param name="stat">Tells each stat of a fighter.</param>
+    public static long GetPower(Func<eDefineStatType, float> stat) => GetPower(
+        stat(eDefineStatType.Attack), stat(eDefineStatType.Defense), stat(eDefineStatType.AttackSpeed), stat(eDefineStatType.Health),
+        stat(eDefineStatType.HealthRegen), stat(eDefineStatType.CriticalFactor), stat(eDefineStatType.CriticalRate), stat(eDefineStatType.Hit),
+        stat(eDefineStatType.Dodge), stat(eDefineStatType.MoveSpeed));
 
     /// <param name="attackTime">Seconds of one attack.</param>
     public static float GetAttackSpeed(float stat, float attackTime) => stat / (Core.Percentage * attackTime);

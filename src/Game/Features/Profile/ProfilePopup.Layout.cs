@@ -1,0 +1,64 @@
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Modes.Competitive;
+
+namespace Honeymoor.Game.Features.Profile;
+
+public sealed partial class ProfilePopup
+{
+    /// <summary>By <see cref="ProfileStatContentsType"/>.</summary>
+    private static readonly string[] Filters =
+    [
+        "UI_Profile_Filter_All", "UI_Hud_Influence", "UI_Hud_MonsterLab", "UI_Hud_Mastery", "UI_Hud_Relic", "UI_Profile_Filter_Ancient", "UI_Hud_Collection",
+        "UI_Hud_Pet", "UI_Hud_Costume", "UI_Profile_Filter_Neighbours", "UI_Hud_DailyCook",
+    ];
+
+    private readonly ProfileSelectPopup _thumbPopup = new();
+    private readonly BrevansCreatePopup _nickNamePopup = new();
+    private readonly PlayerFace _face = new(216f);
+    private readonly Label _nameText = new() { Size = 46f, Fit = TextFit.Shrink };
+    private readonly Label _levelText = new() { Size = 30f };
+    private readonly Label _aidText = new() { Kind = TextKind.Body, Size = 25f };
+    private readonly Label _worldText = new() { Kind = TextKind.Body, Size = 25f };
+    private readonly DropDown _statListFilter = new() { Width = 380f };
+    private readonly ProfileStatScroller _statScroller = new();
+
+    protected override Control CreateLayout()
+    {
+        _statListFilter.Changed += filter => _statScroller.ReloadData((ProfileStatContentsType)filter);
+        var stats = _statScroller.AsControl();
+        stats.Grow = 1f;
+        var title = Text("UI_Profile_Bonuses");
+        title.Grow = 1f;
+        return new Control
+        {
+            Children =
+            [
+                Wire(new Dialog
+                {
+                    SheetHeight = 1500f,
+                    Content =
+                    [
+                        new Row
+                        {
+                            Gap = 30f, ChildAnchor = Anchor.Middle,
+                            Children =
+                            [
+                                _face,
+                                new Column { Grow = 1f, Gap = 4f, Children = [_nameText, _levelText, _aidText, _worldText] },
+                            ],
+                        },
+                        new Row
+                        {
+                            Gap = 20f, Even = true,
+                            Children = [Button("UI_Profile_Picture", () => OnClickThumb(), icon: "profile"), Button("UI_Profile_Name", () => OnClickNickName(), icon: "quest")],
+                        },
+                        new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [title, _statListFilter] },
+                        stats,
+                    ],
+                }),
+                _thumbPopup.AsControl(),
+                _nickNamePopup.AsControl(),
+            ],
+        };
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Network;
+
+namespace Honeymoor.Game.Features.Profile;
+
+/// <summary>The player as others see them, and what all their heroes have gained so far.</summary>
+public sealed partial class ProfilePopup : BasePopup
+{
+    private const string Digits = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+    /// <summary>Players who never chose their name have a date before this year.</summary>
+    private const int FirstYear = 2000;
+
+    public ProfilePopup()
+    {
+        nameTID = "UI_Hud_Profile";
+    }
+
+    private static DataManager Player => DataManager.Instance;
+
+    /// <summary>A number in as few letters as possible, for players to tell the support.</summary>
+    public static string NumberToBaseMax(long number)
+    {
+        var text = "";
+        for (; number > 0; number /= Digits.Length) text = Digits[(int)(number % Digits.Length)] + text;
+        return text;
+    }
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        _thumbPopup.ClosePopup();
+        _nickNamePopup.ClosePopup();
+        ResetFilter();
+        ReloadData();
+    }
+
+    public override void ReloadData()
+    {
+        base.ReloadData();
+        var player = Player.BrevansData;
+        _face.Show(player.TID, player.FrameTID);
+        _nameText.Text = Engine.Drawing.Lettering.Markup.Plain(player.Name);
+        _levelText.Text = Texts.Format("UI_Common_Text_1", player.Level);
+        _aidText.Text = Texts.Format("UI_Profile_Account", NumberToBaseMax(NetworkManager.Instance.Client.AID));
+        _worldText.Text = Texts.Format("UI_Profile_World", (Player.World?.WorldID ?? 0).ToString(CultureInfo.InvariantCulture));
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _statListFilter.Entries = [.. Filters.Select(Texts.Find)];
+        ReloadData();
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type is EventType.BrevansUpdate or EventType.BrevansRename) ReloadData();
+    }
+
+    /// <summary>The innermost one first.</summary>
+    public override bool ClosePopup(string aniName = "")
+    {
+        foreach (var child in (BasePopup[])[_thumbPopup, _nickNamePopup])
+        {
+            if (!child.IsActive) continue;
+            child.ClosePopup();
+            return false;
+        }
+        return base.ClosePopup(aniName);
+    }
+
+    /// <param name="target">A step of the guide that waits for this button.</param>
+    public void OnClickThumb(IGuideTarget? target = null)
+    {
+        _thumbPopup.OpenPopup();
+        target?.UpdateQuest();
+    }
+
+    public void OnClickNickName(IGuideTarget? target = null)
+    {
+        _nickNamePopup.OpenPopup();
+        if (Player.BrevansData.NameUpdateTime.Year >= FirstYear) target?.UpdateQuest();
+    }
+
+    private void ResetFilter()
+    {
+        _statListFilter.SelectSilently(0);
+        _statScroller.ReloadData(ProfileStatContentsType.All);
+    }
+}
