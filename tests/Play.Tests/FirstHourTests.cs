@@ -39,7 +39,7 @@ public sealed class FirstHourTests
             await server.Server.FindOwnAccount("Somebody");
             await using (await server.Join("Honeymoor")) return null;
         });
-        Assert.Equal("Honeymoor 2", Player.BrevansData.Name);
+        Assert.Equal("Honeymoor2", Player.BrevansData.Name);
     }
 
     [Fact]
