@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Modes;
 using Honeymoor.Game.View.Characters;
 using Shared.Simulation;
 using Shared.StaticData;
@@ -47,7 +48,7 @@ internal static class FriendlyMatch
     {
         var tier = Tables.Get<TableArenaTier>(Tier);
         simulator.InitArena(
-            OwnHeroes(), StatHelper.SumAll() with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
+            OwnHeroes(), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemy.Heroes.Select(static hero =>
             {
                 var (x, z) = PlaceOf(EnemyPlaces, hero.Slot);
@@ -72,20 +73,13 @@ internal static class FriendlyMatch
         return simulator.Context.GetWinTeamByDecision();
     }
 
+    /// <summary>Whoever never was in the arena comes with the party of the field.</summary>
     private static IEnumerable<HeroEntry> OwnHeroes()
     {
-        var formation = Player.GetFormationData(eDefinePresetType.PresetArena, Player.ArenaFormationNum).HeroDict;
-        // Whoever never was in the arena comes with the party of the field.
-        if (formation.Count == 0) formation = Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum).HeroDict;
-        foreach (var (id, slot) in formation)
-        {
-            if (Player.FindHeroData(id) is not { } hero) continue;
-            var own = new Dictionary<long, float>();
-            StatHelper.AddPotential(id, own);
-            StatHelper.AddAccessory(id, own);
-            var (x, z) = PlaceOf(OwnPlaces, slot);
-            yield return new HeroEntry(id, (int)hero.Level, (short)hero.Grade, 0, hero.CostumeID, own, x, z);
-        }
+        var arena = OwnParty.LineUp(eDefinePresetType.PresetArena, Player.ArenaFormationNum, PlaceOfOwn).ToList();
+        return arena.Count > 0 ? arena : OwnParty.LineUp(eDefinePresetType.PresetField, Player.FormationNum, PlaceOfOwn);
+
+        static (float X, float Z)? PlaceOfOwn(int slot) => PlaceOf(OwnPlaces, slot);
     }
 
     private static (float X, float Z) PlaceOf(TeamType team, int slot) =>

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Shared.Simulation;
 
 namespace Honeymoor.Game.Features.Heroes.Power;
 
@@ -43,20 +42,6 @@ public static class StatHelper
     public static void AddCostume(Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Costumes(), statusDeltaDict);
 
     public static void AddPass(Dictionary<long, float> statusDeltaDict) => AddStats(GrowthBonuses.Passes(), statusDeltaDict);
-
-    /// <summary>All that the player has grown for all heroes.</summary>
-    public static SideBonuses SumAll()
-    {
-        var (changes, mechanisms) = (new Dictionary<long, float>(), new Dictionary<long, float>());
-        AddEssence(changes);
-        AddMastery(changes);
-        AddRelic(changes, mechanisms);
-        AddCollection(changes, mechanisms);
-        AddPet(changes, mechanisms);
-        AddCostume(changes);
-        AddPass(changes);
-        return new SideBonuses { StatusDeltas = changes, Mechanisms = mechanisms };
-    }
 
     private static void AddStats(IEnumerable<GrowthBonus> bonuses, Dictionary<long, float> dict, bool addsZero = false)
     {

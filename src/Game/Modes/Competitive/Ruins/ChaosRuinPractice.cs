@@ -19,11 +19,7 @@ public static class ChaosRuinPractice
         var tables = TableManager.Instance;
         if (tables.Get<TableMap>(row.MapID) is not { } map) return;
         var simulator = new LocalSimulator(tables.Context, (ulong)CharacterManager.Instance.Random.NextInt64());
-<<<<<<< HEAD
         var result = simulator.InitRuin(SimulationScene.AreaOf(map), row.ID, [.. LineUp(row)], OwnParty.FindBonuses());
-=======
-        var result = simulator.InitRuin(AreaOf(map), row.ID, [.. LineUp(row)], StatHelper.SumAll());
->>>>>>> 204c69d (Open the crews with their chat, the profile, names, portraits and friendly matches)
         simulator.RunToEnd((long)Math.Ceiling(row.BattleTime / Context.UPDATE_INTERVAL));
 
         var (ruins, value) = (Player.ChaosRuinData, tables.Constants.ChaosRuinsScoreValue);
@@ -37,18 +33,7 @@ public static class ChaosRuinPractice
     private static IEnumerable<HeroEntry> LineUp(TableChaosRuins row)
     {
         var places = TableManager.Instance.Group<ChaosRuinPositionDataGroup>();
-<<<<<<< HEAD
         return OwnParty.LineUp(eDefinePresetType.PresetRuin, Player.ChaosRuinFormationNum, slot =>
             places?.FindPosition(row.SpawnGroupID, OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : null);
-=======
-        foreach (var (id, slot) in Player.GetFormationData(eDefinePresetType.PresetRuin, Player.ChaosRuinFormationNum).HeroDict)
-        {
-            if (Player.FindHeroData(id) is not { } hero || places?.FindPosition(row.SpawnGroupID, OwnPlaces, slot) is not { } place) continue;
-            var own = new Dictionary<long, float>();
-            StatHelper.AddPotential(id, own);
-            StatHelper.AddAccessory(id, own);
-            yield return new HeroEntry(id, (int)hero.Level, (short)hero.Grade, 0, hero.CostumeID, own, place.Position_X, place.Position_Z);
-        }
->>>>>>> 204c69d (Open the crews with their chat, the profile, names, portraits and friendly matches)
     }
 }

@@ -1,0 +1,57 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Profile;
+using Honeymoor.Game.Field.Hud;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+public sealed class ProfileTests
+{
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "profile");
+
+    [Fact]
+    public void Players_choose_their_name_face_and_frame()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = 2702, Variable2 = 1 }), isHunting: true);
+        play.EnterField();
+        using var other = Guest.Join(play, "Pebbin");
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickProfile();
+        play.Game.Host.RunSeconds(0.5f);
+        var profile = Find<ProfilePopup>()!;
+        Save(play, "profile");
+
+        play.Tap(FindButton(profile.Control, "Change name")!);
+        var form = Find<BrevansCreatePopup>()!;
+        Rename("Pebbin");
+        Assert.True(form.IsActive);
+        Rename("Ayla");
+        play.Until(() => !form.IsActive);
+        Assert.Equal("Ayla", Player.BrevansData.Name);
+
+        play.Tap(FindButton(profile.Control, "Change picture")!);
+        var faces = Find<ProfileSelectPopup>()!;
+        var confirm = FindButton(faces.Control, "OK")!;
+        Assert.False(confirm.IsEnabled);
+        FindControl<TabBar>(faces.Control)!.Selected = 1;
+        faces.OnSelectThumbnail(5);
+        faces.OnSelectFrame(2);
+        play.Game.Host.RunSeconds(0.5f);
+        Save(play, "frames");
+        play.Tap(confirm);
+        play.Until(static () => (Player.BrevansData.TID, Player.BrevansData.FrameTID) == (5, 2));
+        profile.ClosePopup();
+        play.Game.Host.RunSeconds(0.5f);
+        Save(play, "field");
+
+        void Rename(string name)
+        {
+            FindControl<InputField>(form.Control)!.Text = name;
+            form.OnChangeInput();
+            form.OnClickConfirm();
+            play.Settle();
+        }
+    }
+
+    private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));
+}
