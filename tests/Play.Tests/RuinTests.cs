@@ -1,5 +1,7 @@
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.Modes.Competitive.Ruins;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -29,7 +31,7 @@ public sealed class RuinTests
         play.FormParty(eDefinePresetType.PresetRuin);
         play.TapEvent<ChaosRuinLobbyPopup>("Chaos Ruins");
         var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
-        Assert.True(guide.QuestID != step || guide.IsCompleteCondition());
+        play.Until(() => guide.QuestID != step || guide.IsCompleteCondition());
         Show(play, "lobby");
         var passes = Passes;
 
@@ -47,8 +49,18 @@ public sealed class RuinTests
         play.TapToEnd<ChaosRuinResultPopup, ChaosRuinLobbyPopup>(() => Show(play, "run-result"));
         Assert.True(score > 0);
         Assert.Equal((score, true), (Data.HighestScore, Data.Rank > 0));
+        play.Tap(FindControl<ChaosRuinBuffItem>(Find<ChaosRuinLobbyPopup>()!.Control)!);
+        Show(play, "turn");
+        play.Game.Host.Tap(540f, 1500f);
         Find<ChaosRuinLobbyPopup>()!.OnClickInformation();
         Show(play, "ruler");
+        Find<ChaosRuinBossDetailPopup>()!.OnClickClose();
+        play.Tap(FindControl<RoundButton>(Find<ChaosRuinLobbyPopup>()!.Control, static button => button.Icon == "trophy")!);
+        play.Settle();
+        Show(play, "ranking");
+        var tabs = FindControl<TabBar>(Find<RankingPopup>()!.Control)!.CanvasBounds;
+        play.Game.Host.Tap(tabs.MidX + tabs.Width / 4f, tabs.MidY);
+        Show(play, "ranking-rewards");
     }
 
     /// <summary>The level of damage, too, which the view counts for itself.</summary>

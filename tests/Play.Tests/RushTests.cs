@@ -36,7 +36,7 @@ public sealed class RushTests
         play.FormParty(eDefinePresetType.PresetBossRush);
         play.TapEvent<BossRushLobbyPopup>("Boss Rush");
         var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
-        Assert.True(guide.QuestID != step || guide.IsCompleteCondition());
+        play.Until(() => guide.QuestID != step || guide.IsCompleteCondition());
         Show(play, "lobby");
 
         var tickets = Tickets;

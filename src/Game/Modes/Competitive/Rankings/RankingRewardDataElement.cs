@@ -1,3 +1,5 @@
+using Shared.StaticData;
+
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>One step of the rewards for a place or a league.</summary>
@@ -34,12 +36,12 @@ public sealed class RankingRewardDataElement(eDefineMapType mapType)
 
     public StepState Type { get; set; }
 
-    /// <summary>The step that the player stands on, where every place has one.</summary>
+    /// <summary>The step that the player stands on, where every place has one. Brackets lie in each other; the best one counts.</summary>
     public bool IsCurrent => MapType switch
     {
         eDefineMapType.Field => DataManager.Instance.RankRewardValue is var rank && MinFieldRank <= rank && rank <= MaxFieldRank,
         eDefineMapType.RuinsOfChaos => DataManager.Instance.ChaosRuinData is { Rank: > 0 } ruin
-            && TableData?.IsInRank((int)ruin.Rank, (int)ruin.TotalRank) == true,
+            && TableManager.Instance.Group<ChaosRuinsRankRewardDataGroup>()?.FindData(ruin.Rank, ruin.TotalRank) is { } bracket && bracket == TableData,
         _ => false,
     };
 

@@ -1,6 +1,6 @@
 using System.Globalization;
+using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
@@ -27,6 +27,12 @@ public sealed class ChaosRuinBuffItem : Pressable
     /// <summary>The time until its turn runs.</summary>
     public bool IsCounting { get; set; }
 
+    /// <summary>Told about a tap.</summary>
+    public Action<ChaosRuinBuffItem>? OnClickDelegate { get; init; }
+
+    /// <summary>It is being explained.</summary>
+    public bool IsSelected { set => _plate.LocalScale = value ? new(1.15f, 1.15f, 1f) : Vector3.One; }
+
     /// <param name="seconds">Until its turn.</param>
     public void SetData(TableChaosRuins.BuffInfo buff, float seconds)
     {
@@ -45,10 +51,7 @@ public sealed class ChaosRuinBuffItem : Pressable
         ShowSeconds();
     }
 
-    protected override void OnClicked()
-    {
-        if (RewardLook.Find(eDefineMetaType.Buff, BuffID) is { } look) GameEvents.RewardToolTip.Raise((int)eDefineMetaType.Buff, BuffID, look.Description);
-    }
+    protected override void OnClicked() => OnClickDelegate?.Invoke(this);
 
     private void ShowSeconds()
     {

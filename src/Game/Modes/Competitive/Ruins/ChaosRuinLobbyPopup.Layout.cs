@@ -10,7 +10,7 @@ public sealed partial class ChaosRuinLobbyPopup
     private readonly Label _rankingText = new() { Size = 38f, Color = "butter" };
     private readonly Label _highestScoreText = new() { Size = 42f, Grow = 1f };
     private readonly RewardCell _damageRewardIcon = new() { FrameSize = 104f };
-    private readonly ChaosRuinBuffItem[] _buffIcons = [new(), new(), new(), new()];
+    private readonly ChaosRuinBuffs _buffs = new();
     private readonly FigureView _ruler = new() { FigureScale = 1.16f, TakesInput = false };
     private readonly ChaosRuinBossDetailPopup _detailPopup = new();
     private readonly RankingPopup _rankPopup = new(eDefineMapType.RuinsOfChaos);
@@ -21,9 +21,9 @@ public sealed partial class ChaosRuinLobbyPopup
         // The party stands on its lower edge.
         var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -170f) };
         scene.Put(_ruler, 644f, 948f);
-        for (var i = 0; i < _buffIcons.Length; i++) scene.Put(_buffIcons[i], firstTurn + i * turnWay, turnY, new(0.5f, 0.5f));
+        for (var i = 0; i < _buffs.Items.Count; i++) scene.Put(_buffs.Items[i], firstTurn + i * turnWay, turnY, new(0.5f, 0.5f));
         scene.TakesInput = true;
-        return CreateLobby(
+        var layout = CreateLobby(
             "chaos-ruins",
             Counters(HelpPage),
             new Column
@@ -52,5 +52,7 @@ public sealed partial class ChaosRuinLobbyPopup
             [Door("UI_Suppression_Details", "info", OnClickInformation), Door("UI_Hud_Ranking", "trophy", _rankPopup.OpenPopup)],
             [EntryRow("UI_ChaosRuins_Enter", Button("UI_ChaosRuins_Practice", OnClickPracticeMode, icon: "training"))],
             [_detailPopup, _rankPopup]);
+        layout.Add(_buffs.Tooltip);
+        return layout;
     }
 }

@@ -37,12 +37,7 @@ public sealed partial class ChaosRuinLobbyPopup : EventLobbyPopup
         base.ReloadData();
         nameTID = row.NameTID;
         nameText?.Text = Texts.Find(row.NameTID);
-        for (var i = 0; i < _buffIcons.Length; i++)
-        {
-            var buff = row.ChaosRuinsBuff.ElementAtOrDefault(i);
-            _buffIcons[i].SetActive(buff is not null);
-            if (buff is not null) _buffIcons[i].SetData(buff, buff.StanbyTime);
-        }
+        _buffs.SetData(row);
         if (row.MonsterInfo is [var ruler, ..] && TableManager.Instance.Get<TableCharacter>(ruler.MonsterID) is { } boss)
             (_ruler.Id, _ruler.Skin) = (GameAssets.FigureIn(boss.Template).Id, boss.Skin);
         _highestScoreText.Text = Data.HighestScore.ToString("N0", CultureInfo.CurrentCulture);

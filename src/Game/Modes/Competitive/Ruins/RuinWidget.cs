@@ -7,43 +7,37 @@ namespace Honeymoor.Game.Modes.Competitive.Ruins;
 /// <summary>The screen over a run in the ruins: the ruler's level and the time, the turns of the styles, and the score so far.</summary>
 public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDefineUnitType.ChaosRuinsBossMonster, "UI_ChaosRuins_Goal")
 {
-    private readonly ChaosRuinBuffItem[] _buffInfoList = [new(), new(), new(), new()];
+    private readonly ChaosRuinBuffs _turns = new();
     private readonly Label _totalAccureDamageText = new() { Size = 52f, Color = "butter", Align = TextAlign.Center, Grow = 1f };
-    private List<TableChaosRuins.BuffInfo> _buffs = [];
 
     private static Orv.ChaosRuinData Data => DataManager.Instance.ChaosRuinData;
 
     public void Prepare(TableChaosRuins? row)
     {
         ShowScore(0);
-        _buffs = row?.ChaosRuinsBuff ?? [];
-        for (var i = 0; i < _buffInfoList.Length; i++)
-        {
-            _buffInfoList[i].SetActive(i < _buffs.Count);
-            if (i < _buffs.Count) _buffInfoList[i].SetData(_buffs[i], _buffs[i].StanbyTime);
-        }
+        _turns.SetData(row);
     }
 
     public void Begin(IFighter ruler)
     {
         SetBossHpGauge([ruler]);
-        foreach (var item in _buffInfoList) item.IsCounting = true;
+        foreach (var item in _turns.Items) item.IsCounting = true;
     }
 
     /// <summary>A style has the stage. All others wait for their next turn.</summary>
     public void OnBuffActivate(long buffID)
     {
-        if (_buffs.FirstOrDefault(buff => buff.BuffID == buffID) is not { } current) return;
-        for (var i = 0; i < Math.Min(_buffs.Count, _buffInfoList.Length); i++)
+        if (_turns.Buffs.FirstOrDefault(buff => buff.BuffID == buffID) is not { } current) return;
+        for (var i = 0; i < _turns.Buffs.Count; i++)
         {
-            if (_buffs[i] == current)
+            if (_turns.Buffs[i] == current)
             {
-                _buffInfoList[i].ShowActive();
+                _turns.Items[i].ShowActive();
                 continue;
             }
-            var wait = _buffs[i].StanbyTime - current.StanbyTime;
-            _buffInfoList[i].SetData(_buffs[i], wait < 0f ? wait + _buffs[i].RepeatTime : wait);
-            _buffInfoList[i].IsCounting = true;
+            var wait = _turns.Buffs[i].StanbyTime - current.StanbyTime;
+            _turns.Items[i].SetData(_turns.Buffs[i], wait < 0f ? wait + _turns.Buffs[i].RepeatTime : wait);
+            _turns.Items[i].IsCounting = true;
         }
     }
 
@@ -56,7 +50,11 @@ public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDef
 
     public void ShowScore(long score) => _totalAccureDamageText.Text = score.ToString("N0", CultureInfo.CurrentCulture);
 
-    protected override Control CreateLayout() => CreateLayout(
-        new Row { Gap = 40f, Gather = 0.5f, Children = [.. _buffInfoList] },
-        [new Image("damage") { Width = 60f, Height = 60f }, _totalAccureDamageText]);
+    protected override Control CreateLayout()
+    {
+        var layout = CreateLayout(
+            new Row { Gap = 40f, Gather = 0.5f, Children = [.. _turns.Items] }, [new Image("damage") { Width = 60f, Height = 60f }, _totalAccureDamageText]);
+        layout.Add(_turns.Tooltip);
+        return layout;
+    }
 }
