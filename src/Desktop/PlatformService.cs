@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Honeymoor.Engine;
 using Honeymoor.Framework;
 using Honeymoor.Server.Platform;
@@ -45,13 +46,17 @@ internal static class PlatformService
 }
 
 /// <summary>Lets the player's own browser see the pages of the game's server: from the first one on, they have a port.</summary>
-internal sealed class OutsidePages(PlatformServer server, string host) : IDisposable
+internal sealed partial class OutsidePages(PlatformServer server, string host) : IDisposable
 {
     private PlatformListener? _listener;
 
     public string Find(string url) => url.StartsWith($"{host}/", StringComparison.Ordinal)
-        ? (_listener ??= new PlatformListener(server, hasPagesOnly: true)).Address + url[host.Length..]
+        ? (_listener ??= new PlatformListener(server, hasPagesOnly: true)).Address + Secrets.Replace(url[host.Length..], "")
         : url;
 
     public void Dispose() => _listener?.Dispose();
+
+    /// <summary>These pages don't ask who plays, and a browser writes down every address that it is given.</summary>
+    [GeneratedRegex("(?<=[?&])KV(?:GameToken|DeviceKey|PlayerID|ChannelUserID)=[^&]*&")]
+    private static partial Regex Secrets { get; }
 }
