@@ -60,8 +60,8 @@ internal sealed class ChromiumProcess : IDisposable
             "--hide-scrollbars", "--no-first-run", "--no-default-browser-check", "--disable-extensions", "--disable-sync",
             "--disable-background-networking", "--disable-component-update", "--password-store=basic", "--use-mock-keychain",
         ];
-        // Nobody but root needs it, and the browser protects everybody else better without.
-        if (OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess) arguments.Add("--no-sandbox");
+        // Root runs it in containers, with little shared memory; it protects everybody else better without.
+        if (OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess) arguments.AddRange(["--no-sandbox", "--disable-dev-shm-usage"]);
         return OperatingSystem.IsWindows() ? StartWithHandles(program, arguments) : StartWithShell(program, arguments);
     }
 
