@@ -18,7 +18,8 @@ public sealed class LocalGame : IAsyncDisposable
     private readonly ManualClock _clock = new();
 
     /// <param name="name">Of the account.</param>
-    public LocalGame(string name, int seed = 1)
+    /// <param name="isDeveloperMode">The server takes the commands of the developers' console.</param>
+    public LocalGame(string name, int seed = 1, bool isDeveloperMode = false)
     {
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         StandardServices.AddTo(Host.Runtime, _folder);
@@ -31,6 +32,7 @@ public sealed class LocalGame : IAsyncDisposable
             Token = name,
             Port = 0,
             Clock = _clock,
+            IsDeveloperMode = isDeveloperMode,
             Random = new Random(seed),
             Log = Faults.Add,
         });

@@ -91,6 +91,35 @@ public sealed class ArenaTests
         Assert.False(Player.ArenaReplaying);
     }
 
+    [Fact]
+    public void A_record_counts_the_same_after_a_restart()
+    {
+        using var play = Begin(GrownUp, isHunting: true);
+        OpenLobby(play);
+        play.Tap(ButtonWith("arena-ticket"));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        play.Until(static () => Find<ArenaResultPopup>() is not null, secondsPerFrame: 0.1f);
+        var seen = Describe(Scene!.Statistics);
+        Assert.Contains(seen, static fighter => fighter.Damage > 0f);
+
+        // The file is written beside the game, and read as at the next start.
+        var (archive, file) = (Player.ArenaSaveData, Path.Combine(play.Game.Folder, "ArenaSave.sav"));
+        Player.SaveArena();
+        play.Until(() => File.Exists(file), secondsPerFrame: 0.2f);
+        play.Game.Host.RunSeconds(1f);
+        Player.LoadData();
+        play.Until(() => Player.ArenaSaveData != archive);
+        var record = Assert.Single(Player.ArenaSaveData!.GetArenaData(eDefineArenaType.Arena));
+        Assert.NotSame(Player.ArenaReplayData, record);
+        var popup = new ArenaStatisticsPopup();
+        popup.SetData(record);
+        Assert.Equal(seen, Describe(popup.Statistics));
+
+        static List<(long Serial, float Damage, float Heal)> Describe(ArenaStatistics statistics) =>
+            [.. statistics.Of(SimulationScene.MyTeam).Concat(statistics.Of(SimulationScene.EnemyTeam))
+                .Select(static entry => (entry.Character.Serial, entry.AttackDamage, entry.TotalHeal))];
+    }
+
     private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));
 
     /// <summary>Whoever watched, or didn't, saw the battle that the server has fought.</summary>

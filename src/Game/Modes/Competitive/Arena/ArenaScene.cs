@@ -21,6 +21,9 @@ public sealed class ArenaScene : SimulationScene
         _widget = new ArenaWidget(_popups) { Scene = this };
     }
 
+    /// <summary>Of the match on view.</summary>
+    public ArenaStatistics Statistics => _statisticsPopup.Statistics;
+
     protected override SimulationWidget Hud => _widget;
 
     protected override TeamType WinTeam => (TeamType)Fight.WinTeam;

@@ -38,7 +38,7 @@ public sealed partial class ArenaStatisticsPopup
     }
 
     private void Show(StatisticsSide side, TeamType team, Func<ArenaStatisticsCellData, float> value, float most) =>
-        side.Show([.. _statistics.Of(team).OrderByDescending(value).Take(MostRows)], value, most);
+        side.Show([.. Statistics.Of(team).OrderByDescending(value).Take(MostRows)], value, most);
 
     /// <summary>The fighters of one side, the best first.</summary>
     private sealed class StatisticsSide

@@ -6,19 +6,19 @@ namespace Honeymoor.Game.Modes.Competitive.Arena;
 /// <summary>Who struck and who healed how much, side by side for both parties.</summary>
 public sealed partial class ArenaStatisticsPopup : BasePopup
 {
-    private readonly ArenaStatistics _statistics = new();
+    public ArenaStatistics Statistics { get; } = new();
 
     private bool ShowsHealing => _tabs.Selected == 1;
 
     /// <summary>Counts a battle that is about to be shown.</summary>
-    public void Begin(Context battle) => _statistics.Begin(battle);
+    public void Begin(Context battle) => Statistics.Begin(battle);
 
     /// <summary>Runs a stored match once more, unseen, and counts it.</summary>
     public void SetData(ArenaData fight)
     {
         var battle = Replay.Create(TableManager.Instance.Context, ArenaScene.Area, fight.CommandList);
         battle.Start();
-        _statistics.Begin(battle);
+        Statistics.Begin(battle);
         battle.ApplyAuraAndPassiveSkills();
         while (battle.SavedCommands is { Count: > 0 }) battle.Update(Context.UPDATE_INTERVAL);
         // As a match that is shown, which ends with one more tick.
@@ -36,7 +36,7 @@ public sealed partial class ArenaStatisticsPopup : BasePopup
     {
         if (!IsActive) return;
         var value = ShowsHealing ? (Func<ArenaStatisticsCellData, float>)(static entry => entry.TotalHeal) : static entry => entry.AttackDamage;
-        var most = _statistics.Most(value);
+        var most = Statistics.Most(value);
         Show(_mine, SimulationScene.MyTeam, value, most);
         Show(_enemies, SimulationScene.EnemyTeam, value, most);
         ShowTitles();

@@ -77,6 +77,14 @@ public sealed class ArenaSamples : ScreenSamples
             DataManager.Instance.ArenaQuickDataList.AddRange([Enter(), SampleMatch.Fight(1, hasWon: false)]);
             view.OpenPopup();
         });
+        Add(static canvas => canvas.Place<ArenaRecordPopup>(), static (game, view) =>
+        {
+            var player = DataManager.Instance;
+            player.LoadData();
+            game.Host.RunUntil(() => player.ArenaSaveData is not null);
+            foreach (var fight in (ArenaData[])[SampleMatch.Fight(1, hasWon: false), Enter()]) player.ArenaSaveData!.AddArenaData(eDefineArenaType.Arena, fight);
+            view.OpenPopup();
+        });
         Add<ArenaSeasonRewardPopup>(static view =>
         {
             view.SetReward(new ArenaDataPacket { TID = 1, Score = 1840, Rank = 128 }, new ArenaDataPacket { TID = 1, Score = 1420, Rank = 150 });

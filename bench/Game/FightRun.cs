@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Bench.Game.LocalGame;
+
+namespace Honeymoor.Bench.Game;
+
+/// <summary>How long a frame takes on the field, and in the thick of fights of their own: ten against nine or ten neighbours, a lord, a ruler.</summary>
+/// <remarks>Start it on a quiet machine with <c>dotnet run -c Release --project bench -- fight</c>. The processor draws at half size.</remarks>
+public static class FightRun
+{
+    private const float Frame = 1f / 60f;
+
+    /// <summary>Seconds until the sides have met and every image is made, and those that count.</summary>
+    private const float Approach = 6f, Measured = 10f;
+
+    /// <returns>The program's exit code: 1 when a usual frame takes too long.</returns>
+    public static async Task<int> Play()
+    {
+        await using var game = new LocalGame("fighter", isDeveloperMode: true);
+        await game.Server.Ready;
+        game.Enter();
+        GrowUp(game);
+        eDefinePresetType[] presets = [eDefinePresetType.PresetField, eDefinePresetType.PresetArena, eDefinePresetType.PresetBossRush, eDefinePresetType.PresetRuin];
+        foreach (var preset in presets)
+        {
+            List<(long, short)> party = [.. Player.HeroDataList.Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))];
+            game.Ask(() => Client.ReqSavePreset(preset, 0, "Ten", party));
+        }
+        game.Run(10f);
+
+        var slowest = Measure(game, "field");
+        foreach (var (name, enter) in new (string, Func<bool>)[]
+        {
+            ("arena", static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0)), ("boss rush", static () => Client.ReqBossRushEnter(0)),
+            ("chaos ruins", static () => Client.ReqChaosRuinsEnter(0)),
+        })
+        {
+            game.Ask(enter);
+            game.Until(static () => FindScene() is { State: SimulationScene.Phase.Running }, "no fight began");
+            slowest = Math.Max(slowest, Measure(game, name));
+        }
+        return slowest > 1000 * Frame ? 1 : 0;
+    }
+
+    private static void GrowUp(LocalGame game)
+    {
+        foreach (var (type, first, second) in new[]
+        {
+            (eAdminCommandType.AllHeroes, 1L, 0L), (eAdminCommandType.AllHeroLevel, 220, 0), (eAdminCommandType.FieldMapRank, 200, 0),
+            (eAdminCommandType.ArenaScoreChange, 4100, 0), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.BossRushTicket, 5),
+            (eAdminCommandType.UpdateGoods, (long)eDefineGoods.ChaosRuinsTicket, 5),
+        })
+        {
+            game.Ask(() => Client.Send(new ReqAdminCommand { Type = type, Variable1 = first, Variable2 = second }));
+            game.Run(0.5f);
+        }
+    }
+
+    private static SimulationScene? FindScene() => UIManager.Instance.RootCanvas?.GetComponentInChildren<SimulationScene>();
+
+    private static double Measure(LocalGame game, string name)
+    {
+        game.Host.RunSeconds(Approach, Frame, draw: true);
+        var fighters = CharacterManager.Instance.MyHeroList.Concat(CharacterManager.Instance.MonsterList).Count(static view => view.Object.IsActive);
+        var times = new double[(int)(Measured / Frame)];
+        for (var i = 0; i < times.Length; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            game.Host.Run(1, Frame, draw: true);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        var median = times[times.Length / 2];
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-12} {fighters,3} fighters  median {median:F1} ms, 99 of 100 below {times[times.Length * 99 / 100]:F1} ms"));
+        return median;
+    }
+}
