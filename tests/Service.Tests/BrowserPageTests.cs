@@ -8,6 +8,7 @@ namespace Honeymoor.Service.Tests;
 public sealed class BrowserPageTests
 {
     private const string Host = "https://platform.honeymoor.invalid";
+    private const string Stranger = "https://stranger.invalid";
 
     /// <summary>Says something by a message, then has a link of the game's scheme, one to a new window, and a field to type in.</summary>
     private const string Page = """
@@ -17,14 +18,15 @@ public sealed class BrowserPageTests
         <button onclick="document.title='tapped '+innerWidth">tap</button>
         <input oninput="document.title=value">
         <a href="/pages/second" target="_blank">next</a>
-        <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODEGET_WEB_TITLE_CODESaid'})">say</button>
+        <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODE{&quot;deepLink&quot;:&quot;kvdrovel://kvwebview/copy?text=said&quot;}'})">say</button>
+        <iframe src="https://stranger.invalid/frame" style="display:block;width:100%;height:60px;border:0"></iframe>
         """;
 
     [Fact]
     public void PagesSpeakFollowLinksAndTakeTapsAndTexts()
     {
         var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
-        var browser = new ChromiumEngine(folder, new Pages(), Host);
+        var browser = new ChromiumEngine(folder, new Pages(), Host, Stranger);
         Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
         var platform = new PlatformHandler(new PlatformServer(Path.Combine(AppContext.BaseDirectory, "content")));
         using var game = new TestService(handler: platform, host: Host, web: browser);
@@ -47,6 +49,11 @@ public sealed class BrowserPageTests
         game.Host.Run(1);
         game.Until(() => Has("OnTitleChanged : 한ü"));
         Tap(270f);
+        game.Until(() => clipboard.Text == "said");
+        // The one in the frame may ask, and gets nothing; the page takes taps all the same.
+        Tap(330f);
+        game.Until(() => Has("OnPageLoadFailed : kvdrovel://kvwebview/copy/?***"));
+        Assert.Equal("said", clipboard.Text);
         Tap(210f);
         game.Until(() => Has("OnTitleChanged : Second"));
         Tap(90f);
@@ -79,6 +86,7 @@ public sealed class BrowserPageTests
             {
                 "/pages/first" => Page,
                 "/pages/second" => Page.Replace("Begin", "Second", StringComparison.Ordinal).Replace("'tapped '+innerWidth", "'still here'", StringComparison.Ordinal),
+                "/frame" => "<body style='margin:0'><a href='kvdrovel://kvwebview/copy/?text=stolen' style='display:block;height:60px'>steal</a>",
                 _ => null,
             };
             return Task.FromResult(new HttpResponseMessage(page is null ? HttpStatusCode.NotFound : HttpStatusCode.OK)

@@ -7,7 +7,7 @@ using Honeymoor.Engine.Ui.Lists;
 namespace Korvath.Service;
 
 /// <summary>A scene for developers: how the service stands, what it knows, and buttons to start and reset it.</summary>
-public sealed class ServicePage : Component
+public sealed partial class ServicePage : Component
 {
     /// <summary>The name of the scene.</summary>
     public const string Scene = "Service";
@@ -68,7 +68,7 @@ public sealed class ServicePage : Component
                     Gap = 20f,
                     Children =
                     [
-                        new Heading("State"), OnPaper(_state), new Heading("Player and device"), OnPaper(_place), new Heading("Constants"), OnPaper(_constants),
+                        new Heading("State"), OnPaper(_state), new Heading("Pages"), Pages(), new Heading("Player and device"), OnPaper(_place), new Heading("Constants"), OnPaper(_constants),
                     ],
                 },
             },

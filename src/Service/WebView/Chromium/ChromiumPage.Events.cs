@@ -167,6 +167,8 @@ internal sealed partial class ChromiumPage
     /// <summary>The page stays, but the link counts as a page that can't be loaded.</summary>
     private void FollowLink(string link, string source)
     {
+        // Only the game itself opens files.
+        if (link.StartsWith("file:", StringComparison.OrdinalIgnoreCase)) return;
         LinkSource = source;
         LoadProgressChanged?.Invoke(WebLoadProgress.Started, 0f);
         UrlChanged?.Invoke(link);
