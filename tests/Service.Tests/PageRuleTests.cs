@@ -158,6 +158,47 @@ public sealed class PageRuleTests : IDisposable
         };
     }
 
+    /// <summary>Why a page doesn't open, as the game and the publisher read it.</summary>
+    [Theory]
+    [InlineData("promotion 0", 40024609)]
+    [InlineData("promotion 1001", 40024609)]
+    [InlineData("promotion 1", 30044602)]
+    [InlineData("promotion 3", 30054608)]
+    [InlineData("notice 10001", 30044101)]
+    [InlineData("coupon", 30044503)]
+    [InlineData("guild", 30044412)]
+    [InlineData("intro", 30054409)]
+    [InlineData("web", 30044701)]
+    [InlineData("web ftp://example.com", 30044702)]
+    [InlineData("web /etc/passwd", 30044702)]
+    [InlineData("signed out: promotion 5", 30064601)]
+    [InlineData("signed out: notice 10002", 30064104)]
+    [InlineData("signed out: guide", 30064303)]
+    [InlineData("signed out: coupon", 30064502)]
+    [InlineData("signed out: forum", 30064401)]
+    public void EveryRefusalSaysWhy(string what, int totalCode)
+    {
+        if (what.StartsWith("signed out: ", StringComparison.Ordinal)) ((IPlayerSetter)_game.Service.GetPlayer()).Clear();
+        Assert.Equal(totalCode, ShowRefused(what.Split(": ")[^1]).TotalCode);
+    }
+
+    /// <summary>News come up by themselves only for players who know the game, and only when there are any.</summary>
+    [Theory]
+    [InlineData("{\"rtnCode\":-1,\"totalCount\":3}", 0)]
+    [InlineData("{\"rtnCode\":0,\"totalCount\":0}", 30054109)]
+    [InlineData("{\"totalCount\":3}", 40044107)]
+    [InlineData("{\"rtnCode\":5,\"totalCount\":3}", 30054108)]
+    public void NewsComeUpWhenThereAreAny(string answer, int totalCode)
+    {
+        ((IWebViewExtension)Pages).GetUserData().SetCurrentSkipCount(4);
+        _game.Server.Faults.Body = System.Text.Encoding.UTF8.GetBytes(answer);
+        var told = new Told();
+        Pages.CreateNotice(10001).Show(told.Hear);
+        _game.Until(() => told.States.Count > 0);
+        Assert.Equal(totalCode, told.Results[0].TotalCode);
+        if (totalCode == 30054108) Assert.Equal(5, told.Results[0].DetailCode);
+    }
+
     [Fact]
     public void NoLogLineHoldsAToken()
     {
@@ -181,6 +222,27 @@ public sealed class PageRuleTests : IDisposable
         Assert.Equal([Stranger], _opened);
         Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], plain.States);
         Assert.Equal((ErrorType.UNKNOWN, "install webview plugin"), (notice.Results[0].TotalCode, notice.Results[0].Message));
+    }
+
+    private IResult ShowRefused(string what)
+    {
+        var (name, argument) = what.Split(' ') is [var one, var more] ? (one, more) : (what, "");
+        IWebViewContents contents = name switch
+        {
+            "promotion" => Pages.CreatePromotion(int.Parse(argument, CultureInfo.InvariantCulture)),
+            "notice" => Pages.CreateNotice(int.Parse(argument, CultureInfo.InvariantCulture)),
+            "coupon" => Pages.CreateCoupon(),
+            "guide" => Pages.CreateGameGuide(),
+            "forum" => Pages.CreateForumOfficial(),
+            "intro" => Pages.CreateForumIntro(),
+            "guild" => Pages.CreateForumGuild(argument),
+            _ => Pages.CreateCommonWebView(argument),
+        };
+        var told = new Told();
+        contents.Show(told.Hear);
+        _game.Until(() => told.IsOver);
+        Assert.Equal([UIViewState.FAILED], told.States);
+        return told.Results[0];
     }
 
     private void SignIn(string playerId) =>

@@ -40,6 +40,7 @@ public sealed partial class ServicePage : Component
 
     protected override void OnFrame()
     {
+        if (Runtime.Input.WasPressed(Key.Back)) Service.CloseLastUi();
         var constants = ReadConstants();
         var state = $"{_result}{Service.IsInitializing()}{Service.IsInitialized()}{Service.GetPlayer().GetCountryName()}{string.Join(',', constants)}";
         if (state == _shown) return;

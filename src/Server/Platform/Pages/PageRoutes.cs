@@ -75,9 +75,12 @@ public sealed class PageRoutes
         foreach (var group in topics.GroupBy(static topic => topic.Key.Group))
         {
             page.Heading(page.Find(group.First().First().GroupNameTID));
-            // A link to one topic opens it; its name stands after "#cont/".
             foreach (var topic in group)
-                page.Fold(page.Find(topic.First().SubGroupNameTID), topic.OrderBy(static row => row.Page).Select(row => page.Find(row.HelpDescTID)));
+            {
+                page.Fold(
+                    string.Create(CultureInfo.InvariantCulture, $"cont/{topic.Key.Group}{topic.Key.SubGroup:00}"),
+                    page.Find(topic.First().SubGroupNameTID), topic.OrderBy(static row => row.Page).Select(row => page.Find(row.HelpDescTID)));
+            }
         }
         return Task.CompletedTask;
     }

@@ -53,12 +53,13 @@ internal sealed class PageWriter(string language, TextTableData texts)
         _body.Append("<b>").Append(Escape(title)).Append("</b><br>").Append(Escape(text)).Append("</section>");
     }
 
-    /// <summary>Paragraphs that open with a tap on their title.</summary>
-    public void Fold(string title, IEnumerable<string> paragraphs)
+    /// <summary>Paragraphs that open with a tap on their title, or with a link to them.</summary>
+    /// <param name="name">What the link's fragment says.</param>
+    public void Fold(string name, string title, IEnumerable<string> paragraphs)
     {
-        _body.Append("<details><summary>").Append(Escape(title)).Append("</summary>");
+        _body.Append("<details><summary>").Append(Escape(title)).Append("</summary><div id=\"").Append(Escape(name)).Append("\">");
         foreach (var paragraph in paragraphs) Paragraph(paragraph);
-        _body.Append("</details>");
+        _body.Append("</div></details>");
     }
 
     public void Link(string text, string address) => _body.Append("<a href=\"").Append(Escape(address)).Append("\">").Append(Escape(text)).Append("</a>");
