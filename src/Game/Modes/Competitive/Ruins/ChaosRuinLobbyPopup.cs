@@ -4,7 +4,7 @@ using Orv;
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
 
 /// <summary>From here the party goes against the ruler of the week, for the score or for practice.</summary>
-public sealed partial class ChaosRuinLobbyPopup : EventLobbyPopup
+public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
 {
     private const byte OpenState = 1;
 

@@ -4,7 +4,7 @@ using Honeymoor.Game.Features.Heroes.Power;
 namespace Honeymoor.Game.Modes.Competitive.Rush;
 
 /// <summary>The end of the queue: the lords in their order, what the season has brought so far, and the way in.</summary>
-public sealed partial class BossRushLobbyPopup : EventLobbyPopup
+public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
 {
     private const long HelpPage = 4041;
 

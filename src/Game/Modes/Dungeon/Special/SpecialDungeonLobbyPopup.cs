@@ -10,7 +10,7 @@ namespace Honeymoor.Game.Modes.Dungeon.Special;
 /// <summary>
 /// The stage on which whole bands rehearse against the player's own. It shows the next level, and is open for some days only.
 /// </summary>
-public sealed partial class SpecialDungeonLobbyPopup : LobbyPopup, IDungeonLobby, IEventLobby
+public sealed partial class SpecialDungeonLobbyPopup : EventLobbyPopup, IDungeonLobby
 {
     private readonly TowerEnemyPopup _enemyPopup = new();
     private readonly SpecialDungeonRewardPopup _rewardPopup = new();
@@ -22,8 +22,6 @@ public sealed partial class SpecialDungeonLobbyPopup : LobbyPopup, IDungeonLobby
     private OwedRequest? _entry;
 
     public SpecialDungeonLobbyPopup() : base(eDefinePresetType.PresetSpecialDungeon) { }
-
-    public bool OpenContentsEventPopup { get; set; }
 
     protected override int PresetNum
     {
@@ -52,17 +50,9 @@ public sealed partial class SpecialDungeonLobbyPopup : LobbyPopup, IDungeonLobby
 
     public override void OpenPopup()
     {
-        (OpenContentsEventPopup, _shownWait) = (false, -1);
+        _shownWait = -1;
         base.OpenPopup();
     }
-
-    public override bool EscapePopup()
-    {
-        OpenContentsEventPopup = true;
-        return base.EscapePopup();
-    }
-
-    public override bool ClosePopup(string aniName = "") => this.AfterClosing(base.ClosePopup(aniName));
 
     public override void ReloadData()
     {
