@@ -21,7 +21,7 @@ public sealed class PageTests
         play.EnterField();
         var web = BeginService(play);
         Hud.OnClickSummon();
-        play.Until(() => web.Pages is [{ Url: $"{Host}/pages/offer/17101" }]);
+        play.Until(() => web.Pages is [{ Url: $"{Host}/pages/offer/17101?KVLanguage=en" }]);
         play.Game.Runtime.Input.Release(Key.Back);
         play.Game.Host.Run(2);
         Assert.True(web.Pages[0].IsDisposed);

@@ -21,6 +21,7 @@ internal sealed class OfferList(PageContent content, PlayedGame game)
         }
         var now = game.Clock.GetLocalNow();
         var host = request.RequestUri!.GetLeftPart(UriPartial.Authority);
+        var language = Uri.EscapeDataString(asked?["language"]?.ToString() ?? "");
         var offers = asked?["location"]?.GetValue<int>() != Location ? [] : content.Rows<TableCarnivalEvent>()
             .Where(festival => festival.StartDay <= now.DateTime && now.DateTime <= festival.EndDay && !HasSeen(asked["exposureData"], festival))
             .Select(festival => new
@@ -30,7 +31,7 @@ internal sealed class OfferList(PageContent content, PlayedGame game)
                 priority = 1,
                 weight = 0,
                 location = Location,
-                url = $"{host}{PageRoutes.Folder}offer/{festival.ID}",
+                url = $"{host}{PageRoutes.Folder}offer/{festival.ID}?{PageRoutes.Language}={language}",
                 todayEnable = true,
                 startDateTime = ToMilliseconds(festival.StartDay),
                 endDateTime = ToMilliseconds(festival.EndDay),

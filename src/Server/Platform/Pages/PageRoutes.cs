@@ -15,7 +15,7 @@ public sealed class PageRoutes
     private const int NewestLines = 50;
 
     /// <summary>What the pages want to know. All else that they are told, such as the player's token, is nowhere kept.</summary>
-    private const string LanguageCookie = "KVLanguage";
+    internal const string Language = "KVLanguage";
 
     private readonly PageContent _content;
 
@@ -41,9 +41,10 @@ public sealed class PageRoutes
 
         void AddPage(string path, Func<PageWriter, string, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
         {
-            var (language, texts) = _content.Texts(ReadCookie(request, LanguageCookie));
+            var asked = System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query)[Language];
+            var (language, texts) = _content.Texts(asked ?? ReadCookie(request, Language));
             var page = new PageWriter(language, texts);
-            await write(page, request.RequestUri!.Segments[^1]);
+            await write(page, request.RequestUri.Segments[^1]);
             return page.ToAnswer();
         });
     }
@@ -57,7 +58,7 @@ public sealed class PageRoutes
         var answer = new HttpResponseMessage(HttpStatusCode.Found) { Content = new ByteArrayContent([]) };
         answer.Headers.Location = new Uri(new Uri(request.RequestUri.GetLeftPart(UriPartial.Authority)), target.PathAndQuery + target.Fragment);
         answer.Headers.TryAddWithoutValidation(
-            "Set-Cookie", $"{LanguageCookie}={Uri.EscapeDataString(query[LanguageCookie] ?? "")}; Path={Folder}; HttpOnly; SameSite=Lax");
+            "Set-Cookie", $"{Language}={Uri.EscapeDataString(query[Language] ?? "")}; Path={Folder}; HttpOnly; SameSite=Lax");
         return answer;
     }
 
