@@ -8,6 +8,8 @@ public sealed class Notice(IService service, int location)
     public const int LOCATION_INTRO = 10001;
     public const int LOCATION_IN_GAME = 10002;
 
+    private static readonly AnswerCodes CountCodes = new(30044105, "webviewUrl is null or empty", 20014106, 40044107, 30054108);
+
     private readonly NoticeServer _server = new();
 
     public override WebViewDialogController CreateWebViewDialogControllerInternal(IWebViewDialog dialog, WebViewRequest request) =>
@@ -60,27 +62,9 @@ public sealed class Notice(IService service, int location)
     private static void AnswerCount(
         ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, WebViewRequest request, IResult result, NoticeCountResponse response)
     {
-        switch (result.TotalCode)
-        {
-            case 0 when response.TotalCount == 0:
-                Refuse(listener, trace, "HasNoticeCount", 30054109, "Notice does not exist");
-                break;
-            case 0:
-                Accept(listener, trace, request);
-                break;
-            case ErrorType.CLIENT_ERROR:
-                Refuse(listener, trace, "IsResultClientError", 30044105, "webviewUrl is null or empty");
-                break;
-            case ErrorType.NETWORK_UNAVAILABLE:
-                Refuse(listener, trace, "IsResultNetworkError", ResultFactory.CreateResult(20014106, "NetworkManager error", (IDetailResult)result));
-                break;
-            case ErrorType.JSON_PARSING_FAIL:
-                Refuse(listener, trace, "IsResultJsonParsingError", ResultFactory.CreateResult(40044107, "Json parse error", (IDetailResult)result));
-                break;
-            default:
-                Refuse(listener, trace, "IsResultSuccess", ResultFactory.CreateResult(30054108, "Response error", (IDetailResult)result));
-                break;
-        }
+        if (!result.IsSuccess) RefuseAnswer(listener, trace, result, CountCodes);
+        else if (response.TotalCount == 0) Refuse(listener, trace, "HasNoticeCount", 30054109, "Notice does not exist");
+        else Accept(listener, trace, request);
     }
 }
 

@@ -4,6 +4,8 @@ namespace Korvath.Service.Internal;
 public abstract class Forum(IService service, string typeName)
     : WebViewContents(service, "Forum", $"Korvath.Service.WebView.Forum.Internal.{typeName}"), IForum, IForumExtension
 {
+    private protected static readonly AnswerCodes Codes = new(30044405, "forumServerUrl is null or empty", 20014406, 40044407, 30054408);
+
     private const string CallTypeWindows = "9";
     private const string CallTypeDefault = "0";
 
@@ -50,25 +52,6 @@ public abstract class Forum(IService service, string typeName)
         TryCreateUrl(redirectCookieUrl, redirectUrl, cookies, out var url);
         return new WebViewRequest(url, redirectUrl);
     }
-
-    private protected static void RefuseAnswer(ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, IResult result, int detailCode)
-    {
-        switch (result.TotalCode)
-        {
-            case ErrorType.CLIENT_ERROR:
-                Refuse(listener, trace, "IsResultClientError", 30044405, "forumServerUrl is null or empty");
-                break;
-            case ErrorType.NETWORK_UNAVAILABLE:
-                Refuse(listener, trace, "IsResultNetworkError", ResultFactory.CreateResult(20014406, "NetworkManager error", (IDetailResult)result));
-                break;
-            case ErrorType.JSON_PARSING_FAIL:
-                Refuse(listener, trace, "IsResultJsonParsingError", ResultFactory.CreateResult(40044407, "Json parse error", (IDetailResult)result));
-                break;
-            default:
-                Refuse(listener, trace, "IsResultSuccess", ResultFactory.CreateResult(30054408, "Response error", detailCode, result.DetailRawData));
-                break;
-        }
-    }
 }
 
 /// <summary>Greets the player with the forum, once they know the game.</summary>
@@ -92,7 +75,7 @@ public sealed class Intro(IService service) : Forum(service, "Intro")
         {
             if (!result.IsSuccess)
             {
-                RefuseAnswer(listener, trace, result, result.DetailCode);
+                RefuseAnswer(listener, trace, result, Codes);
                 return;
             }
             if (!response.Exist)
@@ -120,9 +103,8 @@ public sealed class Official(IService service) : Forum(service, "Official")
         var cookies = GetCookies();
         Server.GetOfficialCafeId(new ForumServerRequestHeaders(cookies), (result, response) =>
         {
-            // This server's codes are texts, so there is none to hand on.
             if (result.IsSuccess) Accept(listener, trace, CreateRequest(forumWebViewUrl, response.CafeId, cookies));
-            else RefuseAnswer(listener, trace, result, 0);
+            else RefuseAnswer(listener, trace, result, Codes);
         });
     }
 }

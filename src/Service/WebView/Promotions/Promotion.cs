@@ -14,6 +14,8 @@ public sealed class Promotion(IService service, int location)
     public const int LOCATION_MONITORING_MIN = 801;
     public const int LOCATION_MONITORING_MAX = 900;
 
+    private static readonly AnswerCodes Codes = new(30044603, "popupInfoUrl is null or empty", 20014605, 40044606, 30054607);
+
     private readonly PromotionServer _server = new();
     private PromotionWebViewResultData[] _filteredWebViewData = [];
 
@@ -96,28 +98,10 @@ public sealed class Promotion(IService service, int location)
 
     private void Answer(ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, IResult result, PromotionResponse response, string playerId)
     {
-        switch (result.TotalCode)
-        {
-            case 0 when playerId != Service.GetPlayer().GetPlayerId():
-                // The offers, and the history that they would be noted in, belong to somebody else.
-                Refuse(listener, trace, "IsSamePlayer", 30054607, "Response error");
-                break;
-            case 0:
-                Choose(listener, trace, response.Data);
-                break;
-            case ErrorType.CLIENT_ERROR:
-                Refuse(listener, trace, "IsResultClientError", 30044603, "popupInfoUrl is null or empty");
-                break;
-            case ErrorType.NETWORK_UNAVAILABLE:
-                Refuse(listener, trace, "IsResultNetworkError", ResultFactory.CreateResult(20014605, "NetworkManager error", (IDetailResult)result));
-                break;
-            case ErrorType.JSON_PARSING_FAIL:
-                Refuse(listener, trace, "IsResultJsonParsingError", ResultFactory.CreateResult(40044606, "Json parse error", (IDetailResult)result));
-                break;
-            default:
-                Refuse(listener, trace, "IsResultSuccess", ResultFactory.CreateResult(30054607, "Response error", (IDetailResult)result));
-                break;
-        }
+        if (!result.IsSuccess) RefuseAnswer(listener, trace, result, Codes);
+        // The offers, and the history that they would be noted in, belong to somebody else.
+        else if (playerId != Service.GetPlayer().GetPlayerId()) Refuse(listener, trace, "IsSamePlayer", Codes.Refused, "Response error");
+        else Choose(listener, trace, response.Data);
     }
 
     private void Choose(ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, PromotionResultData data)
