@@ -53,6 +53,9 @@ public sealed class WebViewParts
         var notToday = new Label { Kind = TextKind.Body, Size = 32f, Fit = TextFit.Shrink, Anchor = Anchor.Middle };
         notToday.AddComponent(new LocalizationText { Key = "webview.notshowtoday" });
         parts.NotShowToday.Anchor = Anchor.Center;
+        var circle = new Image("auto") { Width = 110f, Height = 110f, Anchor = Anchor.Center };
+        circle.AddComponent(new WebViewProgressCircle());
+        parts.ContentsBackground.Add(circle);
         parts.NotShowTodayRow.Add(new Row { Gap = 20f, Children = [notToday, parts.NotShowToday] });
         parts.Panel.Add(new Column("Contents")
         {
@@ -183,6 +186,17 @@ public sealed class WebViewProgressBar : Control
     public void SetProgress(float progress) => _progress = Math.Clamp(progress, 0f, 1f);
 
     protected override void OnDraw(SKCanvas canvas, float opacity) => canvas.DrawRect(Box with { Right = Bounds.Width * _progress }, _ink);
+}
+
+/// <summary>Turns while there is nothing to see yet: the first page has to wait for its browser.</summary>
+public sealed class WebViewProgressCircle : Component
+{
+    private const float DEGREE = 360f;
+
+    /// <summary>Turns in a second.</summary>
+    public float Speed { get; init; } = 1f;
+
+    protected override void OnFrame() => Object.LocalTurn = (Object.LocalTurn + DEGREE * Speed * Clock.RealDelta) % DEGREE;
 }
 
 /// <summary>Stands in place of a page that can't be reached.</summary>
