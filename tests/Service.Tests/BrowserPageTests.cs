@@ -19,6 +19,7 @@ public sealed class BrowserPageTests
         <input oninput="document.title=value">
         <a href="/pages/second" target="_blank">next</a>
         <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODE{&quot;deepLink&quot;:&quot;kvdrovel://kvwebview/copy?text=said&quot;}'})">say</button>
+        <a href="/pages/leave">leave</a>
         <iframe src="https://stranger.invalid/frame" style="display:block;width:100%;height:60px;border:0"></iframe>
         """;
 
@@ -50,10 +51,13 @@ public sealed class BrowserPageTests
         game.Until(() => Has("OnTitleChanged : 한ü"));
         Tap(270f);
         game.Until(() => clipboard.Text == "said");
-        // The one in the frame may ask, and gets nothing; the page takes taps all the same.
+        // A server that leads to such a link means the same.
         Tap(330f);
-        game.Until(() => Has("OnPageLoadFailed : kvdrovel://kvwebview/copy/?***"));
-        Assert.Equal("said", clipboard.Text);
+        game.Until(() => clipboard.Text == "led");
+        // The one in the frame may ask, and gets nothing; the page takes taps all the same.
+        Tap(390f);
+        game.Until(() => Has("OnUrlChanged : kvdrovel://kvwebview/copy/?***"));
+        Assert.Equal("led", clipboard.Text);
         Tap(210f);
         game.Until(() => Has("OnTitleChanged : Second"));
         Tap(90f);
@@ -89,10 +93,13 @@ public sealed class BrowserPageTests
                 "/frame" => "<body style='margin:0'><a href='kvdrovel://kvwebview/copy/?text=stolen' style='display:block;height:60px'>steal</a>",
                 _ => null,
             };
-            return Task.FromResult(new HttpResponseMessage(page is null ? HttpStatusCode.NotFound : HttpStatusCode.OK)
+            var answer = new HttpResponseMessage(page is null ? HttpStatusCode.NotFound : HttpStatusCode.OK)
             {
                 Content = new StringContent(page ?? "", System.Text.Encoding.UTF8, "text/html"),
-            });
+            };
+            if (request.RequestUri.AbsolutePath == "/pages/leave")
+                (answer.StatusCode, answer.Headers.Location) = (HttpStatusCode.Found, new Uri("kvdrovel://kvwebview/copy?text=led"));
+            return Task.FromResult(answer);
         }
     }
 }

@@ -88,6 +88,24 @@ public sealed class PageRuleTests : IDisposable
         Assert.Equal(["kvother://"], _opened);
     }
 
+    /// <summary>Sign-in leads over other sites, and ends with a link by which the publisher's server hands back what came of it.</summary>
+    [Fact]
+    public void TheWayBackFromOtherSitesIsThePublishers()
+    {
+        var page = Open(Stranger);
+        page.Redirect(Stranger, "kvdrovel://kvwebview/authenticate?who=stranger");
+        _game.Host.Run(2);
+        KVWebViewAuthenticateDeepLink.GetAuthenticateData(out var data);
+        Assert.Null(data);
+        page.Redirect(Own, "kvdrovel://kvwebview/authenticate?who=publisher");
+        // The other site is still on view, and must not get what is on the clipboard.
+        page.Redirect(Own, "kvdrovel://kvwebview/paste?callback=take");
+        _game.Host.Run(2);
+        KVWebViewAuthenticateDeepLink.GetAuthenticateData(out data);
+        Assert.Equal("publisher", data?["who"]);
+        Assert.DoesNotContain(page.Scripts, static script => script.Contains("take", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("https://korvath.example", true)]
     [InlineData("https://shop.korvath.example", true)]
@@ -264,6 +282,8 @@ public sealed class PageRuleTests : IDisposable
     private sealed class Asker(bool isPublisher) : IWebViewDialog, IWebViewAsker, IWebViewExecuteJavaScript, IWebViewExecuteOnReward
     {
         public bool IsPublisherAsking => isPublisher;
+
+        public bool IsPublisherShown => isPublisher;
 
         public void SetOnShowEvent(ResultDelegate<IWebViewDialog>? listener) { }
 

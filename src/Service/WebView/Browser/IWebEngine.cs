@@ -30,8 +30,10 @@ public interface IWebPage : IDisposable
     event Action? PageLoadFailed;
     event Action<string>? TitleChanged;
 
-    /// <summary>The page moved on, or a link of another scheme was followed, which moves nothing.</summary>
     event Action<string>? UrlChanged;
+
+    /// <summary>A link of another scheme was followed. The page stays where it is.</summary>
+    event Action<WebMessage>? LinkFollowed;
 
     /// <summary>The page, or one that stands in it, says something to the game.</summary>
     event Action<WebMessage>? MessageEmitted;
@@ -39,9 +41,6 @@ public interface IWebPage : IDisposable
 
     /// <summary>The address of the whole page.</summary>
     string Url { get; }
-
-    /// <summary>The address of the page that last followed a link of another scheme.</summary>
-    string LinkSource { get; }
 
     /// <summary>Run at the beginning of every page; set before the first load.</summary>
     IList<string> PageLoadScripts { get; }
@@ -82,8 +81,9 @@ public enum WebLoadProgress
 
 public readonly record struct WebConsoleLine(string Level, int Line, string Message);
 
-/// <param name="Source">The address of the page that speaks.</param>
-public readonly record struct WebMessage(string Text, string Source);
+/// <param name="Source">The address of the page that speaks, or whose server led to the link.</param>
+/// <param name="Page">The whole page that it stands in; itself when it was to become the whole page.</param>
+public readonly record struct WebMessage(string Text, string Source, string Page);
 
 /// <param name="Height">In points.</param>
 /// <param name="Scale">Pixels for each point.</param>

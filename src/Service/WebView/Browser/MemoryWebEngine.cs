@@ -57,14 +57,13 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
     public event Action? PageLoadFailed;
     public event Action<string>? TitleChanged;
     public event Action<string>? UrlChanged;
+    public event Action<WebMessage>? LinkFollowed;
     public event Action<WebMessage>? MessageEmitted;
     public event Action? CloseRequested;
 
     private event Action? _initialized;
 
     public string Url => _place >= 0 ? _history[_place] : "";
-
-    public string LinkSource { get; private set; } = "";
 
     public IList<string> PageLoadScripts { get; } = [];
 
@@ -98,15 +97,12 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
     }
 
     /// <summary>The page, or one that stands in it, leads to something that is no page.</summary>
-    public void Follow(string link, string? source = null)
-    {
-        LinkSource = source ?? Url;
-        LoadProgressChanged?.Invoke(WebLoadProgress.Started, 0f);
-        UrlChanged?.Invoke(link);
-        PageLoadFailed?.Invoke();
-    }
+    public void Follow(string link, string? source = null) => LinkFollowed?.Invoke(new WebMessage(link, source ?? Url, Url));
 
-    public void Say(string message, string? source = null) => MessageEmitted?.Invoke(new WebMessage(message, source ?? Url));
+    /// <summary>A server leads from an address that was to be the next page to something that is no page.</summary>
+    public void Redirect(string from, string link) => LinkFollowed?.Invoke(new WebMessage(link, from, from));
+
+    public void Say(string message, string? source = null) => MessageEmitted?.Invoke(new WebMessage(message, source ?? Url, Url));
 
     public void Log(string message) => ConsoleMessageLogged?.Invoke(new WebConsoleLine("log", 1, message));
 

@@ -52,6 +52,9 @@ public sealed partial class WebViewBrowser
     /// <summary>The address of the page that asks, while a link or a message of it is told.</summary>
     public string Source { get; private set; } = "";
 
+    /// <summary>The whole page that <see cref="Source"/> stands in.</summary>
+    public string AskingPage { get; private set; } = "";
+
     /// <summary>The address of the page that fills the view.</summary>
     public string PageUrl => _page?.Url ?? "";
 
@@ -89,12 +92,14 @@ public sealed partial class WebViewBrowser
         OnGameThread(page, handler => page.CloseRequested += handler, () => OnClose?.Invoke());
         OnGameThread<string>(page, handler => page.TitleChanged += handler, OnTitleChanged);
         OnGameThread<string>(page, handler => page.UrlChanged += handler, OnUrlChanged);
-        OnGameThread<WebMessage>(page, handler => page.MessageEmitted += handler, message =>
+        OnGameThread<WebMessage>(page, handler => page.MessageEmitted += handler, message => Hear(message, () => OnJavaScriptQuery?.Invoke(message.Text)));
+        // A link counts as a page that can't be loaded.
+        OnGameThread<WebMessage>(page, handler => page.LinkFollowed += handler, link => Hear(link, () =>
         {
-            Source = message.Source;
-            OnJavaScriptQuery?.Invoke(message.Text);
-            Source = "";
-        });
+            OnLoadProgressChanged(WebLoadProgress.Started, 0f);
+            OnUrlChanged(link.Text);
+            OnLoadPage(false);
+        }));
         OnGameThread<WebConsoleLine>(page, handler => page.ConsoleMessageLogged += handler, line =>
             Note("OnConsoleMessageLogged", string.Create(CultureInfo.InvariantCulture, $"[{line.Level}]{line.Line}: {line.Message}")));
         page.LoadProgressChanged += (kind, progress) => EngineMainThreadDispatcher.Enqueue(() =>
@@ -185,6 +190,13 @@ public sealed partial class WebViewBrowser
         if (_page == page) handle(what);
     }));
 
+    private void Hear(WebMessage message, Action tell)
+    {
+        (Source, AskingPage) = (message.Source, message.Page);
+        tell();
+        (Source, AskingPage) = ("", "");
+    }
+
     private void OnLoadProgressChanged(WebLoadProgress kind, float progress)
     {
         switch (kind)
@@ -250,9 +262,7 @@ public sealed partial class WebViewBrowser
                 GameEngine.OpenUrl(Url);
                 break;
             default:
-                Source = _page?.LinkSource ?? "";
                 OnDeepLinkInvoked?.Invoke(Url);
-                Source = "";
                 break;
         }
         _visitedFirst = false;

@@ -158,21 +158,17 @@ internal sealed partial class ChromiumPage
     {
         if (payload.Length == 0) return;
         var said = payload[1..];
-        if (payload[0] == 'm') MessageEmitted?.Invoke(new WebMessage(said, origin));
+        if (payload[0] == 'm') MessageEmitted?.Invoke(new WebMessage(said, origin, Url));
         else if (payload[0] == 'l') FollowLink(said, origin);
         else if (payload[0] == 't') TitleChanged?.Invoke(said);
         else if (payload[0] == 'c') CloseRequested?.Invoke();
     }
 
-    /// <summary>The page stays, but the link counts as a page that can't be loaded.</summary>
-    private void FollowLink(string link, string source)
+    /// <param name="page">The whole page that the link belongs to; the one on view when none is given.</param>
+    private void FollowLink(string link, string source, string? page = null)
     {
         // Only the game itself opens files.
-        if (link.StartsWith("file:", StringComparison.OrdinalIgnoreCase)) return;
-        LinkSource = source;
-        LoadProgressChanged?.Invoke(WebLoadProgress.Started, 0f);
-        UrlChanged?.Invoke(link);
-        PageLoadFailed?.Invoke();
+        if (!link.StartsWith("file:", StringComparison.OrdinalIgnoreCase)) LinkFollowed?.Invoke(new WebMessage(link, source, page ?? Url));
     }
 
     private void TellConsole(JsonElement what)

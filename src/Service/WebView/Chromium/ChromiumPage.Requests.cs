@@ -23,12 +23,7 @@ internal sealed partial class ChromiumPage
         var url = request.GetProperty("url").GetString()!;
         if (paused.TryGetProperty("responseStatusCode", out _) || paused.TryGetProperty("responseErrorReason", out _))
         {
-            if (FindLocation(paused) is { } location && PublisherPages.TryParse(location, out var target) && !UrlUtility.IsValidHttpOrHttpsUrl(target.AbsoluteUri))
-            {
-                _link?.Post(session, "Fetch.failRequest", new { requestId = id, errorReason = "Aborted" });
-                FollowLink(location, url);
-            }
-            else _link?.Post(session, "Fetch.continueRequest", new { requestId = id });
+            if (!LeadsToLink(session, paused, FindLocation(paused))) _link?.Post(session, "Fetch.continueRequest", new { requestId = id });
             return;
         }
         if (!_engine.OwnHosts.Any(host => url.StartsWith($"{host}/", StringComparison.OrdinalIgnoreCase)))
@@ -38,7 +33,7 @@ internal sealed partial class ChromiumPage
         }
         try
         {
-            await Fulfil(session, id, url, request).ConfigureAwait(false);
+            await Fulfil(session, paused, url, request).ConfigureAwait(false);
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or ObjectDisposedException)
         {
@@ -46,7 +41,17 @@ internal sealed partial class ChromiumPage
         }
     }
 
-    private async Task Fulfil(string session, string? id, string url, JsonElement request)
+    /// <summary>A server may lead to a link of another scheme. The browser would ask somebody about it, and the page would wait.</summary>
+    private bool LeadsToLink(string session, JsonElement paused, string? location)
+    {
+        if (!PublisherPages.TryParse(location, out var target) || UrlUtility.IsValidHttpOrHttpsUrl(target.AbsoluteUri)) return false;
+        var url = paused.GetProperty("request").GetProperty("url").GetString()!;
+        _link?.Post(session, "Fetch.failRequest", new { requestId = paused.GetProperty("requestId").GetString(), errorReason = "Aborted" });
+        FollowLink(location!, url, IsWhole(paused.GetProperty("frameId")) ? url : null);
+        return true;
+    }
+
+    private async Task Fulfil(string session, JsonElement paused, string url, JsonElement request)
     {
         using var message = new HttpRequestMessage(new HttpMethod(request.GetProperty("method").GetString()!), url);
         if (request.TryGetProperty("postData", out var posted)) message.Content = new StringContent(posted.GetString()!, Encoding.UTF8);
@@ -60,11 +65,12 @@ internal sealed partial class ChromiumPage
         }
         _headers = null;
         using var answer = await _engine.Client.SendAsync(message, CancellationToken.None).ConfigureAwait(false);
+        if (LeadsToLink(session, paused, answer.Headers.Location?.OriginalString)) return;
         var body = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
         var headers = Flatten(answer.Headers).Concat(Flatten(answer.Content.Headers));
         _link?.Post(session, "Fetch.fulfillRequest", new
         {
-            requestId = id, responseCode = (int)answer.StatusCode, responseHeaders = headers, body = Convert.ToBase64String(body),
+            requestId = paused.GetProperty("requestId").GetString(), responseCode = (int)answer.StatusCode, responseHeaders = headers, body = Convert.ToBase64String(body),
         });
 
         static IEnumerable<object> Flatten(HttpHeaders headers) =>

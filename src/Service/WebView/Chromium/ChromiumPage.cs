@@ -30,12 +30,11 @@ internal sealed partial class ChromiumPage : IWebPage
     public event Action? PageLoadFailed;
     public event Action<string>? TitleChanged;
     public event Action<string>? UrlChanged;
+    public event Action<WebMessage>? LinkFollowed;
     public event Action<WebMessage>? MessageEmitted;
     public event Action? CloseRequested;
 
     public string Url { get; private set; } = "";
-
-    public string LinkSource { get; private set; } = "";
 
     public IList<string> PageLoadScripts { get; } = [];
 

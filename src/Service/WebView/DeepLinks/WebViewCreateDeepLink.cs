@@ -92,7 +92,7 @@ public static class WebViewCreateDeepLink
     /// <summary>What only the publisher's pages may ask for.</summary>
     private static IWebViewDeepLink FindOwnAction(IWebViewDialog? dialog, string action, NameValueCollection query)
     {
-        var page = dialog as IWebViewExecuteJavaScript;
+        var page = dialog is IWebViewAsker { IsPublisherShown: true } ? dialog as IWebViewExecuteJavaScript : null;
         switch (action)
         {
             case KVWebViewRunDeepLink.ACTION_NAME:

@@ -47,6 +47,9 @@ public interface IWebViewAsker
 {
     /// <summary>Whether the asking page, and the one it stands in, are the publisher's.</summary>
     bool IsPublisherAsking { get; }
+
+    /// <summary>Whether the page on view is the publisher's. Scripts run there, whoever has asked for them.</summary>
+    bool IsPublisherShown { get; }
 }
 
 /// <summary>Joins a dialog to the contents that it shows.</summary>

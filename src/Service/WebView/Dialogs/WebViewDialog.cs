@@ -31,8 +31,9 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
     /// <summary>Run on every page; to be filled before the dialog shows.</summary>
     public List<string> PageLoadScripts { get; } = [];
 
-    /// <summary>Scripts run in the whole page, so both it and the one that asks must be the publisher's.</summary>
-    public bool IsPublisherAsking => PublisherPages.IsTrusted(_browser.Source) && PublisherPages.IsTrusted(_browser.PageUrl);
+    public bool IsPublisherAsking => PublisherPages.IsTrusted(_browser.Source) && PublisherPages.IsTrusted(_browser.AskingPage);
+
+    public bool IsPublisherShown => PublisherPages.IsTrusted(_browser.PageUrl);
 
     private static IService Service => ServiceFactory.GetService();
 

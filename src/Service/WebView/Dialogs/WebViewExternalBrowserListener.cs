@@ -16,6 +16,8 @@ public sealed class WebViewExternalBrowserListener(WebViewRequest redirectCookie
     /// <summary>Only the page that was opened knows the way back.</summary>
     public bool IsPublisherAsking => true;
 
+    public bool IsPublisherShown => false;
+
     protected override bool InvokeListenerWhenOpen => false;
 
     public static string GetDeepLinkPrefix(string? gameCode) => $"kv{gameCode}://";
