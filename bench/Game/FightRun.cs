@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.View.Characters;
+using Honeymoor.Game.View.Pools;
 using static Honeymoor.Bench.Game.LocalGame;
 
 namespace Honeymoor.Bench.Game;
@@ -41,7 +42,30 @@ public static class FightRun
             game.Until(static () => FindScene() is { State: SimulationScene.Phase.Running }, "no fight began");
             slowest = Math.Max(slowest, Measure(game, name));
         }
-        return slowest > 1000 * Frame ? 1 : 0;
+        return slowest > 1000 * Frame || !StaysSmall(game) ? 1 : 0;
+    }
+
+    /// <summary>Match after match in the same place, each half seen and then skipped: neither figures nor memory may pile up.</summary>
+    private static bool StaysSmall(LocalGame game)
+    {
+        // By the first count the archive of old matches is full.
+        const int matches = 80, first = 30;
+        var (figures, memory) = (0, 0L);
+        for (var match = 1; match <= matches; match++)
+        {
+            var before = Player.ArenaReplayData;
+            game.Ask(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0));
+            game.Until(() => Player.ArenaReplayData != before && FindScene() is { State: SimulationScene.Phase.Running }, "no match began");
+            game.Host.RunSeconds(20f, Frame);
+            FindScene()!.EscapeScene();
+            game.Until(static () => FindScene() is { State: SimulationScene.Phase.Waiting }, "a match didn't end");
+            if (match is not (first or matches)) continue;
+            var (figuresNow, memoryNow) = (ResourceManager.Instance.CharacterPool.View!.Children.Count, GC.GetTotalMemory(forceFullCollection: true));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"after {match} matches {figuresNow} figures, {memoryNow / 1e6:F0} MB"));
+            if (match == first) (figures, memory) = (figuresNow, memoryNow);
+            else return figuresNow <= figures * 2 && memoryNow <= memory * 1.1;
+        }
+        return true;
     }
 
     private static void GrowUp(LocalGame game)
@@ -49,7 +73,7 @@ public static class FightRun
         foreach (var (type, first, second) in new[]
         {
             (eAdminCommandType.AllHeroes, 1L, 0L), (eAdminCommandType.AllHeroLevel, 220, 0), (eAdminCommandType.FieldMapRank, 200, 0),
-            (eAdminCommandType.ArenaScoreChange, 4100, 0), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.BossRushTicket, 5),
+            (eAdminCommandType.ArenaScoreChange, 4100, 0), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.ArenaTicket, 90), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.BossRushTicket, 5),
             (eAdminCommandType.UpdateGoods, (long)eDefineGoods.ChaosRuinsTicket, 5),
         })
         {
