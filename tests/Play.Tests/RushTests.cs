@@ -149,6 +149,30 @@ public sealed class RushTests
     }
 
     [Fact]
+    public void A_show_brings_one_more_ticket()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 }), isHunting: true);
+        play.EnterField();
+        Assert.Equal(2, Tickets);
+        Assert.True(Client.ReqBossRushEnter(0));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        Scene!.EscapeScene();
+        play.Until(static () => Find<BossRushResultPopup>() is not null);
+        // Closes by itself.
+        play.Until(static () => Find<BossRushLobbyPopup>() is not null, secondsPerFrame: 0.1f);
+        Client.Owe(static () => Client.ReqBossRushSweep());
+        play.Until(static () => Find<BossRushQuickResultPopup>() is not null);
+        Find<BossRushQuickResultPopup>()!.OnClickClose();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal(0, Tickets);
+        Show(play, "no-ticket");
+        play.Tap(FindControl<Button>(Find<BossRushLobbyPopup>()!.Control, static button => button is { Name: "Show", IsEnabled: true })!);
+        play.Until(static () => Tickets == 1, secondsPerFrame: 0.1f);
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.NotNull(FindControl<Button>(Find<BossRushLobbyPopup>()!.Control, static button => button.Name == "Enter"));
+    }
+
+    [Fact]
     public void The_queue_closes_while_points_are_counted_but_not_to_the_guide()
     {
         const long step = 10067;

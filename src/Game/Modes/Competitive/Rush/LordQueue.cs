@@ -11,7 +11,7 @@ public sealed class LordQueue : Control
     private const float StepSeconds = 0.35f, StepWay = 190f;
 
     /// <summary>From the head of the queue on: where their feet are, and how large they look.</summary>
-    private static readonly (float X, float Y, float Height)[] Places = [(0.36f, 424f, 330f), (0.68f, 352f, 226f), (0.88f, 300f, 168f)];
+    private static readonly (float X, float Y, float Height)[] Places = [(0.36f, 402f, 308f), (0.68f, 346f, 226f), (0.88f, 298f, 168f)];
 
     private readonly Waiting[] _lords = [.. Places.Select(static _ => new Waiting())];
     private int _phase;
