@@ -2,6 +2,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Crews;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Modes.Competitive.Arena;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -76,6 +77,76 @@ public sealed class CrewTests
         play.Game.Host.RunSeconds(0.5f);
         play.Tap(FindButton(Find<CrewMemberLeavePopup>()!.Control, "Dissolve crew")!);
         play.Until(static () => Player.CrewData.JoinedCrewCount == 0);
+    }
+
+    [Fact]
+    public void A_friendly_match_leads_back_to_the_crew_and_changes_nothing()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);
+        play.EnterField();
+        // Neighbours' crews take anybody.
+        Client.ReqRecommendCrewList();
+        play.Settle();
+        var open = Player.CrewData.RecommendCrews[0];
+        Client.ReqJoinCrew(open.CrewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        Open(play);
+        Save(play, "neighbours");
+        var crew = Player.CrewData.GetCrewData(0)!;
+        Assert.NotEmpty(Lines(play, crew.CrewID));
+        CrewPopup.AskForMatch(crew.CrewID, crew.Members!.Find(static member => member.KID < 0)!.KID);
+        play.Until(static () => Find<CrewMemberDetailPopup>() is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        Client.ReqArenaDetail(eDefineArenaType.Arena);
+        play.Settle();
+        var (score, rank) = (Player.ArenaTotalData.Score, Player.ArenaTotalData.Rank);
+
+        play.Tap(FindButton(Find<CrewMemberDetailPopup>()!.Control, "Friendly match")!);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<ArenaScene>() is { State: Game.Modes.SimulationScene.Phase.Running });
+        play.Game.Host.RunSeconds(2f);
+        Save(play, "match");
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaScene>()!.EscapeScene();
+        play.Until(static () => Find<ArenaResultPopup>() is not null);
+        play.Game.Host.RunSeconds(2f);
+        Save(play, "result");
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaScene>()!.EscapeScene();
+        play.Until(static () => Find<CrewPopup>() is not null);
+        Client.ReqArenaDetail(eDefineArenaType.Arena);
+        play.Settle();
+        Assert.Equal((score, rank), (Player.ArenaTotalData.Score, Player.ArenaTotalData.Rank));
+    }
+
+    [Fact]
+    public void No_line_is_missing_or_double_after_a_cut_connection_or_a_new_start()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Client.ReqRecommendCrewList();
+        play.Settle();
+        Client.ReqJoinCrew(Player.CrewData.RecommendCrews[0].CrewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        var crewID = Player.CrewData.GetCrewData(0)!.CrewID;
+        Open(play);
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
+        Say("one");
+        play.Until(() => Texts().Contains("one"));
+
+        Do(() => play.Server.Restart());
+        play.Until(static () => !Client.IsIdle);
+        play.Until(() => Client.IsIdle && Player.CrewData.GetCrewData(0) is { Init: true });
+        using var back = Guest.Return(play, "Pebbin");
+        back.Everything(new ReqChat { CrewID = crewID, Message = "two" });
+        play.Until(() => Texts().Contains("two"));
+        Assert.Equal(["one", "two"], Texts());
+
+        // Who looks away has something to read later.
+        Find<CrewPopup>()!.ClosePopup();
+        back.Everything(new ReqChat { CrewID = crewID, Message = "three" });
+        play.Until(static () => Player.CrewData.GetUnreadChatCount() == 1);
+
+        void Say(string text) => pebbin.Everything(new ReqChat { CrewID = crewID, Message = text });
+        List<string> Texts() => [.. Lines(play, crewID).Select(static line => line.Message).Where(static text => text.Length > 0)];
     }
 
     private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));

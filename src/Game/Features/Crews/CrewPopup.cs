@@ -59,7 +59,8 @@ public sealed partial class CrewPopup : BasePopup
     {
         switch (data.Type)
         {
-            case EventType.BrevansList:
+            // After a lost connection it is the same player again.
+            case EventType.BrevansList when !Client.IsReconnectFlow:
                 ClosePopup();
                 break;
             case EventType.ShowCreateCrewPopup:
