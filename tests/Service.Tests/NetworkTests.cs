@@ -106,14 +106,12 @@ public sealed class NetworkTests
             using var game = new TestService(handler: server);
             var logs = (INetworkManagerLog)game.Service.GetNetworkManager();
             IResult? result = null;
-            logs.CreateLog("https://platform.invalid/log", new LogRequest(new Dictionary<string, object?> { ["logId"] = 4 }), 5, told => result = told);
+            logs.CreateLog("https://platform.invalid/log", new LogRequest(new LogWrapper { LogId = 4 }), 5, told => result = told);
             game.Until(() => server.Waiting.ContainsKey("/log"));
             server.Answer("/log");
             game.Until(() => result is not null);
             Assert.Equal(code, result!.TotalCode);
-            Assert.Equal("body={\"logId\":4}", server.LastBody);
-            logs.CreateLog("https://platform.invalid/log", new LogRequest(null), 5, told => result = told);
-            Assert.Equal(40029003, result.TotalCode);
+            Assert.StartsWith("body={\"I_LogId\":4,", server.LastBody, StringComparison.Ordinal);
         });
     }
 

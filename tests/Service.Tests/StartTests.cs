@@ -57,26 +57,33 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void TellsThePlatformOfAStartInOrderAndAsOftenAsAgreed()
+    public void TellsThePlatformOfAStartAsOftenAsAgreed()
     {
-        using var game = new TestService(useLog: true);
+        const string started = "4/6", newVersion = "6/1", newSession = "3/1", worldSet = "1/20", worldRemoved = "1/21";
+        using var game = new TestService();
         game.Start();
-        Assert.Equal(["SendStartApplication", "SendNewOrUpdatedPackage", "SendCreateSession"], PlatformLogs(game));
+        Told(game, started, newVersion, newSession);
         game.Service.GetPlayer().SetWorldId("w1");
         game.Service.GetPlayer().SetWorldId("");
-        Assert.Equal(["SendSetWorld", "SendRemoveWorld"], PlatformLogs(game));
+        Told(game, started, newVersion, newSession, worldSet, worldRemoved);
         game.Reset();
-        game.Service.GetConfiguration().SetUseLog(true);
         game.Start();
-        Assert.Equal(["SendStartApplication", "SendNewOrUpdatedPackage", "SendCreateSession"], PlatformLogs(game));
+        Told(game, started, newVersion, newSession, worldSet, worldRemoved, started, newVersion, newSession);
 
-        using var next = new TestService(game.Folder, useLog: true);
+        using var next = new TestService(game.Folder);
         next.Start();
-        Assert.Equal(["SendStartApplication", "SendCreateSession"], PlatformLogs(next));
-        using var otherZone = new TestService(game.Folder, useLog: true);
+        Told(next, started, newSession);
+        using var otherZone = new TestService(game.Folder);
         otherZone.Service.GetConfiguration().SetZone("dev");
         otherZone.Start();
-        Assert.Equal(["SendStartApplication", "SendNewOrUpdatedPackage", "SendCreateSession"], PlatformLogs(otherZone));
+        Told(otherZone, started, newVersion, newSession);
+
+        static void Told(TestService game, params string[] expected)
+        {
+            game.Until(() => game.Server.Logs.Records.Count() >= expected.Length);
+            // Several batches travel at once.
+            Assert.Equal(expected.Order(), game.Server.Logs.Records.Select(static log => $"{log.GetProperty("I_LogId")}/{log.GetProperty("I_LogDetailId")}").Order());
+        }
     }
 
     [Fact]
@@ -146,14 +153,6 @@ public sealed class StartTests
     private static (int, string?) Told(IResult result) => (result.TotalCode, result.Message);
 
     private static Action<ResultDelegate<IResult>> Update(TestService game) => ((IVexa2Update)game.Service.GetVexa2()).Update;
-
-    private static string[] PlatformLogs(TestService game)
-    {
-        const string mark = "[Korvath] PlatformLog.";
-        var logs = game.Lines.Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..].Split(' ')[0]).ToArray();
-        game.Lines.Clear();
-        return logs;
-    }
 
     private interface IFirst : IPackage;
 

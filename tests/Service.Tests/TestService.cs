@@ -83,9 +83,14 @@ internal sealed class TestService : IDisposable
 
     public void Dispose()
     {
+        DisposeButKeepFiles();
+        if (_ownsFolder) Directory.Delete(_folder, recursive: true);
+    }
+
+    public void DisposeButKeepFiles()
+    {
         Host.Dispose();
         Listener.Dispose();
-        if (_ownsFolder) Directory.Delete(_folder, recursive: true);
     }
 }
 

@@ -20,11 +20,15 @@ public sealed class PlatformServer
         new ConstantsRoute(Path.Combine(contentFolder, "platform", "constants.json")).AddTo(this);
         Pages = new PageRoutes(contentFolder);
         Pages.AddTo(this);
+        Logs.AddTo(this);
     }
 
     public PlatformFaults Faults { get; } = new();
 
     public PageRoutes Pages { get; }
+
+    /// <summary>What the game has told lately.</summary>
+    public LogRoute Logs { get; } = new();
 
     /// <summary>Answers a request.</summary>
     /// <exception cref="HttpRequestException">The server can't be reached, because a fault was switched on.</exception>

@@ -102,20 +102,21 @@ public sealed partial class Service
 
     private void SendPlatformLogs(string zone)
     {
-        _log.SendStartApplication();
+        var log = _log.GetPlatformLog();
+        log.SendStartApplication();
 
         // Once for each installation, zone and version.
         Preferences.MigrateString("ZerAze_" + PackageName, PackageKey, [zone]);
         if (Preferences.GetString(PackageKey, [zone]) != Version)
         {
-            _log.SendNewOrUpdatedPackage(PackageName, Version);
+            log.SendNewOrUpdatedPackage(PackageName, Version);
             Preferences.SetString(PackageKey, Version, [zone]);
             Preferences.Save();
         }
 
         if (_sentCreateSessionPlatformLog) return;
         var unsent = _log.GetRetransmitter().GetPersistentDataManager();
-        _log.SendCreateSession(unsent.CountOfSavedGameLog, unsent.CountOfSavedPlatformLog);
+        log.SendCreateSession(unsent.CountOfSavedGameLog, unsent.CountOfSavedPlatformLog);
         _sentCreateSessionPlatformLog = true;
     }
 
@@ -133,7 +134,7 @@ public sealed partial class Service
         }
     }
 
-    private void OnWorldIdSet(IPlayer player, string worldId) => _log.SendSetWorld(worldId);
+    private void OnWorldIdSet(IPlayer player, string worldId) => _log.GetPlatformLog().SendSetWorld(worldId);
 
-    private void OnWorldIdRemoved(IPlayer player, string worldId) => _log.SendRemoveWorld(worldId);
+    private void OnWorldIdRemoved(IPlayer player, string worldId) => _log.GetPlatformLog().SendRemoveWorld(worldId);
 }

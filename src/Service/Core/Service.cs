@@ -44,7 +44,7 @@ public sealed partial class Service : IService
         _localization = new Localization(_deviceInfo);
         _vexa2 = new Vexa2(this, _networkManager);
         _player = new Player(this, _deviceInfo.GetKvDeviceKey);
-        _log = new Log();
+        _log = new Log(this, _vexa2, _networkManager);
         _auth = new Auth();
         _channelManager = new ChannelManager();
         _commonUi = new CommonUi();

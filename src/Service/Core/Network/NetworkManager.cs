@@ -71,7 +71,7 @@ public sealed class NetworkManager(IService service) : INetworkManager, INetwork
         Log.Trace.Log("Param.Timeout", timeout);
         if (!HasAddress(Log, url, (result, _) => listener?.Invoke(result))) return;
         var json = JsonComplex.ToJson(logRequest.ToDictionary());
-        if (string.IsNullOrEmpty(json) || json == "null")
+        if (string.IsNullOrEmpty(json))
         {
             Log.Trace.Warn("IsLogRequestValid", false);
             listener?.Invoke(Log.Trace.Return(ResultFactory.CreateResult(EmptyLog, "[LOG] Request body is empty")));
