@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Honeymoor.Engine;
 using Honeymoor.Framework;
+using Honeymoor.Game.Features.Economy.Shows;
+using Honeymoor.Game.Service;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
 using Korvath.Service.Core.Utility;
@@ -26,8 +28,13 @@ internal static class PlatformService
         ServiceHost.Begin(runtime);
     }
 
-    /// <summary>Starts the service and notes in the log how that went; nobody has to wait for it.</summary>
-    public static void Start(Runtime runtime) => StaticRoutine.StartRoutine(StartInTime(runtime));
+    /// <summary>Collects crashes from now on, starts the service and notes in the log how that went; nobody has to wait for it.</summary>
+    public static void Start(Runtime runtime)
+    {
+        ZED5Manager.Instance.InitCrashReport();
+        runtime.Services.Get<IMarketing>().Init();
+        StaticRoutine.StartRoutine(StartInTime(runtime));
+    }
 
     /// <summary>Parts the work, so that no frame of the game's own start takes longer for it.</summary>
     private static IEnumerator<Wait> StartInTime(Runtime runtime)
@@ -39,6 +46,7 @@ internal static class PlatformService
         yield return Wait.NextFrame;
         service.Initialize(result =>
         {
+            AdManager.Instance.Init();
             if (result.IsSuccess) runtime.Log.Info($"The service has started: {result}");
             else runtime.Log.Warning($"The service didn't start: {result}");
         });

@@ -1,6 +1,8 @@
+using System.Text.Json.Serialization;
+
 namespace Shared.Model;
 
-/// <summary>A line-up as the game's logs describe it; the member names are the keys of its JSON text.</summary>
+/// <summary>A line-up as the game's logs describe it; the members are named after the keys of its JSON text.</summary>
 public sealed class DeckInfo
 {
     public List<Formation> Heroes { get; set; } = [];
@@ -20,6 +22,7 @@ public sealed class DeckInfo
 /// <summary>One hero of a line-up.</summary>
 public sealed class Formation
 {
+    [JsonPropertyName("HeroTID")]
     public long TID { get; set; }
 
     public short Slot { get; set; }
@@ -37,6 +40,7 @@ public sealed class Formation
 
 public sealed class StatusDelta
 {
+    [JsonPropertyName("StatusDeltaTID")]
     public long TID { get; set; }
 
     public float Value { get; set; }

@@ -20,8 +20,12 @@ public sealed partial class ResourceManager
         ResourceChecked,
     }
 
-    /// <summary>Told with 0 when a download starts, with its progress whenever somebody asks for it, and with 1 at its end.</summary>
+    public event Action? DownloadStarted;
+
+    /// <summary>Told with the progress, from 0 to 1, whenever somebody asks for it.</summary>
     public event Action<float>? DownloadReported;
+
+    public event Action? DownloadFinished;
 
     public bool UpdateChecking => _step == Step.UpdateChecking;
 
@@ -75,11 +79,11 @@ public sealed partial class ResourceManager
         _step = Step.Downloading;
         _downloadHandle?.Release();
         _downloadHandle = Assets.Download(label);
-        DownloadReported?.Invoke(0f);
+        DownloadStarted?.Invoke();
         _downloadHandle.Completed += done =>
         {
             if (done.Error is not null || done != _downloadHandle) return;
-            DownloadReported?.Invoke(1f);
+            DownloadFinished?.Invoke();
             CompleteDownload();
         };
     }

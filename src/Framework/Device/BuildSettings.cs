@@ -22,4 +22,14 @@ public sealed record BuildSettings
 
     /// <summary>Seals the save files.</summary>
     public string SavePassword { get; init; } = "";
+
+    /// <summary>The game's key at the advertising service, for Android and for Apple's phones.</summary>
+    public string AOSAppKey { get; init; } = "";
+
+    public string IOSAppKey { get; init; } = "";
+
+    /// <summary>The game at the service that counts installs: the developer's key and the id in the store.</summary>
+    public string AttributionDevKey { get; init; } = "";
+
+    public string AttributionAppID { get; init; } = "";
 }

@@ -5,6 +5,14 @@ namespace Honeymoor.Framework;
 /// <summary>Whoever counts what players achieve. Its manager puts itself under this type into the services of the running game.</summary>
 public interface IMarketing
 {
+    void Init();
+
+    /// <summary>Names the player in all that follows.</summary>
+    void SetUserID(string playerID);
+
+    /// <summary>Somebody signed in for the first time.</summary>
+    void CreatePID(string playerID);
+
     void Login(string playerID);
 
     void LevelUp(long oldLevel, long newLevel);

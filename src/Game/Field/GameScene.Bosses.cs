@@ -114,7 +114,7 @@ public partial class GameScene
         {
             case EventType.LeaderDeath:
                 StopAutoBossSummon();
-                Runtime.ReportLostFight(FightEnd.PartyFell);
+                Runtime.ReportLostFights(FightEnd.PartyFell);
                 World.EventSummonState = WorldManager.EEventSummonState.None;
                 break;
             case EventType.MapRankUp:
@@ -170,7 +170,7 @@ public partial class GameScene
             World.BossRemainTime -= Clock.Delta;
             if (World.BossRemainTime < 0f)
             {
-                Runtime.ReportLostFight(FightEnd.TimeOut);
+                Runtime.ReportLostBoss(FightEnd.TimeOut);
                 World.StopBossTimer();
                 EventManager.Instance.DispatchEvent(EventType.BossMonsterTimeOut);
             }
@@ -178,7 +178,7 @@ public partial class GameScene
         if (World is not { EventSummonState: WorldManager.EEventSummonState.Playing, EventMonsterSummonRemainTimeStarted: true }) return;
         World.EventMonsterSummonRemainTime -= Clock.Delta;
         if (World.EventMonsterSummonRemainTime >= 0f) return;
-        Runtime.ReportLostFight(FightEnd.TimeOut);
+        Runtime.ReportLostSummon(FightEnd.TimeOut);
         World.EventMonsterSummonRemainTime = 0f;
         World.EventMonsterSummonRemainTimeStarted = false;
         EventManager.Instance.DispatchEvent(EventType.EventMonsterTimeOut);

@@ -29,13 +29,24 @@ public static class FightLogs
         runtime.Services.Find<IFightLog>()?.SendDungeonFailGameLog(dungeon.CurrentDungeonID, dungeon.CurrentDungeonLevel, (int)end);
     }
 
-    /// <summary>Reports whatever fight is lost now; none when there is none.</summary>
-    public static void ReportLostFight(this Runtime runtime, FightEnd end)
+    /// <summary>Reports whatever fights end with the party.</summary>
+    public static void ReportLostFights(this Runtime runtime, FightEnd end)
     {
-        if (runtime.Services.Find<IFightLog>() is not { } log) return;
-        var world = WorldManager.Instance;
-        // Dungeons have their own report.
-        if (world is { BossRemainTimerEnabled: true, MapTable.MapType: not eDefineMapType.Dungeon }) log.SendFieldBossFailGameLog((int)end);
-        if (world.EventSummonState != WorldManager.EEventSummonState.None) log.SendSuppressionFailGameLog((int)end);
+        runtime.ReportLostBoss(end);
+        runtime.ReportLostSummon(end);
+    }
+
+    /// <returns>False when no boss of the field is being fought; dungeons have their own report.</returns>
+    public static bool ReportLostBoss(this Runtime runtime, FightEnd end)
+    {
+        if (WorldManager.Instance is not { BossRemainTimerEnabled: true, MapTable.MapType: not eDefineMapType.Dungeon }) return false;
+        runtime.Services.Find<IFightLog>()?.SendFieldBossFailGameLog((int)end);
+        return true;
+    }
+
+    public static void ReportLostSummon(this Runtime runtime, FightEnd end)
+    {
+        if (WorldManager.Instance.EventSummonState == WorldManager.EEventSummonState.None) return;
+        runtime.Services.Find<IFightLog>()?.SendSuppressionFailGameLog((int)end);
     }
 }

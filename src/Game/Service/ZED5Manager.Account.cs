@@ -15,6 +15,5 @@ public sealed partial class ZED5Manager
     /// <summary>Plays with the account of the server on this machine, which asks for no sign-in.</summary>
     public void UseLocalAccount(string playerID, string token) => (_localPlayerID, _localToken) = (playerID, token);
 
-    /// <summary>Nobody counts installs yet.</summary>
-    public void ReportPlayerId() { }
+    public void ReportPlayerId() => Runtime.Services.Find<IMarketing>()?.SetUserID(PID);
 }

@@ -7,8 +7,10 @@ namespace Honeymoor.Game.Service;
 /// The game's bridge to the publisher's service: apart from the steps of signing in, no other part of the game calls the
 /// service itself. Each topic has its own file. A game that runs without the service goes on as if it were silent.
 /// </summary>
-public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge, IFieldService
+public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge, IFieldService, IFightLog
 {
+    private const string GameCode = "drovel";
+
     /// <summary>Told with each login; every game log carries it.</summary>
     public string ServerGroup { get; set; } = "";
 
@@ -29,5 +31,6 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
         Runtime.Services.Add<IPlayerAccount>(this);
         Runtime.Services.Add<IServiceBridge>(this);
         Runtime.Services.Add<IFieldService>(this);
+        Runtime.Services.Add<IFightLog>(this);
     }
 }

@@ -22,12 +22,21 @@ internal static partial class Redaction
         return IsSecret(tag) ? Hidden : Hide(text);
     }
 
-    public static string Hide(string text)
+    public static string Hide(string text) => Hide(text, ServiceHost.CurrentOrNone);
+
+    /// <summary>The same for code that runs wherever a thread dies, and so can't tell for which game.</summary>
+    public static Func<string, string> ForCurrentGame()
+    {
+        var host = ServiceHost.Current;
+        return text => Hide(text, host);
+    }
+
+    private static string Hide(string text, ServiceHost? host)
     {
         text = Query.Replace(text, $"$1?{Hidden}");
         text = JsonMember.Replace(text, $"$1\"{Hidden}\"");
         text = Line.Replace(text, $"$1{Hidden}");
-        return ServiceHost.CurrentOrNone?.Secrets.HideIn(text, Hidden) ?? text;
+        return host?.Secrets.HideIn(text, Hidden) ?? text;
     }
 
     [GeneratedRegex(SecretNames, Options)]

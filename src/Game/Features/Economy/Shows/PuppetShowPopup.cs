@@ -22,11 +22,11 @@ public sealed class PuppetShowPopup : BasePopup
     private readonly FigureView _right = Puppet(facesRight: false);
     private readonly StageCurtain _curtain = new();
     private readonly Gauge _time = new() { Height = 24f };
-    private Action? _onEnd;
+    private Action<bool>? _onClosed;
     private int _playNum = -1;
 
-    /// <param name="onEnd">Told when the show was watched to its end.</param>
-    public void SetData(Action onEnd) => _onEnd = onEnd;
+    /// <param name="onClosed">Told once, however the show ends: whether it was watched to its end.</param>
+    public void SetData(Action<bool> onClosed) => _onClosed = onClosed;
 
     public override void OpenPopup()
     {
@@ -44,7 +44,7 @@ public sealed class PuppetShowPopup : BasePopup
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _onEnd = null;
+        TakeOnClosed()?.Invoke(false);
     }
 
     protected override Control CreateLayout() => Wire(new Dialog
@@ -78,9 +78,16 @@ public sealed class PuppetShowPopup : BasePopup
 
         _curtain.Move(isOpen: false, CurtainSeconds);
         yield return Wait.RealSeconds(CurtainSeconds);
-        var onEnd = _onEnd;
+        var onClosed = TakeOnClosed();
         ClosePopup();
-        onEnd?.Invoke();
+        onClosed?.Invoke(true);
+    }
+
+    private Action<bool>? TakeOnClosed()
+    {
+        var taken = _onClosed;
+        _onClosed = null;
+        return taken;
     }
 
     private void Walk(float from, float to, float seconds)

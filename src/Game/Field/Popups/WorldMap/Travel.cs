@@ -6,7 +6,7 @@ internal static class Travel
     public static void To(Runtime runtime, long mapID, long rank)
     {
         WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
-        runtime.ReportLostFight(FightEnd.Left);
+        if (!runtime.ReportLostBoss(FightEnd.Left)) runtime.ReportLostSummon(FightEnd.Left);
         EventManager.Instance.DispatchEvent(EventType.MapRankChange, mapID, rank);
     }
 }
