@@ -153,7 +153,7 @@ public sealed class PageRuleTests : IDisposable
         }
         _game.Until(() => told.IsOver);
         Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], told.States);
-        var closed = _game.Lines.Where(static line => line.Contains("102.15", StringComparison.Ordinal)).ToArray();
+        var closed = _game.Lines.Where(static line => line.Contains(" 102-15", StringComparison.Ordinal)).ToArray();
         Assert.Equal(3, closed.Length);
         foreach (var (line, page, order) in closed.Zip([8, 9, 7], [1, 2, 3]))
         {
