@@ -13,7 +13,7 @@ public sealed class RankTests
 
     private static readonly DesignFolder Design = new(Path.Combine(RepositoryFolder.Path, "design"));
     private static readonly Sheet Ranks = Design.Sheet("ranks");
-    private static readonly ModeBook.MissingGrowth StandIn = Design.Document<ModeBook>("modes").StandIn;
+    private static readonly ModeBook.HuntPace Hunt = Design.Document<ModeBook>("modes").Hunt;
     private static readonly StaticDataContext Tables = Load();
 
     [Fact]
@@ -31,8 +31,8 @@ public sealed class RankTests
     [Fact]
     public void Monsters_give_as_much_as_planned() => AssertAtEveryRank((rank, map) =>
     [
-        (rank.Double("GoldPerKill") * StandIn.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.Gold)),
-        (rank.Double("HeroExpPerKill") * StandIn.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.HeroExp)),
+        (rank.Double("GoldPerKill") * Hunt.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.Gold)),
+        (rank.Double("HeroExpPerKill") * Hunt.At(rank.Int("Rank")), AverageDrop(map, rank, eDefineDropType.HeroExp)),
         (rank.Double("KeeperExpPerKill"), AverageDrop(map, rank, eDefineDropType.BrevansExp)),
     ]);
 

@@ -8,6 +8,8 @@ namespace Honeymoor.Play.Tests;
 /// <summary>What a player does beside the field: dungeons for each key, wanted monsters for each request, and the lab for all essences.</summary>
 public sealed partial class Newcomer
 {
+    private const float SecondsToAppear = 6f;
+
     private const long Dungeons = 107;
     private const long Lab = 116;
     private const long Requests = 120;
@@ -25,7 +27,14 @@ public sealed partial class Newcomer
     {
         if (Now < (IsAskedToModes ? _nextModes - SecondsBetweenErrands / 2 : _nextModes) || World.BossRemainTimerEnabled) return false;
         _nextModes = Now + SecondsBetweenErrands;
-        return Study() | VisitDungeons() | AnswerRequests();
+        return Study() | VisitDungeons() | AnswerRequests() | VisitArena();
+    }
+
+    private bool VisitArena()
+    {
+        var fights = 0;
+        while (FightNeighbour()) fights++;
+        return fights > 0;
     }
 
     /// <summary>Everything that the essences are enough for, and what waits as a reward for it.</summary>
@@ -111,9 +120,13 @@ public sealed partial class Newcomer
             var best = Player.EventSummonLevel;
             Pass(SecondsPerScreen);
             if (!Ask(() => Client.ReqSummonMonster(row.ID, level))) break;
+            // It comes a moment after the answer.
+            Pass(SecondsToAppear);
             for (var end = Now + 90f; Now < end && (World.EventMonsterSummonTID != 0 || World.Pause);) Pass(0.5f);
+            Settle();
             answered = true;
             Remember(row.ID, hasWon: Player.EventSummonLevel > best);
+            if (Player.EventSummonLevel > best) Tell($"{Texts.Find(row.TitleTID)} {level}");
         }
         if (Player.EventSummonLevel > 1 && Held() is > 0 and var left)
         {

@@ -1,6 +1,7 @@
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Network;
 using Shared.StaticData;
 
@@ -98,6 +99,11 @@ public sealed partial class Newcomer(Action<float> runFrame)
         if (!Hud.IsAnyPopupEnabled()) return false;
         Pass(SecondsToRead);
         Hud.CloseAllPopup();
+        // Some wait for a tap of their own.
+        foreach (var id in Enum.GetValues<HudPopup>())
+        {
+            if (Hud.Hub.IsPopupEnabled(id)) Hud.Hub.Get(id)?.ClosePopup();
+        }
         return true;
     }
 

@@ -75,7 +75,7 @@ public sealed class FigureView : Control
     protected override SKSize MeasureContent(float widthLimit)
     {
         if (Player is not { } player) return default;
-        var (bounds, scale) = (player.Figure.Bounds, FigureScale * player.Figure.Scale);
+        var (bounds, scale) = (player.Figure.Bounds, FigureScale * player.Figure.ScaleOf(player.Skin));
         return new SKSize(bounds.Width * scale, bounds.Height * scale);
     }
 

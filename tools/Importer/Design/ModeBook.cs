@@ -12,7 +12,7 @@ public sealed record ModeBook(
     ModeBook.RequestMode Requests,
     ModeBook.WheelMode Wheel,
     ModeBook.AwayMode Away,
-    ModeBook.MissingGrowth StandIn,
+    ModeBook.HuntPace Hunt,
     IReadOnlyList<ModeBook.AttendanceDay> Attendance,
     IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
@@ -61,7 +61,7 @@ public sealed record ModeBook(
     public sealed record WheelSlot(int Weight, string Reward);
 
     /// <summary>From a rank on, hunting brings so many times the gold and hero experience, until all parts of the game are built.</summary>
-    public sealed record MissingGrowth(int FromRank, double Times)
+    public sealed record HuntPace(int FromRank, double Times)
     {
         public double At(int rank) => rank < FromRank ? 1 : Times;
     }

@@ -31,7 +31,7 @@ public static class Hunting
     public static void Import(DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks").ToDictionary(rank => rank.Int("Rank"));
-        var standIn = design.Document<ModeBook>("modes").StandIn;
+        var pace = design.Document<ModeBook>("modes").Hunt;
         foreach (var area in design.Sheet("areas"))
         {
             var first = ranks[area.Int("StartRank")];
@@ -49,7 +49,7 @@ public static class Hunting
         }
         ImportAwayRewards(design, ranks, PerKill, content);
 
-        double PerKill(SheetRow rank, string column) => rank.Double(column) * standIn.At(rank.Int("Rank"));
+        double PerKill(SheetRow rank, string column) => rank.Double(column) * pace.At(rank.Int("Rank"));
     }
 
     private static TableRegionDrop Growing(long area, int number, eDefineDropType type, SheetRow first, SheetRow last, Func<SheetRow, double> perKill)

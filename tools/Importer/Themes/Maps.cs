@@ -41,8 +41,9 @@ public static class Maps
         foreach (var mode in design.Sheet("mode-maps")) content.Add(Create(mode, mode.Enum<eDefineMapType>("MapType"), design, content));
         foreach (var group in design.Sheet("spawns").GroupBy(spawn => spawn.Long("Group")))
         {
-            content.AddAll(group.Select((spawn, band) => Spawn(
-                group.Key, band, spawn.Long("Area"), spawn.Enum<eDefineUnitType>("Unit"), spawn.Long("Monster"), spawn.Long("RankMax"))));
+            var unit = group.First().Enum<eDefineUnitType>("Unit");
+            var who = unit == eDefineUnitType.BossMonster ? Monsters.Lead(group, design, content) : [.. group.Select(static spawn => spawn.Long("Monster"))];
+            content.AddAll(group.Select((spawn, band) => Spawn(group.Key, band, spawn.Long("Area"), unit, who[band], spawn.Long("RankMax"))));
         }
     }
 

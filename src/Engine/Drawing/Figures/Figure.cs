@@ -30,8 +30,11 @@ public sealed class Figure
 
     public string? Role => _record.Role;
 
-    /// <summary>How large the figure is beside a hero.</summary>
+    /// <summary>How large the figure is beside a hero, in its usual clothes.</summary>
     public float Scale => _record.Scale;
+
+    /// <summary>The same in another dress.</summary>
+    public float ScaleOf(string skin) => Art(skin).Scale;
 
     public IReadOnlyCollection<string> Skins => _skins.Keys;
 
@@ -50,11 +53,11 @@ public sealed class Figure
     /// Makes the images of the usual clips beside the game. Without it, the first seconds of a crowd are slow.
     /// </summary>
     public Task PrepareAsync(float scale, bool facesRight, string skin = UsualSkin) =>
-        _set.Frames.Prepare(Art(skin), scale * Scale, facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
+        _set.Frames.Prepare(Art(skin), scale * ScaleOf(skin), facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
 
     /// <summary>Draws the resting figure with its feet at x, y. As a shape it is only a dark outline.</summary>
     public void DrawStanding(SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null) =>
-        Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * Scale, asShape, tint ?? SKColors.White);
+        Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * ScaleOf(skin), asShape, tint ?? SKColors.White);
 
     /// <summary>Fills an area with the face. With zoom 1 an area of 100 x 100 shows 100 x 100 units.</summary>
     public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = 0.96f, string skin = UsualSkin, SKColor? tint = null) =>

@@ -38,7 +38,7 @@ internal sealed class FigureArt
         var bodyName = record.Body ?? usual.Body ?? UsualBody;
         var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
         (Mood, Shadow) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow);
-        (_lashes, _isBoss) = (body.Lashes, record.Kind == "boss");
+        (_lashes, _isBoss, Scale) = (body.Lashes, record.Kind == "boss", record.Scale * (skin?.Size ?? 1));
 
         PartSet?[] worn =
         [
@@ -81,6 +81,9 @@ internal sealed class FigureArt
 
     /// <summary>The usual face.</summary>
     public string Mood { get; }
+
+    /// <summary>How large the figure is beside a hero.</summary>
+    public float Scale { get; }
 
     /// <summary>Half width of the shadow on the ground.</summary>
     public float Shadow { get; }

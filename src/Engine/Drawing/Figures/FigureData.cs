@@ -60,6 +60,9 @@ internal record ClothesData
     public HeldData? Far { get; init; }
     public ColorSlots? Palette { get; init; }
 
+    /// <summary>How much larger a figure is in these clothes.</summary>
+    public float Size { get; init; } = 1;
+
     /// <summary>What only this figure or skin has.</summary>
     public Part[]? Parts { get; init; }
 }

@@ -126,7 +126,7 @@ public sealed class FigurePlayer
     public void Draw(SKCanvas canvas, float x, float y)
     {
         var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
-        var scale = Scale * Figure.Scale;
+        var scale = Scale * _art.Scale;
         if (HasShadow) _set.Shadow.Draw(canvas, x, y, _art.Shadow * scale, scale, Opacity * clip.MoveAt(time).Opacity);
         _set.Frames.Draw(canvas, x, y, new(_art, clip, time, _art.MoodFor(Mood ?? clip.Mood), scale, FacesRight, Opacity, Tint, Cover, Flash));
     }
@@ -137,7 +137,7 @@ public sealed class FigurePlayer
         var (clip, time) = (Entry?.Clip ?? _set.Motion.Idle, Entry?.ClipTime ?? 0);
         _art.Rig.Pose(clip, time, _pose);
         if (!_set.TryPoint(name, _art, _pose, out place)) return false;
-        var scale = Scale * Figure.Scale;
+        var scale = Scale * _art.Scale;
         place = new(place.X * (FacesRight ? -scale : scale), (place.Y - clip.MoveAt(time).Lift) * scale);
         return true;
     }
@@ -151,14 +151,14 @@ public sealed class FigurePlayer
         get
         {
             if (!TryPoint("face", out var middle)) return default;
-            var scale = Scale * Figure.Scale;
+            var scale = Scale * _art.Scale;
             return new(middle.X - 27 * scale, middle.Y - 27 * scale, middle.X + 27 * scale, middle.Y + 30 * scale);
         }
     }
 
     private SKRect Placed(SKRect r)
     {
-        var scale = Scale * Figure.Scale;
+        var scale = Scale * _art.Scale;
         var (left, right) = FacesRight ? (-r.Right, -r.Left) : (r.Left, r.Right);
         return new(left * scale, r.Top * scale, right * scale, r.Bottom * scale);
     }

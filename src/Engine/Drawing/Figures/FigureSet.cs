@@ -34,14 +34,15 @@ public sealed class FigureSet : IDisposable
                 : throw new ContentException(FileName, record.Id, $"there is no kind '{record.Kind}'");
             var arts = new Dictionary<string, FigureArt>();
             DataFolder.Check(FileName, record.Id, () => arts[Figure.UsualSkin] = new(record, usual, null, wardrobe, Motion, palette));
-            foreach (var (name, skin) in skins.GetValueOrDefault(record.Id, []))
+            // A kind may have clothes that fit all of it.
+            foreach (var (name, skin) in skins.GetValueOrDefault(record.Kind, []).Concat(skins.GetValueOrDefault(record.Id, [])))
                 DataFolder.Check(SkinFile, $"{record.Id}.{name}", () => arts[name] = new(record, usual, skin, wardrobe, Motion, palette));
             if (!_figures.TryAdd(record.Id, new Figure(this, record, arts))) throw new ContentException(FileName, record.Id, "the id stands there twice");
             bones.UnionWith(arts[Figure.UsualSkin].Rig.Names);
         }
         foreach (var id in skins.Keys)
         {
-            if (!_figures.ContainsKey(id)) throw new ContentException(SkinFile, id, "there is no such figure");
+            if (!_figures.ContainsKey(id) && !data.Kinds.ContainsKey(id)) throw new ContentException(SkinFile, id, "there is no such figure");
         }
         Motion.CheckBones(bones);
     }

@@ -97,7 +97,7 @@ public sealed class RankProgressPanel : BasePanel
     {
         (_boss.Id, _boss.Skin) = GameAssets.FigureIn(boss.Template);
         // Lords and their guards fill the same place.
-        if (_boss.Player?.Figure is { } figure) _boss.FigureScale = BossSize / (figure.Bounds.Height * figure.Scale);
+        if (_boss.Player is { Figure: var figure }) _boss.FigureScale = BossSize / (figure.Bounds.Height * figure.ScaleOf(_boss.Skin));
     }
 
     /// <summary>A map of a single rank is complete as soon as it is reached.</summary>

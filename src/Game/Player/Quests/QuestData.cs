@@ -82,6 +82,15 @@ public sealed partial class QuestData
         ClearFlags();
     }
 
+    /// <summary>Takes the server's word for it when a mission whose reward was taken waits to be done once more.</summary>
+    public bool TryBeginAnew(QuestDataPacket packet)
+    {
+        if (!RewardCompleted || packet.State == RewardedState || QuestTable is not { } row || !QuestManager.IsMissionType(row.QuestType)) return false;
+        ClearFlags();
+        SetQuest(packet.TID, packet.Current, packet.State);
+        return true;
+    }
+
     /// <summary>Something happened in the game that may count.</summary>
     public void UpdateQuest(eDefineConditionType conditionType, long conditionID, long conditionCount, long conditionValue, long valueType, bool overwrite)
     {

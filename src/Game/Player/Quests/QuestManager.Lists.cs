@@ -22,6 +22,8 @@ public sealed partial class QuestManager
             var known = FindQuestData(packet.TID);
             // The answer that told of its progress may be lost.
             if (known is { Completed: false }) known.UpdateQuest(packet.TID, packet.Current, packet.State);
+            // A day, week or month may have begun while nobody was connected.
+            else if (known?.TryBeginAnew(packet) == true) _connectTimes[known.QuestTable!.QuestType] = 0;
             var quest = known ?? new QuestData(packet);
             if (quest.QuestTable is not { } row) continue;
             if (known is null) AddQuest(quest, row.QuestType);

@@ -32,6 +32,19 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_begins_anew_when_the_day_has_changed_while_nobody_was_connected()
+    {
+        SetQuests((11002, 3), (11010, 0));
+        Quests.UpdateMissionAllReward([11002], []);
+        Assert.True(Quests.FindQuestData(11002)!.RewardCompleted);
+        SetQuests((11002, 1), (11010, 0));
+        var mission = Quests.FindQuestData(11002)!;
+        Assert.Equal((false, false, 1), (mission.Completed, mission.RewardCompleted, mission.ConditionCount));
+        mission.UpdateQuest(11002, 3, 0);
+        Assert.True(mission.IsMissionCompleteEnabled());
+    }
+
+    [Fact]
     public void A_guide_quest_moves_on_when_its_reward_was_shown()
     {
         Player.PopUpPackageData.SetData([]);

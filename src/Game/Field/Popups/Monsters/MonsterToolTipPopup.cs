@@ -66,7 +66,7 @@ public sealed class MonsterToolTipPopup : BasePopup
         if (character is null) return false;
         (_figure.Id, _figure.Skin) = (GameAssets.FigureIn(character.Template).Id, character.Skin);
         // Lords and caplings fill the same place.
-        if (_figure.Player?.Figure is { } figure) _figure.FigureScale = FigureHeight / (figure.Bounds.Height * figure.Scale);
+        if (_figure.Player is { Figure: var figure }) _figure.FigureScale = FigureHeight / (figure.Bounds.Height * figure.ScaleOf(_figure.Skin));
         return true;
     }
 }

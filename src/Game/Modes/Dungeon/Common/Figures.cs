@@ -8,6 +8,6 @@ internal static class Figures
         (view.Id, view.Skin) = (GameAssets.FigureIn(row.Template).Id, row.Skin);
         if (!Looks.Of(UIManager.Instance.Runtime).Figures.TryGet(view.Id, out var figure)) return;
         var bounds = figure!.BoundsOf(row.Skin);
-        view.FigureScale = MathF.Min(height / bounds.Height, mostWidth / bounds.Width) / figure.Scale;
+        view.FigureScale = MathF.Min(height / bounds.Height, mostWidth / bounds.Width) / figure.ScaleOf(row.Skin);
     }
 }
