@@ -60,7 +60,7 @@ public sealed record ModeBook(
 
     public sealed record WheelSlot(int Weight, string Reward);
 
-    /// <summary>From a rank on, hunting brings so many times the gold and hero experience, until all parts of the game are built.</summary>
+    /// <summary>From a rank on, hunting brings so many times the gold and hero experience that the sheet of ranks names.</summary>
     public sealed record HuntPace(int FromRank, double Times)
     {
         public double At(int rank) => rank < FromRank ? 1 : Times;
