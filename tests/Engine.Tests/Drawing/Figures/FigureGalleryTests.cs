@@ -36,7 +36,7 @@ public sealed class FigureGalleryTests
     [Fact]
     public void Skins()
     {
-        var skins = Look.Figures.All.SelectMany(f => f.Skins.Where(s => s != Figure.UsualSkin).Select(s => (Figure: f, Skin: s))).ToList();
+        var skins = Look.Figures.All.SelectMany(f => f.Skins.Where(s => s is not (Figure.UsualSkin or "grown")).Select(s => (Figure: f, Skin: s))).ToList();
         using var picture = Gallery.Draw(skins.Count / 2 * 240, 660, canvas =>
         {
             for (var i = 0; i < skins.Count; i++)
@@ -44,7 +44,7 @@ public sealed class FigureGalleryTests
                 var x = (i / 2 + 0.5f) * 240;
                 float y = (i % 2 + 1) * 330 - 50;
                 var player = skins[i].Figure.CreatePlayer(skins[i].Skin);
-                player.Scale = 1.15f;
+                player.Scale = 1.15f * skins[i].Figure.Scale / skins[i].Figure.ScaleOf(skins[i].Skin);
                 player.Draw(canvas, x, y);
                 Look.Type.Layout(skins[i].Skin, Name, 230).DrawCentered(canvas, x, y + 30);
             }
