@@ -118,8 +118,10 @@ public sealed partial class Newcomer
         {
             var level = Math.Clamp((int)Player.EventSummonLevel, 1, TableManager.Instance.Constants.EventSummonMaxLevel);
             var best = Player.EventSummonLevel;
+            World.ChangeAutoBossSummon(false, raiseEvent: true);
             Pass(SecondsPerScreen);
-            if (!Ask(() => Client.ReqSummonMonster(row.ID, level))) break;
+            // Nobody is called while a boss is there.
+            if (World.Pause || World.BossRemainTimerEnabled || !Ask(() => Client.ReqSummonMonster(row.ID, level))) break;
             // It comes a moment after the answer.
             Pass(SecondsToAppear);
             for (var end = Now + 90f; Now < end && (World.EventMonsterSummonTID != 0 || World.Pause);) Pass(0.5f);

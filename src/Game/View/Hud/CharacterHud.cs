@@ -79,7 +79,7 @@ public sealed class CharacterHud : Component
         var type = DamageTypes.Of(hitType, IsMine);
         if (type == DamageType.None) return;
         var lane = type is DamageType.MyDamage or DamageType.EnemyDamage or DamageType.Heal ? GetDamageNum(crowd, serial) : CrowdLabels.NoLane;
-        crowd.Say(serial, type, damage, lane, right, (hitType & HitType.Lethal) != 0);
+        crowd.Say(serial, type, damage, lane, right, (hitType & HitType.Lethal) != 0, IsMine);
         if ((hitType & HitType.Reduction) != 0) crowd.Say(serial, DamageType.Reduction, damage, lane, right, isLethal: false);
     }
 

@@ -26,7 +26,7 @@ public sealed class CrowdHud : Component
     /// <summary>Numbers above this are written short.</summary>
     private const double LongestNumber = 1_000_000;
 
-    private const string Critical = "critical", Hit = "hit", Lethal = "skill", Hurt = "hurt", Heal = "heal", Word = "miss";
+    private const string Critical = "critical", Hit = "hit", Lethal = "skill", Hurt = "hurt", HurtBadly = "hurt-badly", Heal = "heal", Word = "miss";
 
     private WorldCamera? _camera;
     private CrowdLabels? _labels;
@@ -47,13 +47,14 @@ public sealed class CrowdHud : Component
     /// <param name="lane">Where over the fighter the number starts; none for those that have the middle for themselves.</param>
     /// <param name="right">The number leaves its lane to the right.</param>
     /// <param name="isLethal">The hit struck a weak point.</param>
-    public void Say(long serial, DamageType type, float amount, int lane, bool right, bool isLethal)
+    /// <param name="isMine">It happened to somebody on the player's side, where a critical hit is no triumph.</param>
+    public void Say(long serial, DamageType type, float amount, int lane, bool right, bool isLethal, bool isMine = false)
     {
         if (_labels is not { } labels || _unseen > LongestUnseen) return;
         var key = KeyOf(serial);
-        if (type == DamageType.CriticalDamage && _shaken > ShakeRest) _shaken = 0f;
+        if (type == DamageType.CriticalDamage && !isMine && _shaken > ShakeRest) _shaken = 0f;
         if (WordOf(type) is { } text) labels.Say(key, Word, TableManager.Instance.TextTableData.FindText(text));
-        else labels.Say(key, KindOf(type, isLethal), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1, isLethal);
+        else labels.Say(key, KindOf(type, isLethal, isMine), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1, isLethal);
     }
 
     protected override void OnEnabled()
@@ -82,7 +83,7 @@ public sealed class CrowdHud : Component
 
     private static int Write(string kind, double value, Span<char> letters)
     {
-        var before = kind switch { Hurt => "-", Heal => "+", _ => "" };
+        var before = kind switch { Hurt or HurtBadly => "-", Heal => "+", _ => "" };
         var after = kind == Critical ? "!" : "";
         int count;
         if (value < LongestNumber) letters.TryWrite(CultureInfo.InvariantCulture, $"{before}{value:#,0}{after}", out count);
@@ -90,9 +91,9 @@ public sealed class CrowdHud : Component
         return count;
     }
 
-    private static string KindOf(DamageType type, bool isLethal) => type switch
+    private static string KindOf(DamageType type, bool isLethal, bool isMine) => type switch
     {
-        DamageType.CriticalDamage => Critical,
+        DamageType.CriticalDamage => isMine ? HurtBadly : Critical,
         DamageType.MyDamage => Hurt,
         DamageType.Heal => Heal,
         _ => isLethal ? Lethal : Hit,

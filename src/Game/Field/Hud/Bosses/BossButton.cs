@@ -3,7 +3,11 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>Calls one of the bosses of the present rank.</summary>
 public class BossButton : TimerButton
 {
-    private readonly Image _failedObj = new("x") { Width = 34f, Height = 34f, Anchor = Anchor.TopLeft, Offset = new(-6f, -6f), TakesInput = false };
+    /// <summary>Says that the last fight against this boss was lost.</summary>
+    private readonly Plate _failedObj = new("plate.warning")
+    {
+        Height = 34f, Corner = 12f, Padding = new Edges(10f, 0f), Floats = true, Anchor = Anchor.TopLeft, Pivot = new(0.3f, 0.4f), TakesInput = false,
+    };
 
     private bool _enableFailedObj;
 
@@ -13,6 +17,7 @@ public class BossButton : TimerButton
     {
         Face = face;
         Face.Clicked += OnClickButton;
+        _failedObj.Add(Localized("UI_Hud_Boss_Lost", new Label { Size = 22f, Anchor = Anchor.Center }));
         Face.Add(_failedObj);
         _failedObj.SetActive(false);
     }
