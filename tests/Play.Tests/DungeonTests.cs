@@ -44,6 +44,22 @@ public sealed class DungeonTests
     }
 
     [Theory]
+    [InlineData(nameof(ReqDungeonClear))]
+    [InlineData(nameof(AnsDungeonClear))]
+    public void A_victory_is_paid_and_shown_although_the_connection_was_lost(string cutAt)
+    {
+        using var play = Open(Strong);
+        var keys = Keys;
+        play.Server.Server.Faults.CutAt(cutAt);
+        Enter(play);
+        play.Until(static () => World.MapTable is { MapType: eDefineMapType.Field } && Find<DungeonQuickResultPopup>() is not null);
+        Assert.Equal((2, keys - 1), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
+        Find<DungeonQuickResultPopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(2f);
+        Assert.Null(Find<DungeonQuickResultPopup>());
+    }
+
+    [Theory]
     [InlineData("defeat")]
     [InlineData("time")]
     [InlineData("quit")]

@@ -8,6 +8,18 @@ public sealed partial class Client
     /// <summary>How many clears the last request was for.</summary>
     private int _requestDungeonClearCount = 1;
 
+    /// <summary>The first victory over a level, as long as the server hasn't answered.</summary>
+    private (TableDungeonLevel Level, BattleReportPacket Report, OwedRequest Request)? _claim;
+
+    /// <summary>Reports a victory as soon as the server can hear of it.</summary>
+    public void OweDungeonClear(TableDungeonLevel level, BattleReportPacket report)
+    {
+        // Only a first victory raises the level, which later tells whether it was paid.
+        var isFirst = Player.DungeonData.GetLevel(level.DungeonID) == level.DungeonLevel;
+        var request = Owe(() => ReqDungeonClear(level.DungeonID, level.DungeonLevel, report), outlivesConnection: true);
+        _claim = isFirst ? (level, report, request) : null;
+    }
+
     /// <summary>A level was beaten.</summary>
     public bool ReqDungeonClear(long tID, int level, BattleReportPacket report) =>
         ReqDungeonClear(new ReqDungeonClear { TID = tID, Level = (short)level, Count = 1, Report = report });
@@ -44,13 +56,28 @@ public sealed partial class Client
         return true;
     }
 
-    private void AnsDungeon(AnsDungeon message) => Player.DungeonData.SetLevel(message.Dungeons);
+    /// <summary>
+    /// After a lost connection the list of levels tells what became of a victory: a higher level was paid, and its answer got
+    /// lost; an unchanged one never heard of it, and is told once more.
+    /// </summary>
+    private void AnsDungeon(AnsDungeon message)
+    {
+        Player.DungeonData.SetLevel(message.Dungeons);
+        if (_claim is not var (level, report, request) || request.IsOwed) return;
+        _claim = null;
+        var reached = Player.DungeonData.GetLevel(level.DungeonID);
+        if (reached == level.DungeonLevel) Owe(() => ReqDungeonClear(level.DungeonID, level.DungeonLevel, report), outlivesConnection: true);
+        if (reached <= level.DungeonLevel || RewardData.CreateByPackageID(level.DungeonReward) is not { } reward) return;
+        Player.DungeonData.UnseenReward = reward;
+        if (World?.MapTable is { MapType: eDefineMapType.Field }) GameEvents.DungeonReward.Raise(reward, true);
+    }
 
     private void AnsDungeonClear(AnsDungeonClear message)
     {
         var old = Player.DungeonData.GetLevel(message.TID);
         Player.DungeonData.SetLevel(message.TID, message.Level, checkPopupPackage: true);
-        GameEvents.DungeonReward.Raise(new RewardData(message.Reward), old < message.Level);
+        (Player.DungeonData.UnseenReward, _claim) = (new RewardData(message.Reward), null);
+        GameEvents.DungeonReward.Raise(Player.DungeonData.UnseenReward, old < message.Level);
         Quests.UpdateQuest(eDefineConditionType.DungeonClear, message.TID, _requestDungeonClearCount);
     }
 

@@ -62,8 +62,7 @@ public partial class GameScene
     public static void ClearDungeonMap()
     {
         // The report ends its recording, so it is made once.
-        var (dungeon, level, report) = (Player.DungeonData.CurrentDungeonID, Player.DungeonData.CurrentDungeonLevel, Player.BattleReport.ToPacket());
-        Client.Owe(() => Client.ReqDungeonClear(dungeon, level, report), outlivesConnection: true);
+        if (Player.DungeonData.LevelTable is { } level) Client.OweDungeonClear(level, Player.BattleReport.ToPacket());
     }
 
     /// <param name="fadeIn">False lets a banner that shows go.</param>

@@ -1,5 +1,6 @@
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
+using Honeymoor.Game.Modes.Dungeon.Dungeons;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -78,6 +79,7 @@ public partial class GameWidget
         yield return (() => Take(Player.TowerLobbyPopupReserved, static () => Player.TowerLobbyPopupReserved = false), () => Open(HudPopup.TowerLobbyPopup));
         yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false),
             () => Open(HudPopup.BossRushLobbyPopup));
+        yield return (static () => Player.DungeonData.UnseenReward is not null, ShowDungeonReward);
         yield return (() => Take(Player.DungeonLobbyPopupReserved, static () => Player.DungeonLobbyPopupReserved = false), OpenDungeonLobby);
         yield return (() => Take(World.OpenRelicReserved, static () => World.OpenRelicReserved = false), OnClickRelic);
         yield return (() => Take(World.OpenInvenCookReserved, static () => World.OpenInvenCookReserved = false), OpenCooking);
@@ -100,6 +102,15 @@ public partial class GameWidget
         if (Player.ArenaSeasonResult is not { } result || Hub.Get<ArenaSeasonRewardPopup>(HudPopup.ArenaSeasonRewardPopup) is not { } popup) return;
         Player.ArenaSeasonResult = null;
         popup.SetReward(result.PrevArena, result.CurrentArena);
+        popup.OpenPopup();
+    }
+
+    /// <summary>The connection was lost after a victory, and its answer came when the party was back on the field.</summary>
+    private void ShowDungeonReward()
+    {
+        var popup = Hub.Own<DungeonQuickResultPopup>();
+        popup.SetReward(Player.DungeonData.UnseenReward);
+        Player.DungeonData.UnseenReward = null;
         popup.OpenPopup();
     }
 

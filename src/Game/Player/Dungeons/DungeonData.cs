@@ -13,6 +13,9 @@ public sealed class DungeonData
     /// <summary>The dungeon of the present or latest run.</summary>
     public TableDungeon? TableData { get; set; }
 
+    /// <summary>What the last victory brought, until the player has seen it.</summary>
+    public RewardData? UnseenReward { get; set; }
+
     public TableDungeonLevel? LevelTable { get; set; }
 
     /// <summary>The latest run that the server has fought, to be replayed.</summary>

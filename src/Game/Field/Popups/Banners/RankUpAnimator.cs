@@ -6,6 +6,8 @@ namespace Honeymoor.Game.Field.Popups;
 /// <summary>Celebrates a rank that the party reached for the first time, and leads it there. Popups of its group wait until it is over.</summary>
 public sealed class RankUpAnimator : RankBanner
 {
+    private const string RankUpSound = "10010";
+
     private const string FadeIn = "RankUpPopup_In";
     private const string FadeOut = "RankUpPopup_Out";
 
@@ -24,7 +26,11 @@ public sealed class RankUpAnimator : RankBanner
         }
         BeginFadeIn();
         Object.SetActive(enabled);
-        if (enabled) Play(FadeIn, layer, normalizedTime);
+        if (enabled)
+        {
+            Play(FadeIn, layer, normalizedTime);
+            SoundManager.Instance.PlayUISound(RankUpSound);
+        }
         SetText();
         HoldPopups();
     }

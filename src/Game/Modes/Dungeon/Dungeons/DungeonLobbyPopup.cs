@@ -99,7 +99,8 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
             case EventType.DungeonPassUpdate:
                 RefreshFirstReward();
                 break;
-            case EventType.DungeonReward when WorldManager.Instance.MapTable is { MapType: eDefineMapType.Field }:
+            case EventType.DungeonReward when IsActive && WorldManager.Instance.MapTable is { MapType: eDefineMapType.Field }:
+                Player.DungeonData.UnseenReward = null;
                 _quickResultPopup.SetReward(GameEvents.DungeonReward.Read(data).First);
                 _quickResultPopup.OpenPopup();
                 RefreshEntryButtons();

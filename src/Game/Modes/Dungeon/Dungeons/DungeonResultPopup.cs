@@ -35,6 +35,7 @@ public sealed class DungeonResultPopup : CommonRewardPopup
     public override bool ClosePopup(string aniName = "")
     {
         if (!base.ClosePopup(aniName)) return false;
+        DataManager.Instance.DungeonData.UnseenReward = null;
         DataManager.Instance.LeaveDungeon();
         return true;
     }

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Dungeon.Dungeons;
@@ -30,6 +31,11 @@ internal static class DungeonScreens
                 if (!hub.IsPopupEnabled(HudPopup.DungeonListPopup)) hub.Get(HudPopup.DungeonListPopup)?.OpenPopup(true);
             },
             OnEnter = hud.CloseAllPopup,
+        });
+        // A victory may be paid only after a lost connection has brought the party home; an open lobby shows what it asked for.
+        hud.On(GameEvents.DungeonReward, (_, _) =>
+        {
+            if (WorldManager.Instance.MapTable is { MapType: eDefineMapType.Field } && !hub.IsPopupEnabled(HudPopup.DungeonLobbyPopup)) hud.OpenReservedPopup();
         });
     }
 }
