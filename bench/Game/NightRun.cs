@@ -15,7 +15,7 @@ namespace Honeymoor.Bench.Game;
 /// monster, the game didn't hear exactly once of each payment, or both hold different belongings.
 /// </summary>
 /// <remarks>
-/// Start it with <c>dotnet run -c Release --project bench -- night 8 7</c>: 8 hours with a drop every 7 minutes; 0 is for none.
+/// Start it with <c>dotnet run -c Release --project bench -- night 8 7</c>: 8 hours with a drop every 7 minutes; 0 is for none. A third number is the minute from which on nobody looks in at all.
 /// </remarks>
 public sealed class NightRun : IAsyncDisposable
 {
@@ -35,13 +35,16 @@ public sealed class NightRun : IAsyncDisposable
 
     private readonly LocalGame _game = new("night");
     private readonly int _minutesPerCut;
+
+    /// <summary>From this minute on nobody looks in.</summary>
+    private readonly int _bedtime;
     private int _cuts;
     private int _drops;
     private bool _isComingBack;
 
-    private NightRun(int minutesPerCut)
+    private NightRun(int minutesPerCut, int bedtime)
     {
-        _minutesPerCut = minutesPerCut;
+        (_minutesPerCut, _bedtime) = (minutesPerCut, bedtime);
         _game.Framed = CountDrops;
     }
 
@@ -49,12 +52,14 @@ public sealed class NightRun : IAsyncDisposable
 
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
-    /// <param name="arguments">How many hours the night has, 8 if it isn't said, and the minutes from drop to drop, else 7.</param>
+    /// <param name="arguments">How many hours the night has, 8 if it isn't said, and the minutes from drop to drop, else 7, and the minute of bedtime.</param>
     /// <returns>The program's exit code.</returns>
     public static async Task<int> Play(string[] arguments)
     {
         var hours = arguments is [var text, ..] ? double.Parse(text, CultureInfo.InvariantCulture) : 8;
-        await using var night = new NightRun(arguments is [_, var minutes, ..] ? int.Parse(minutes, CultureInfo.InvariantCulture) : 7);
+        await using var night = new NightRun(
+            arguments is [_, var minutes, ..] ? int.Parse(minutes, CultureInfo.InvariantCulture) : 7,
+            arguments is [_, _, var bedtime, ..] ? int.Parse(bedtime, CultureInfo.InvariantCulture) : int.MaxValue);
         await night._game.Server.Ready;
         return night.Play(hours);
     }
@@ -73,7 +78,7 @@ public sealed class NightRun : IAsyncDisposable
         for (var minute = 1; minute <= hours * 60; minute++)
         {
             _game.Run(60f);
-            LookIn(minute);
+            if (minute <= _bedtime) LookIn(minute);
             if (minute % MinutesPerLine != 0) continue;
             CompareWithServer();
             if (_game.Ledger.Payments == paid) KeepPicture(minute);

@@ -57,6 +57,7 @@ public partial class GameWidget
         if (!Shortcuts.TryGetValue(type, out var popup)) return;
         // Between two seasons there is nothing to open.
         if (popup == HudPopup.BossRushLobbyPopup) OnClickBossRush();
+        else if (popup == HudPopup.QuickSlotSelectPopup) OnClickQuickSlotSelect();
         else Open(popup);
         switch (Hub.Get(popup))
         {
