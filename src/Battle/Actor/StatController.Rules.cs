@@ -3,6 +3,7 @@ namespace Shared.Actor;
 public sealed partial class StatController
 {
     private readonly List<long> _mapRankSerials = [];
+    private readonly List<(eDefineStatType Type, float Before, float After)> _mapRankStats = [];
     private readonly List<InfluenceSum> _influenceSerials = [];
 
     /// <summary>Lets a stat grow by its coefficient for every map rank above the level: source x coefficient^n.</summary>
@@ -10,15 +11,25 @@ public sealed partial class StatController
     public void ApplyMapRank(TableLevel? coefficientTable, long mapRank)
     {
         if (coefficientTable is null || LevelTableData is null) return;
-        foreach (var serial in _mapRankSerials) DetachStatusDelta(serial);
+        for (var i = 0; i < _mapRankSerials.Count; i++)
+        {
+            var (type, before, after) = _mapRankStats[i];
+            var isUntouched = _stats[(int)type] == after;
+            DetachStatusDelta(_mapRankSerials[i]);
+            // Next to a growth of many ranks the stat itself is too small to survive the way back.
+            if (isUntouched) _stats[(int)type] = before;
+        }
         _mapRankSerials.Clear();
+        _mapRankStats.Clear();
         var steps = mapRank - LevelTableData.Level;
         if (steps < 1) return;
         for (var type = eDefineStatType.Health; (int)type < StatCount; type++)
         {
             var source = GetSrcStat(type);
             var factor = (float)Power(coefficientTable.GetStat(type, 0), steps);
+            var before = _stats[(int)type];
             _mapRankSerials.Add(AttachStatusDeltaInternal(type, source * factor - source, false));
+            _mapRankStats.Add((type, before, _stats[(int)type]));
         }
     }
 

@@ -93,6 +93,7 @@ public sealed partial class StatController
         Array.Clear(_multipliers);
         _influenceSerials.Clear();
         _mapRankSerials.Clear();
+        _mapRankStats.Clear();
     }
 
     /// <summary>The stat as its rows give it, without any change. 1 before the first set-up.</summary>
@@ -161,6 +162,7 @@ public sealed partial class StatController
         _internalLastStatusDeltaSerial = 0;
         _influenceSerials.Clear();
         _mapRankSerials.Clear();
+        _mapRankStats.Clear();
     }
 
     public void ModifyStatusDelta(long serial, float newValue)

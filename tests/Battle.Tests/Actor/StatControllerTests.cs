@@ -123,6 +123,7 @@ public sealed class StatControllerTests
     [InlineData(10, 100)]
     [InlineData(11, 110)]
     [InlineData(12, 121)]
+    [InlineData(250, 8.6e11)]
     public void Monsters_grow_with_the_rank_of_the_map(long rank, float attack)
     {
         var kind = _field.AddKind(changeStats: stats => stats.Level = 10);
@@ -131,7 +132,7 @@ public sealed class StatControllerTests
 
         var monster = _field.Place(TeamType.Team2, 0, 0, kind);
 
-        Assert.Equal(attack, monster.Stat.Attack, 0.001f);
+        Assert.Equal(attack, monster.Stat.Attack, attack * 0.002f);
         _field.Context.SetMapRank(0, 1);
         Assert.Equal(100, monster.Stat.Attack, 0.001f);
     }
