@@ -112,7 +112,7 @@ internal static class KitPages
                 ],
             },
             new InputField(texts.NameHint),
-            new Notice(texts.GoldMissing, "gold", isWarning: true),
+            new Notice(texts.GoldMissing, "gold", NoticeKind.Warning),
             new Notice(texts.Saved),
             new Row
             {

@@ -12,12 +12,17 @@ public sealed class Interaction
 
     private const int MousePointer = 0;
 
+    /// <summary>How long a player needs to see that something else lies under the finger now.</summary>
+    private const double SecondsToNotice = 0.3;
+
     private readonly Runtime _runtime;
     private readonly List<Canvas> _canvases = [];
     private readonly List<Pointer> _pointers = [];
     private readonly List<Control> _chain = [];
     private bool _hoverIsStale;
     private long _handledFrame = -1;
+    private bool _isHandling;
+    private double _ignoresPressesUntil;
 
     private Interaction(Runtime runtime)
     {
@@ -57,6 +62,15 @@ public sealed class Interaction
         if (control is not null && Focused == control) Tell<IFocusTarget, bool>(control, true, static (target, focused) => target.OnFocusChanged(focused));
     }
 
+    /// <summary>
+    /// Something came or went on the screen. Unless the player did it just now, a press that was meant for what was there
+    /// before doesn't count.
+    /// </summary>
+    public void GiveTimeToNotice()
+    {
+        if (!_isHandling) _ignoresPressesUntil = _runtime.Clock.RealTime + SecondsToNotice;
+    }
+
     internal void Add(Canvas canvas)
     {
         var place = _canvases.Count;
@@ -78,11 +92,13 @@ public sealed class Interaction
     {
         if (_handledFrame == _runtime.Clock.Frame) return;
         _handledFrame = _runtime.Clock.Frame;
+        _isHandling = true;
         var events = _runtime.Input.Pointers;
         for (var i = 0; i < events.Count; i++) Handle(events[i]);
         for (var i = 0; i < _pointers.Count; i++) WatchHeld(_pointers[i]);
         _hoverIsStale = false;
         HandleKeys();
+        _isHandling = false;
     }
 
     internal void HandDrag(Pointer pointer, Control? to)
@@ -111,7 +127,7 @@ public sealed class Interaction
         Hover(pointer, HitTest(position));
         switch (happened.Action)
         {
-            case PointerAction.Down:
+            case PointerAction.Down when _runtime.Clock.RealTime >= _ignoresPressesUntil:
                 Press(pointer);
                 break;
             case PointerAction.Move when pointer.IsDown:

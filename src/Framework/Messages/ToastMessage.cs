@@ -11,7 +11,11 @@ public sealed class ToastMessage : BaseView
     /// <param name="isDone">Something succeeded; else something is missing or went wrong.</param>
     public static void Show(string tID, bool isDone = false) => ShowText(Texts.Find(tID), isDone);
 
-    public static void ShowText(string text, bool isDone = false) => _instance.OrNone()?.ShowNotice(text, isDone);
+    public static void ShowText(string text, bool isDone = false) =>
+        _instance.OrNone()?.ShowNotice(text, isDone ? "check" : "info", isDone ? NoticeKind.Done : NoticeKind.Warning);
+
+    /// <summary>Says what opens something that is still closed. Nothing went wrong, so it stays calm.</summary>
+    public static void ShowLocked(string text) => _instance.OrNone()?.ShowNotice(text, "lock", NoticeKind.Calm);
 
     public static void Hide() => _instance.OrNone()?.Object.SetActive(false);
 
@@ -35,12 +39,11 @@ public sealed class ToastMessage : BaseView
         base.OnDestroyed();
     }
 
-    private void ShowNotice(string text, bool isDone)
+    private void ShowNotice(string text, string icon, NoticeKind kind)
     {
         Object.SetActive(true);
         _notice.Text.Text = text;
-        _notice.IsWarning = !isDone;
-        _notice.Icon = isDone ? "check" : "info";
+        (_notice.Icon, _notice.Kind) = (icon, kind);
         _notice.ShowForAWhile().Then(Hide);
     }
 }

@@ -110,6 +110,7 @@ public abstract partial class BasePopup
     private void PlayOpening()
     {
         ComeBack();
+        if (_dialog is not null || _page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
         _dialog?.Open();
         _page?.SlideIn();
     }
@@ -119,6 +120,7 @@ public abstract partial class BasePopup
     {
         if (_dialog is null || Control.ParentControl is not { IsActive: true } around || around.Bounds.Size != Control.Bounds.Size) return;
         _isFading = true;
+        Interaction.Of(Runtime).GiveTimeToNotice();
         Layout!.TakesInput = false;
         around.Add(Layout);
         _dialog.Close().Then(ComeBack);

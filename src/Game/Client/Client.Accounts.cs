@@ -28,7 +28,7 @@ public sealed partial class Client
 
     private void AnsContentsAccess(AnsContentsAccess message)
     {
-        if (message.IsLock) ToastMessage.Show(ContentAccessData.ToastTID);
+        if (message.IsLock) ToastMessage.ShowLocked(Texts.Find(ContentAccessData.ToastTID));
         RunAnswerAction<AnsContentsAccess>(isGranted: !message.IsLock);
     }
 

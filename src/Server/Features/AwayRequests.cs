@@ -16,11 +16,7 @@ internal static class AwayRequests
             turn.Send(answer);
         });
         table.Add<ReqAfkReward>((turn, _) => Claim(turn, new AnsAfkReward(), 1));
-        table.Add<ReqAfkAdvReward>((turn, _) =>
-        {
-            Claim(turn, new AnsAfkAdvReward(), 1 + turn.World.Constants.AFKBonusValue);
-            turn.Quests.Count(eDefineConditionType.WatchAD, turn.World.Constants.ADRewardID_AFKReward, 1);
-        });
+        table.Add<ReqAfkAdvReward>((turn, _) => Claim(turn, new AnsAfkAdvReward(), 1 + turn.World.Constants.AFKBonusValue));
     }
 
     private static void Claim(Turn turn, AnsAfkReward answer, double factor)

@@ -39,8 +39,6 @@ internal static class QuestRequests
             if (turn.Quests.Claim(id) is > 0 and var times) answer.TIDs.Add((id, times));
         }
         if (answer.TIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
-        // The game moves its quests on by itself.
-        turn.Player.Quests.ForgetNews();
         turn.TellNews();
         turn.Send(answer);
     }
@@ -60,7 +58,6 @@ internal static class QuestRequests
         answer.MissionTIDs.AddRange(request.MissionTIDs.Distinct().Where(id => turn.Quests.Claim(id) > 0));
         answer.MissionCompleteTIDs.AddRange(request.MissionCompleteTIDs.Distinct().Where(id => Missions.Claim(turn, id) is not null));
         if (answer.MissionTIDs.Count == 0 && answer.MissionCompleteTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
-        turn.Player.Quests.ForgetNews();
         turn.TellNews();
         turn.Send(answer);
     }

@@ -29,7 +29,8 @@ internal static class ShowRequests
             throw new Refusal(eErrorCode.IlligalAdvRewardStep);
         turn.Player.Shows.Set(new Ladder(id, step, turn.Now));
         var reward = turn.Rewards.Grant(row.PackageID);
-        turn.Quests.Count(eDefineConditionType.WatchAD, id, 1);
+        // What missions call a show is a dish of the kitchen.
+        if (id == turn.World.Constants.ADRewardID_DailyCook) turn.Quests.Count(eDefineConditionType.WatchAD, id, 1);
         turn.TellNews();
         return new AnsAdvReward { TID = id, Step = step, RewardTime = turn.Now, Reward = reward };
     }

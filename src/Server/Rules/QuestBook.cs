@@ -63,6 +63,8 @@ internal sealed class QuestBook(Turn turn)
         if (IsRepeated(row)) Lines.Set(line with { Count = rest });
         else if (RowOf(row.NextQuestID) is { } next) Lines.Set(new QuestLine(line.ID, next.ID, 0));
         else Lines.Set(line with { IsRewarded = true });
+        // The game moves the claimed one on by itself, but not those that count how many were claimed.
+        Lines.ForgetNews(line.ID);
         Count(eDefineConditionType.MissionComplete, (long)row.QuestType, 1);
         return (int)times;
     }

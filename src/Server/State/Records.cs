@@ -69,4 +69,7 @@ internal sealed class Records<T>(string kind) : IRecords where T : class, IStore
     }
 
     public void ForgetNews() => _news.Clear();
+
+    /// <summary>The game knows by itself what became of this one.</summary>
+    public void ForgetNews(long id) => _news.Remove(id);
 }

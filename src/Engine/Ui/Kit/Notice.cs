@@ -6,14 +6,14 @@ public sealed class Notice : Control
     private readonly Plate _plate;
     private readonly Image _icon;
 
-    public Notice(string text = "", string icon = "check", bool isWarning = false)
+    public Notice(string text = "", string icon = "check", NoticeKind kind = NoticeKind.Done)
     {
         TakesInput = false;
         _icon = new Image(icon) { Width = 46f, Height = 46f };
         Text = new Label(text) { Size = 32f, Color = "white", Grow = 1f };
         _plate = new Plate { Corner = 30f, Padding = new Edges(28f, 14f), Children = [new Row { Gap = 16f, Children = [_icon, Text] }] };
         LeastHeight = 74f;
-        IsWarning = isWarning;
+        Kind = kind;
         Add(_plate);
     }
 
@@ -25,14 +25,13 @@ public sealed class Notice : Control
         set => _icon.Icon = value;
     }
 
-    /// <summary>Berry for what went wrong, green for what was done.</summary>
-    public bool IsWarning
+    public NoticeKind Kind
     {
         get;
         set
         {
             field = value;
-            _plate.Surface = value ? "plate.warning" : "plate.success";
+            _plate.Surface = value switch { NoticeKind.Done => "plate.success", NoticeKind.Warning => "plate.warning", _ => "plate.plum" };
         }
     }
 }

@@ -201,6 +201,8 @@ public partial class GameWidget
     /// <summary>Leaves the battle. The field has none to leave.</summary>
     public virtual void OnClickQuit() { }
 
+    private void OnClickMoreGoods() => OpenFirst(MenuToggle.Shop, () => OnClickDefaultShop());
+
     private void Open(HudPopup popup, IGuideTarget? target = null, bool scrolled = false)
     {
         if (!Hub.IsPopupEnabled(popup)) Hub.OpenPopup(popup, target ?? GuideTo(popup), scrolled);

@@ -92,8 +92,8 @@ public partial class GameWidget
             _menuPanel.FadeIn();
         };
         var profile = _profile.AsControl();
-        var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = () => OnClickDefaultShop() }.AsControl(),
-            new IconGoods(eDefineGoods.Ruby) { OnClick = () => OnClickDefaultShop() }.AsControl());
+        var (gold, ruby) = (new IconGoods(eDefineGoods.Gold) { OnClick = OnClickMoreGoods }.AsControl(),
+            new IconGoods(eDefineGoods.Ruby) { OnClick = OnClickMoreGoods }.AsControl());
         gold.Grow = ruby.Grow = 1f;
         return new Row { Gap = 12f, Height = 94f, ChildAnchor = Anchor.Middle, Children = [profile, gold, ruby, _menuButton] };
     }

@@ -60,7 +60,7 @@ public sealed class ContentConditionBlock : BasePanel
     }
 
     /// <summary>Shows the text of a locked content with what it asks for.</summary>
-    public static void ShowLock(TableContentUnLock row) => ToastMessage.ShowText(Describe(row));
+    public static void ShowLock(TableContentUnLock row) => ToastMessage.ShowLocked(Describe(row));
 
     /// <summary>Says what opens a content.</summary>
     public static string Describe(TableContentUnLock row)

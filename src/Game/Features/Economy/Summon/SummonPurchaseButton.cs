@@ -7,10 +7,13 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// <summary>Summons for the first price that the player can pay: what is free, then tickets, then rubies. Its owner fills it anew when goods change.</summary>
 public sealed class SummonPurchaseButton : Control
 {
+    private const double SecondsToNotice = 0.5;
+
     private readonly Button _button = new(kind: ButtonKind.Special);
     private readonly IReadOnlyList<eDefineSummonType> _summonTypes;
     private TableGachaPrice? _tableData;
     private OwedRequest? _request;
+    private double _pricedAt = double.NegativeInfinity;
 
     /// <param name="summonTypes">How many summons the button may stand for.</param>
     public SummonPurchaseButton(params IReadOnlyList<eDefineSummonType> summonTypes) : base("Summon")
@@ -45,6 +48,8 @@ public sealed class SummonPurchaseButton : Control
         var client = NetworkManager.Instance.Client;
         // A second tap before the answer would pay twice.
         if (_request is { IsUnderWay: true } || client.LastSendedPacketType == typeof(ReqGachaPickUp)) return;
+        // Whoever still taps for tickets hasn't agreed to pay rubies.
+        if (Runtime.Clock.RealTime - _pricedAt < SecondsToNotice) return;
         if (_tableData is not { } price || TableManager.Instance.Get<TableGacha>(price.GachaID) is not { } banner) return;
         if (banner.IsLimitedGacha && !banner.IsOpen())
         {
@@ -70,10 +75,12 @@ public sealed class SummonPurchaseButton : Control
 
     private void SetData(TableGachaPrice price)
     {
+        if (_tableData is { } before && before.PriceGoodsID != price.PriceGoodsID) _pricedAt = Runtime.Clock.RealTime;
         _tableData = price;
         IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue
             && TableManager.Instance.Get<TableGacha>(price.GachaID)?.IsOpen() == true;
-        _button.Kind = IsOn ? ButtonKind.Special : ButtonKind.Plain;
+        // Rubies are dear: a summon that costs them looks different from one for tickets.
+        _button.Kind = IsOn && price.PriceGoodsID != eDefineGoods.Ruby ? ButtonKind.Special : ButtonKind.Plain;
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
         _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));
         _button.Under = price.PriceGoodsValue.ToString("N0", CultureInfo.CurrentCulture);

@@ -79,7 +79,7 @@ public sealed partial class AccessoryPopup : BasePopup
                 var (_, accessory) = GameEvents.AccessoryLevelUp.Read(data);
                 if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row)
                     _slots.First(slot => slot.AccessoryType == row.AccessoryType).PlayLevelUp();
-                _stage.Hero.PlayOnce("appear");
+                _stage.Hero.PlayOnce("hop");
                 ReloadData();
                 RaiseNext();
                 break;

@@ -75,7 +75,7 @@ public sealed partial class HeroCostumePopup
         if (isOther && _hero.Id.Length > 0 && IsActive) TakeLeave();
         foreach (var figure in (FigureView[])[_hero, _image]) (figure.Id, figure.Skin) = (id, costume.Skin);
         _hero.Mood = isNew ? "happy" : "sleepy";
-        if (isNew) _hero.PlayOnce("Appear");
+        if (isNew) _hero.PlayOnce("hop");
         else if (isChanged && !isOther && IsActive) Drop();
     }
 

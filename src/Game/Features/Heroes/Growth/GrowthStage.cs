@@ -43,7 +43,7 @@ public sealed class GrowthStage : Control
 
     public void CelebrateLevelUp()
     {
-        _stage.Hero.PlayOnce("appear");
+        _stage.Hero.PlayOnce("hop");
         _levelUpEffect.Play();
     }
 
