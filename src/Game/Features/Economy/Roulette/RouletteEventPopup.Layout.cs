@@ -7,7 +7,7 @@ public sealed partial class RouletteEventPopup
 {
     private const float ButtonHeight = 136f;
 
-    private readonly RouletteWheel _wheel = new() { Anchor = Anchor.Center };
+    private readonly RouletteWheel _wheel = new();
     private readonly IconGoods _eventGoodsCountText = new();
     private readonly Toggle _eventSkipRouletteResult = new();
 
@@ -35,9 +35,16 @@ public sealed partial class RouletteEventPopup
         _autoGroup.Add(_eventAutoCountText);
         _autoGroup.Add(Button("UI_SummonResult_Stop", OnClickCancel, ButtonKind.Danger));
         _goldGroup.Add(Button("UI_Roulette_Return", () => OnClickReturn(isClick: true), ButtonKind.Go));
+        // The wheel is the shell of a snail that races and looks over its edge. The judge sleeps, the mouse overtakes.
+        var race = new Painting("wheel-race") { Anchor = Anchor.Top };
+        race.Put(_wheel, 560f, 870f, new(0.5f, 0.5f));
+        race.Lay("wheel-snail-face");
+        race.Put(new FigureView("yawner") { FigureScale = 1.3f, Mood = "closed" }, 326f, 1676f);
+        race.Put(new FigureView("tickle") { FigureScale = 1.5f, Mood = "fierce" }, 850f, 1672f);
         var page = Wire(new Page
         {
             Surface = "page.honey",
+            Backdrop = race,
             Counters = [_eventGoodsCountText.AsControl()],
             Content =
             [
@@ -50,7 +57,7 @@ public sealed partial class RouletteEventPopup
                         Localized("UI_Roulette_Skip", new Label { Outline = 4f }), _eventSkipRouletteResult,
                     ],
                 },
-                new Control { Grow = 1f, Children = [_wheel] },
+                new Control { Grow = 1f },
                 new Control { Height = ButtonHeight, Children = [_summonGroup, _autoGroup, _goldGroup] },
             ],
         });

@@ -19,13 +19,13 @@ public sealed partial class RouletteWheel : Control
 {
     public const int Cells = 8;
 
-    private const float Diameter = 940f;
+    private const float Diameter = 890f;
     private const float ItemAnimTime = 1f;
     private const string Special = "RandomWheel_Special";
     private const string Normal = "RandomWheel_Normal";
 
     private readonly RewardCell[] _eventRewardCell = [.. Enumerable.Range(0, Cells)
-        .Select(static _ => new RewardCell { FrameSize = 156f, Anchor = Anchor.Center })];
+        .Select(static _ => new RewardCell { FrameSize = 148f, Anchor = Anchor.Center })];
     private readonly AnimationPlayer _eventAnimator = new() { UsesRealTime = true };
     private ECase _landing = ECase.Off;
 

@@ -5,10 +5,13 @@ namespace Honeymoor.Game.Features.Economy.Shop;
 
 public sealed partial class ShopPopup
 {
+    /// <summary>Below the last shelf there is room for whoever waits behind the counter.</summary>
+    private const float CounterHeight = 420f;
+
     private readonly IconGoods[] _extraGoodsList = [new(), new()];
     private readonly TotalCurrencyPanel _currencies = new();
     private readonly TabBar _tabs = new();
-    private readonly Column _shelves = new("Shelves") { Gap = 50f, Padding = new Edges(0f, 6f, 20f, 50f) };
+    private readonly Column _shelves = new("Shelves") { Gap = 50f, Padding = new Edges(0f, 6f, 20f, CounterHeight) };
     private readonly ScrollView _scroll = new("Shelves") { Grow = 1f };
     private readonly EmptyState _empty = new() { Grow = 1f };
 
@@ -39,6 +42,7 @@ public sealed partial class ShopPopup
                 Wire(new Page
                 {
                     Surface = "page.honey",
+                    Backdrop = Room(),
                     Counters =
                     [
                         .. _extraGoodsList.Select(static goods => goods.AsControl()),
@@ -49,6 +53,17 @@ public sealed partial class ShopPopup
                 _currencies.AsControl(), store,
             ],
         };
+    }
+
+    /// <summary>Behind the shelves: the wall with its awning, and the counter where Quince waits.</summary>
+    private static Control Room()
+    {
+        var counter = new Painting("shop-lamps") { Anchor = Anchor.Bottom };
+        counter.Put(new FigureView("quince") { FigureScale = 3.2f }, 540f, 1724f);
+        counter.Put(new FigureView("pebbin") { FigureScale = 1.5f, Mood = "happy" }, 130f, 1684f);
+        counter.Put(new FigureView("marzi") { FigureScale = 1.75f }, 866f, 1692f);
+        counter.Lay("shop-counter");
+        return new Control { Children = [new Painting("shop-wall") { Anchor = Anchor.Top }, counter] };
     }
 
     private static string TabTIDOf(eDefineShopType shop) => shop switch

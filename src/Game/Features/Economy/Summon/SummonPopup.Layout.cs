@@ -89,7 +89,7 @@ public sealed partial class SummonPopup
             Grow = 1f, ClipsChildren = true,
             Children =
             [
-                new Plate("rays.5") { Anchor = Anchor.Center, Width = 900f, Height = 900f, BlocksPointer = false }, _productImage,
+                new Painting("summon-stage") { Anchor = Anchor.Bottom, Margin = new Edges(-24f, 0f) }, _productImage,
                 new Column { Anchor = Anchor.Top, Children = [_productTitleText, _productDescriptionText] },
                 new Row
                 {
