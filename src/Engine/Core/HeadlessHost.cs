@@ -75,9 +75,13 @@ public sealed class HeadlessHost : IDisposable
         File.Move(draft, path, overwrite: true);
     }
 
-    /// <summary>Presses and releases the pointer at a place of the canvas, each in a frame of its own.</summary>
+    /// <summary>
+    /// Presses and releases the pointer at a place of the canvas, each in a frame of its own, as soon as the screen heeds it.
+    /// </summary>
     public void Tap(float x, float y)
     {
+        var interaction = Ui.Interaction.Of(Runtime);
+        while (!interaction.HeedsPresses) Run(1);
         Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, x, y));
         Run(1);
         Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, x, y));

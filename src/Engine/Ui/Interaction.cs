@@ -62,6 +62,9 @@ public sealed class Interaction
         if (control is not null && Focused == control) Tell<IFocusTarget, bool>(control, true, static (target, focused) => target.OnFocusChanged(focused));
     }
 
+    /// <summary>False while the player hasn't had the time to see what changed by itself.</summary>
+    public bool HeedsPresses => _runtime.Clock.RealTime >= _ignoresPressesUntil;
+
     /// <summary>
     /// Something came or went on the screen. Unless the player did it just now, a press that was meant for what was there
     /// before doesn't count.
@@ -127,7 +130,7 @@ public sealed class Interaction
         Hover(pointer, HitTest(position));
         switch (happened.Action)
         {
-            case PointerAction.Down when _runtime.Clock.RealTime >= _ignoresPressesUntil:
+            case PointerAction.Down when HeedsPresses:
                 Press(pointer);
                 break;
             case PointerAction.Move when pointer.IsDown:
