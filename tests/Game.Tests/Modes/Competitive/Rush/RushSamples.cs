@@ -11,6 +11,8 @@ public sealed class RushSamples : ScreenSamples
     public RushSamples() : base(static () =>
     {
         SampleSeason.Enter();
+        // Games before may have moved the season's dates.
+        DataManager.Instance.SetServerTime(DataManager.Instance.BossRushData.BossRushSeasonTable!.StartDay.AddHours(30));
         DataManager.Instance.BrevansData.SetGoods(eDefineGoods.BossRushTicket, 2);
         DataManager.Instance.BossRushData.SetRank(17);
         DataManager.Instance.BossRushData.SetPhaseScore(6, 2_415, 7, 3_404, 9_120, 9_120);
