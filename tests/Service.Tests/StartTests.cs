@@ -177,11 +177,21 @@ public sealed class StartTests
 
         public string Version => "1.0";
 
+        public string PackageName => "Service";
+
+        public string TypeName => name;
+
+        public bool Supported => true;
+
+        public bool Initialized => true;
+
         public string ChannelKey => name;
 
         public int ChannelCode => 7;
 
         public int Tier => 100;
+
+        public void SignIn(ResultDelegate<IResult>? listener) => listener?.Invoke(ResultFactory.CreateResult(0));
 
         public void Initialize(ResultDelegate? listener)
         {

@@ -1,0 +1,88 @@
+namespace Korvath.Service;
+
+/// <summary>A way to sign in, such as an account elsewhere. Once it has signed somebody in, the channel manager holds the proof.</summary>
+public interface IIDProvider : IPackageName
+{
+    /// <summary>Names it in the log.</summary>
+    string TypeName { get; }
+
+    int ChannelCode { get; }
+
+    /// <summary>Names the channel towards the account server.</summary>
+    string ChannelKey { get; }
+
+    /// <summary>Its place among the others: low numbers first.</summary>
+    int Tier { get; }
+
+    /// <summary>Whether this device can use it.</summary>
+    bool Supported { get; }
+
+    bool Initialized { get; }
+
+    void SignIn(ResultDelegate<IResult>? listener);
+}
+
+/// <summary>What a provider's sign-in gives besides its outcome.</summary>
+public interface IIDProviderSignInResponse<out TCredential> : IGetData<TCredential>, IIsSuccess;
+
+/// <summary>A provider that also tells its proof.</summary>
+public interface IIDProvider<TResponse, TCredential> where TResponse : IIDProviderSignInResponse<TCredential>
+{
+    void SignIn(ResultDelegate<IResult, TResponse>? listener);
+}
+
+public interface IIDProviderSignOut
+{
+    /// <summary>Forgets who signed in there, so that somebody else can.</summary>
+    void SignOut(ResultDelegate<IResult>? listener);
+}
+
+/// <summary>A provider whose sign-in ends in a browser, from which the player comes back later.</summary>
+public interface IIDProviderFinishSignIn
+{
+    bool IsFinishSignInSupported();
+
+    void FinishSignIn(ResultDelegate<IResult>? listener);
+}
+
+public interface IIDProviderRefreshCredential
+{
+    /// <summary>Gets a new proof without asking the player.</summary>
+    void RefreshCredential(ResultDelegate<IResult>? listener);
+}
+
+public interface IIDProviderRevoke
+{
+    /// <summary>Takes back what the provider was allowed to tell of the player.</summary>
+    void Revoke(ResultDelegate<IResult>? listener);
+}
+
+/// <summary>A provider that may sign in without showing anything.</summary>
+public interface IAutoSignIn : IIDProvider
+{
+    bool IsAuthenticated { get; }
+
+    void SignInSilently(ResultDelegate<IResult>? listener);
+}
+
+/// <summary>Accounts with Google.</summary>
+public interface IGoogleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn;
+
+/// <summary>Accounts with Apple.</summary>
+public interface IAppleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn, IIDProviderRevoke;
+
+/// <summary>The publisher's own accounts, which are known by an e-mail address.</summary>
+public interface IEmailAuth : IAutoSignIn, IIDProviderSignOut
+{
+    /// <summary>Opens the page on which the player changes the account.</summary>
+    void ManageAccount(ResultDelegate<IResult>? listener);
+}
+
+public static class IDProviderConstants
+{
+    public const int GUEST_CHANNEL_CODE = 100;
+    public const string GUEST_CHANNEL_KEY = "guest";
+    public const int EMAIL_CHANNEL_CODE = 20;
+    public const int GOOGLE_CHANNEL_CODE = 29;
+    public const int APPLE_CHANNEL_CODE = 26;
+}
