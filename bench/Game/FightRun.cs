@@ -19,7 +19,7 @@ public static class FightRun
     /// <returns>The program's exit code: 1 when a usual frame takes too long.</returns>
     public static async Task<int> Play()
     {
-        await using var game = new LocalGame("fighter", isDeveloperMode: true);
+        await using var game = new LocalGame(isDeveloperMode: true);
         await game.Server.Ready;
         game.Enter();
         GrowUp(game);

@@ -1,8 +1,10 @@
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
+using Honeymoor.Game.Title;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server;
+using Honeymoor.Server.Platform;
 using Honeymoor.Server.Tests;
 using Network;
 
@@ -17,26 +19,26 @@ public sealed class LocalGame : IAsyncDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-bench-").FullName;
     private readonly ManualClock _clock = new();
 
-    /// <param name="name">Of the account.</param>
     /// <param name="isDeveloperMode">The server takes the commands of the developers' console.</param>
-    public LocalGame(string name, int seed = 1, bool isDeveloperMode = false)
+    public LocalGame(int seed = 1, bool isDeveloperMode = false)
     {
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         StandardServices.AddTo(Host.Runtime, _folder);
         Host.Runtime.Services.Add<TimeProvider>(_clock);
         GameAssets.Register(Host.Runtime, content);
+        var seal = DocumentSeal.Create();
         Server = new GameServer(new GameServerOptions
         {
             ContentFolder = content,
             DatabaseFile = DatabaseFile,
-            Token = name,
+            Seal = seal,
             Port = 0,
             Clock = _clock,
             IsDeveloperMode = isDeveloperMode,
             Random = new Random(seed),
             Log = Faults.Add,
         });
-        Name = name;
+        PlatformService.Begin(Host.Runtime, Server.Platform, seal);
     }
 
     public static Client Client => NetworkManager.Instance.Client;
@@ -58,12 +60,11 @@ public sealed class LocalGame : IAsyncDisposable
     /// <summary>There from the sign-in on.</summary>
     public Ledger Ledger { get => field ?? throw new InvalidOperationException("Nobody has signed in."); private set; }
 
-    private string Name { get; }
-
     /// <summary>Signs in and waits until somebody stands on the field.</summary>
     public void Enter()
     {
-        var signIn = LocalSignIn.Begin(Host.Runtime, Server.Port, Name, known => Server.FindOwnAccount(known));
+        TitleScene.Begin(Host.Runtime);
+        var signIn = LocalSignIn.Begin();
         Ledger = new Ledger(Host.Runtime.Services);
         // Tables and first answers take real time.
         while (!signIn.IsDone)

@@ -37,7 +37,7 @@ public static class NewcomerRun
         var numbers = arguments.Select(static text => int.Parse(text, CultureInfo.InvariantCulture)).ToArray();
         var (minutes, seed, days) = (numbers.ElementAtOrDefault(0) is > 0 and var some ? some : 60, numbers.ElementAtOrDefault(1),
             numbers.ElementAtOrDefault(2));
-        await using var game = new LocalGame("newcomer", seed);
+        await using var game = new LocalGame(seed);
         await game.Server.Ready;
         game.Enter();
         var newcomer = new Newcomer(game.RunFrame);

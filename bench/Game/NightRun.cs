@@ -33,7 +33,7 @@ public sealed class NightRun : IAsyncDisposable
         nameof(ReqUpdateQuest), nameof(AnsUpdateQuest), nameof(ReqHeroLevelUp), nameof(NtfUpdateGoods), nameof(ReqKeepAlive),
     ];
 
-    private readonly LocalGame _game = new("night");
+    private readonly LocalGame _game = new();
     private readonly int _minutesPerCut;
 
     /// <summary>From this minute on nobody looks in.</summary>

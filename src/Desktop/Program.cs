@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Gallery;
 using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
+using Honeymoor.Game.Title;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
@@ -10,21 +11,24 @@ GameServer? server = null;
 var ended = DesktopHost.Run("Honeymoor", args, runtime =>
 {
     var content = Path.Combine(AppContext.BaseDirectory, "content");
+    var options = runtime.Services.Get<DesktopOptions>();
     GameAssets.Register(runtime, content);
     GameAssets.RegisterSounds(runtime, content);
-    if (runtime.Services.Get<DesktopOptions>().Scene is { } scene)
+    if (options.Scene is { } scene)
     {
         ServicePage.Register(runtime.Scenes);
         ServiceGallery.Register(runtime.Scenes);
         GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names]);
-        PlatformService.Begin(runtime, new PlatformServer(content, runtime.Log.Warning), isDeveloper: true);
+        PlatformService.Begin(runtime, new PlatformServer(content, runtime.Log.Warning), hasPages: true, isDeveloper: true);
         runtime.Scenes.Load(scene);
         return;
     }
-    (server, var token) = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, runtime.Log.Warning);
-    LocalSignIn.Begin(runtime, server.Port, token, known => FindAccount(runtime, server, known));
-    PlatformService.Begin(runtime, server.Platform);
-    PlatformService.Start(runtime);
+    var seal = DocumentSeal.Create();
+    server = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, seal, runtime.Log.Warning);
+    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true);
+    TitleScene.Begin(runtime);
+    LocalState.Begin(known => FindAccount(runtime, server, known));
+    if (options.Play) LocalSignIn.Begin();
 });
 if (server is not null) await server.DisposeAsync();
 return ended;

@@ -14,6 +14,21 @@ public static class GameEvents
     /// <summary>Told with the last page that was read.</summary>
     public static readonly GameEvent<long> HelpClosed = new(EventType.HelpClosed);
 
+    // Account
+    /// <summary>Whether the choice of channels is wanted, to sign in or to add one.</summary>
+    public static readonly GameEvent<bool> AccountChannelPopup = new(EventType.AccountChannelPopup);
+    public static readonly GameEvent<bool> AccountChannelLinkPopup = new(EventType.AccountChannelLinkPopup);
+
+    /// <summary>Whether the account server has answered, what it said of a deletion, and when that takes effect.</summary>
+    public static readonly GameEvent<bool, int, string> AccountDeleteCancelPopup = new(EventType.AccountDeleteCancelPopup);
+
+    /// <summary>The player has closed the choice of channels, or opened it again.</summary>
+    public static readonly GameEvent<bool> AuthCanceled = new(EventType.AuthCanceled);
+
+    /// <summary>The label and the bytes of what has to be downloaded.</summary>
+    public static readonly GameEvent<string, long> DownloadPopup = new(EventType.DownloadPopup);
+    public static readonly GameEvent<bool> DownloadCanceled = new(EventType.DownloadCanceled);
+
     // Arena
     public static readonly GameEvent<ArenaDataPacket, ArenaDataPacket> ArenaSeasonReward = new(EventType.ArenaSeasonReward);
 

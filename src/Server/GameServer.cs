@@ -40,6 +40,9 @@ public sealed class GameServer : IAsyncDisposable
             ListChat = async () => (await _world).ListWorldChat(),
             ListNews = async () => (await _world).ListNews(),
         };
+        new AccountRoutes(_world).AddTo(Platform);
+        Documents = new PlatformDocuments(options.ContentFolder, Port);
+        if (options.Seal is { } seal) Documents.AddTo(Platform, seal);
         _ = Accept(_listener);
     }
 
@@ -51,12 +54,18 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The publisher's platform, which shares the accounts.</summary>
     public PlatformServer Platform { get; }
 
+    /// <summary>What the platform tells of this server before anybody has signed in.</summary>
+    public PlatformDocuments Documents { get; }
+
     /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
     public Task Ready => _world;
 
     /// <summary>The id of the account that plays on this machine, made at the first start.</summary>
     /// <param name="known">The one that the settings of an earlier version name.</param>
-    public async Task<string> FindOwnAccount(string? known = null) => (await _world).FindOwnAccount(known);
+    public async Task<string> FindOwnAccount(string? known = null) => (await _world).Change(world => world.FindOwnAccount(known));
+
+    /// <summary>Vouches for a player, as the platform does when they sign in.</summary>
+    public async Task<string> SignToken(string playerID) => (await _world).Change(world => world.Accounts.Tokens.Sign(playerID));
 
     /// <summary>What had to be done to the state before the server could begin; null when it was fine.</summary>
     public async Task<Restoration?> FindRestoration() => (await _world).Restoration;

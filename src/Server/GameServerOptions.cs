@@ -1,3 +1,5 @@
+using Honeymoor.Server.Platform;
+
 namespace Honeymoor.Server;
 
 /// <summary>What a server needs from whoever starts it.</summary>
@@ -11,8 +13,8 @@ public sealed class GameServerOptions
     /// <summary>Where accounts and players are kept. Made when it doesn't exist.</summary>
     public required string DatabaseFile { get; init; }
 
-    /// <summary>What a login must bring.</summary>
-    public required string Token { get; init; }
+    /// <summary>Seals what the game reads before it trusts anybody; without it none of that is given out.</summary>
+    public DocumentSeal? Seal { get; init; }
 
     /// <summary>The port to listen on; any free one when it is 0 or taken.</summary>
     public int Port { get; init; } = UsualPort;

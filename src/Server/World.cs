@@ -20,6 +20,7 @@ internal sealed class World : IDisposable
     {
         _options = options;
         _keeper = new StoreKeeper(options.DatabaseFile, Now, Log);
+        Accounts = new Accounts(this);
         var content = new ContentFolder(options.ContentFolder);
         Tables.Load2(content.ReadGameTables());
         Tables.AddTables(content.ReadServerTables());
@@ -42,6 +43,8 @@ internal sealed class World : IDisposable
     public Store Store => _keeper.Store;
 
     public Restoration? Restoration => _keeper.Restoration;
+
+    public Accounts Accounts { get; }
 
     public bool IsDiskFull
     {
@@ -67,13 +70,27 @@ internal sealed class World : IDisposable
     /// <inheritdoc cref="GameServer.FindOwnAccount"/>
     public string FindOwnAccount(string? known)
     {
+        if (Store.OwnAccount is { } own) return own;
+        return Store.OwnAccount = known is not null && Store.HasPlayer(known) ? known : Store.FirstAccount ?? known ?? Guid.NewGuid().ToString("N");
+    }
+
+    /// <summary>Works with the state between two requests. All of it is saved, or nothing.</summary>
+    public T Change<T>(Func<World, T> work)
+    {
         lock (_gate)
         {
-            if (Store.OwnAccount is { } own) return own;
-            own = known is not null && Store.HasPlayer(known) ? known : Store.FirstAccount ?? known ?? Guid.NewGuid().ToString("N");
-            Store.OwnAccount = own;
-            Store.Commit();
-            return own;
+            try
+            {
+                Accounts.DeleteGone();
+                var result = work(this);
+                Store.Commit();
+                return result;
+            }
+            catch
+            {
+                Store.Undo();
+                throw;
+            }
         }
     }
 
@@ -106,6 +123,13 @@ internal sealed class World : IDisposable
     {
         if (!_players.TryGetValue(id, out var player)) _players.Add(id, player = Store.Load(id));
         return player;
+    }
+
+    /// <summary>Deletes a player with everything they had.</summary>
+    public void Forget(long playerID)
+    {
+        Store.DeletePlayer(playerID);
+        _players.Remove(playerID);
     }
 
     /// <summary>Answers a request and saves what it changed before the first answer leaves.</summary>

@@ -1,6 +1,8 @@
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Tests;
+using Honeymoor.Game.Title;
 using Honeymoor.Server;
+using Honeymoor.Server.Platform;
 using Honeymoor.Server.Tests;
 using Network;
 
@@ -29,10 +31,17 @@ public sealed class Play : IDisposable
     public static Play Begin(Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true)
     {
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
-        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) PrefsManager.SetString("LocalAccount", player);
-        if (!isHunting) play.Game.Runtime.Services.Add<IGameWorld>(play.World);
-        var signIn = LocalSignIn.Begin(play.Game.Runtime, play.Server.Server.Port, TestServer.Token, known => play.Server.Server.FindOwnAccount(known));
+        var runtime = play.Game.Runtime;
+        // Whoever was prepared is the one who has always played on this machine.
+        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) Do(() => play.Server.Server.FindOwnAccount(player));
+        if (!isHunting) runtime.Services.Add<IGameWorld>(play.World);
+        // Both sides agree on how long a login holds.
+        runtime.Services.Add<TimeProvider>(play.Server.Clock);
+        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, handler: new PlatformHandler(() => play.Server.Server.Platform));
+        TitleScene.Begin(runtime);
+        var signIn = LocalSignIn.Begin();
         play.Until(() => signIn.IsDone);
+        if (!isHunting) runtime.Scenes.Load("Empty");
         play.Settle();
         // From here on the player stands on the field.
         play.World.MapTable = TableManager.Instance.Get<TableMap>(Player.MapID);

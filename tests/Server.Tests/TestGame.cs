@@ -15,23 +15,30 @@ public sealed class TestGame : IAsyncDisposable
     private readonly byte[] _buffer = new byte[1 << 16];
     private PacketKeyGenerator _keys = new(0);
 
-    private TestGame() => _codec.Completed = _received.Enqueue;
+    private readonly GameServer _server;
+
+    private TestGame(GameServer server)
+    {
+        _server = server;
+        _codec.Completed = _received.Enqueue;
+    }
 
     public long AccountID { get; private set; }
 
     public BrevansDataPacket Entity { get; private set; } = new();
 
-    public static async Task<TestGame> Connect(int port)
+    public static async Task<TestGame> Connect(GameServer server)
     {
-        var game = new TestGame();
-        await game._socket.ConnectAsync(new IPEndPoint(IPAddress.Loopback, port));
+        var game = new TestGame(server);
+        await game._socket.ConnectAsync(new IPEndPoint(IPAddress.Loopback, server.Port));
         game._keys = new PacketKeyGenerator((await game.Next<AnsServerInfo>()).Key);
         return game;
     }
 
-    public async Task<AnsLogin> LogIn(string playerID, string token = TestServer.Token)
+    /// <param name="token">A good one when none is given.</param>
+    public async Task<AnsLogin> LogIn(string playerID, string? token = null)
     {
-        var answer = await Ask<AnsLogin>(new ReqLoginWithKorvath { PID = playerID, token = token });
+        var answer = await Ask<AnsLogin>(new ReqLoginWithKorvath { PID = playerID, token = token ?? await _server.SignToken(playerID) });
         AccountID = answer.AID;
         return answer;
     }

@@ -1,12 +1,11 @@
 using System.Collections.Concurrent;
+using Honeymoor.Server.Platform;
 
 namespace Honeymoor.Server.Tests;
 
 /// <summary>The real server with the real content, its state in a folder of its own.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
-    public const string Token = "open sesame";
-
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-server-").FullName;
@@ -28,6 +27,8 @@ public sealed class TestServer : IAsyncDisposable
     }
 
     public GameServer Server { get; private set; }
+
+    public DocumentSeal Seal { get; } = DocumentSeal.Create();
 
     public ManualClock Clock { get; } = new();
 
@@ -83,7 +84,7 @@ public sealed class TestServer : IAsyncDisposable
         await Restart();
     }
 
-    public Task<TestGame> Connect() => TestGame.Connect(Server.Port);
+    public Task<TestGame> Connect() => TestGame.Connect(Server);
 
     /// <summary>A game with a new player in play.</summary>
     public async Task<TestGame> Join(string name = "Lumo")
@@ -104,7 +105,7 @@ public sealed class TestServer : IAsyncDisposable
     {
         ContentFolder = _content,
         DatabaseFile = DatabaseFile,
-        Token = Token,
+        Seal = Seal,
         Port = port,
         Farewell = _farewell,
         StrangerTime = _strangerTime,

@@ -5,7 +5,7 @@ namespace Honeymoor.Engine;
 /// <summary>What the command line may ask of the window.</summary>
 public sealed record DesktopOptions
 {
-    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE, --scene NAME";
+    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE, --scene NAME, --play";
 
     /// <summary>Where the game keeps its files, in place of the system's usual folder.</summary>
     public string? DataFolder { get; init; }
@@ -22,6 +22,9 @@ public sealed record DesktopOptions
     /// <summary>A scene to open in place of the game's first one.</summary>
     public string? Scene { get; init; }
 
+    /// <summary>Goes past the title by itself, for whoever only watches.</summary>
+    public bool Play { get; init; }
+
     /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
     public static DesktopOptions Parse(IReadOnlyList<string> arguments)
     {
@@ -33,6 +36,7 @@ public sealed record DesktopOptions
             options = name switch
             {
                 "--data" => options with { DataFolder = Value() },
+                "--play" => options with { Play = true },
                 "--software" => options with { Software = true },
                 "--seconds" => options with { Seconds = ReadSeconds(name, Value()) },
                 "--screenshot" => options with { Screenshot = Value() },

@@ -59,6 +59,19 @@ public sealed class Device : IDisposable
     /// <summary>The charge of the battery from 0 to 1; none on machines without one.</summary>
     public Func<float?> ReadBattery { get; set; } = static () => null;
 
+    /// <summary>Bytes left on the disk with the game's files; as many as there can be where the system won't tell.</summary>
+    public long FreeSpace()
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(DataFolder)).AvailableFreeSpace;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return long.MaxValue;
+        }
+    }
+
     /// <summary>The folder for a game's files by the system's convention, below the user's own.</summary>
     public static string StandardDataFolder(string game) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

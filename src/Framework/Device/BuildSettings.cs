@@ -11,6 +11,11 @@ public sealed record BuildSettings
 
     public string DevelopmentBaseUrl { get; init; } = "";
 
+    /// <summary>Opens the configuration and the list of servers: a key of 32 bytes and a vector of 16, both as Base64.</summary>
+    public string DocumentKey { get; init; } = "";
+
+    public string DocumentVector { get; init; } = "";
+
     /// <summary>The platform as the content delivery names it.</summary>
     public string OSName { get; init; } = "android";
 

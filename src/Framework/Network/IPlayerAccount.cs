@@ -8,6 +8,9 @@ public interface IPlayerAccount
     /// <summary>Proves to the game server that the account is the player's. Never to be logged.</summary>
     string AccessToken { get; }
 
+    /// <summary>Makes sure that the proof still holds; to be run to its end before each login.</summary>
+    IEnumerator<Wait> Renew();
+
     /// <summary>What the publisher wants to know of the device, as one text.</summary>
     string CommonLog { get; }
 

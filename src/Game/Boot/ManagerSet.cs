@@ -5,6 +5,7 @@ using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.Service;
+using Honeymoor.Game.Title;
 using Honeymoor.Game.View.Characters;
 using Network;
 
@@ -17,6 +18,7 @@ public static class ManagerSet
     public static void Create(Runtime runtime)
     {
         if (GlobalManager.InstanceOrNone?.Runtime != runtime) runtime.Scenes.Persistent.Add(Build());
+        if (!runtime.Scenes.CanLoad(GlobalManager.TitleScene)) BaseScene.Register<TitleScene>(runtime, GlobalManager.TitleScene);
         NetworkManager.Instance.CreateClient(runtime);
         if (runtime.Services.Find<ItemLogData>() is null) AddServices(runtime);
     }
@@ -46,6 +48,7 @@ public static class ManagerSet
         managers.AddComponent<GlobalManager>();
         managers.AddComponent<EventManager>();
         managers.AddComponent<ZED5Manager>();
+        managers.AddComponent<SignInManager>();
         managers.AddComponent<UIManager>();
         managers.AddComponent<ResourceManager>();
         managers.AddComponent<TableManager>();

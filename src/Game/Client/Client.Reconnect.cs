@@ -77,6 +77,7 @@ public sealed partial class Client
             _hasGoneBack = true;
             yield break;
         }
+        if (Runtime.Services.Find<IPlayerAccount>() is { } account) yield return Wait.For(account.Renew());
         ErrorCode = eErrorCode.Succeed;
         ReqLogin();
         yield return Wait.Until(() => AID != 0 || IsRefused);

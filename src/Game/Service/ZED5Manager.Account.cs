@@ -1,19 +1,72 @@
+using Korvath.Service;
+using Korvath.Service.Core.Utility;
+using Network;
+
 namespace Honeymoor.Game.Service;
 
-// Who plays.
+// Who plays, and how they leave.
 public sealed partial class ZED5Manager
 {
-    private string? _localPlayerID;
-    private string? _localToken;
+    public string PID => Service?.GetPlayer().GetPlayerId() ?? "";
 
-    public string PID => _localPlayerID ?? Service?.GetPlayer().GetPlayerId() ?? "";
-
-    public string AccessToken => _localToken ?? Service?.GetPlayer().GetAccessToken() ?? "";
+    public string AccessToken => Service?.GetPlayer().GetAccessToken() ?? "";
 
     public string JoinedCountryCode => Service?.GetPlayer().GetJoinedCountryCode() ?? "";
 
-    /// <summary>Plays with the account of the server on this machine, which asks for no sign-in.</summary>
-    public void UseLocalAccount(string playerID, string token) => (_localPlayerID, _localToken) = (playerID, token);
+    /// <summary>The player has kept an account that was to be deleted; the next login tells the game server.</summary>
+    public bool RequestWithdrawCanceled { get; set; }
+
+    /// <summary>Tells the service what the downloaded configuration says of it, before it starts.</summary>
+    public void SetConfiguration()
+    {
+        if (Service?.GetConfiguration() is not { } configuration) return;
+        var settings = DataManager.Instance.CDNConfig?.KorvathS ?? new CDNConfig.KorvathSDK();
+        configuration.SetGameCode(GameCode);
+        configuration.SetZone(settings.Zone);
+        configuration.SetMarket(settings.Market);
+        configuration.SetUseLog(settings.UseLog);
+        LogResult("ZED5Manager::SetConfiguration", $"Zone {settings.Zone} Market {settings.Market} UseLog {settings.UseLog}");
+    }
+
+    /// <summary>Whether the player can come back through a channel.</summary>
+    public bool TryGetLinkedChannel(int channelCode) => Service?.GetPlayer().TryGetLinkedChannel(channelCode, out _) ?? false;
+
+    /// <summary>Makes sure that the account can be proved to the game server: a machine that has slept wakes with a proof that is over.</summary>
+    public IEnumerator<Wait> Renew()
+    {
+        if (Service is not { } service || PID.Length == 0 || PlayerUtility.IsAccessTokenValid(AccessToken)) yield break;
+        var signIn = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)service.GetChannelManager().AutoSignIn);
+        yield return signIn;
+        LogResult("ZED5Manager::Renew", signIn.Result);
+    }
+
+    /// <summary>Leaves the game server and forgets the player on this device.</summary>
+    public void SignOut()
+    {
+        GlobalManager.Instance.ClientDisconnected = true;
+        NetworkManager.Instance.Client.DisconnectClient(reconnectEnabled: false);
+        Service?.GetChannelManager().SignOut(result =>
+        {
+            LogResult("ZED5Manager::SignOut", result);
+            if (!result.IsSuccess) return;
+            Service?.GetIDProvider<IGoogleIDProvider>()?.SignOut(null);
+            Service?.GetIDProvider<IAppleIDProvider>()?.SignOut(null);
+        });
+    }
+
+    /// <summary>Asks for the account to be deleted, and tells the game server when that was granted.</summary>
+    public void TryWithdraw() => Service?.GetAuth().RequestWithdraw(WithdrawRequestType.Register, result =>
+    {
+        LogResult("ZED5Manager::RequestWithdraw", result);
+        if (!result.IsSuccess)
+        {
+            ToastMessage.Show("System_AccountMessage_7");
+            return;
+        }
+        GlobalManager.Instance.ClientDisconnected = true;
+        NetworkManager.Instance.Client.ReqWithDrawalRegister();
+        EventManager.Instance.DispatchEvent(EventType.AccountDeleteConfirmPopup);
+    });
 
     public void ReportPlayerId() => Runtime.Services.Find<IMarketing>()?.SetUserID(PID);
 }

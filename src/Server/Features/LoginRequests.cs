@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
 
@@ -18,18 +16,18 @@ internal static class LoginRequests
         {
             // An id without a proof opens the door to developers only.
             if (!turn.World.Options.IsDeveloperMode) throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
-            LogIn(turn, request.PID, turn.World.Options.Token, request.Version);
+            LogIn(turn, request.PID, turn.World.Accounts.Tokens.Sign(request.PID), request.Version);
         });
         table.Add<ReqWithDrawalRegister>(Access.LoggedIn, (turn, _) =>
         {
-            turn.World.Store.SetClosing(turn.Session.AccountID, isClosing: true);
+            turn.World.Accounts.SetClosing(turn.Session.AccountID, isClosing: true);
             turn.Send(new AnsWithDrawalRegister());
         });
         table.Add<ReqWithDrawalCancel>(Access.Anybody, (turn, _) =>
         {
             // Only whoever was refused the login just now may take it back.
             if (turn.Session.ClosingAccountID == 0) throw new Refusal(eErrorCode.IlligalPlayer);
-            turn.World.Store.SetClosing(turn.Session.ClosingAccountID, isClosing: false);
+            turn.World.Accounts.SetClosing(turn.Session.ClosingAccountID, isClosing: false);
             turn.Send(new AnsWithDrawalCancel());
         });
         // Nobody has to queue for a server of one's own.
@@ -59,10 +57,9 @@ internal static class LoginRequests
         if ((version.Major, version.Minor, version.Build) != (own.Major, own.Minor, own.Build))
             throw new Refusal(eErrorCode.IlligalPacketVersion);
         if (playerID.Length is 0 or > LongestPlayerID) throw new Refusal(eErrorCode.IlligalPlayer);
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(turn.World.Options.Token)))
-            throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
+        if (!turn.World.Accounts.Tokens.Proves(token, playerID)) throw new Refusal(eErrorCode.IlligalAuthenticationLogin);
         var account = turn.World.Store.FindOrAddAccount(playerID);
-        if (turn.World.Store.IsClosing(account))
+        if (turn.World.Store.FindClosing(account) is not null)
         {
             turn.Session.ClosingAccountID = account;
             throw new Refusal(eErrorCode.IlligalWithDrawl);

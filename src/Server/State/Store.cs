@@ -8,7 +8,6 @@ namespace Honeymoor.Server.State;
 /// </summary>
 internal sealed partial class Store : IDisposable
 {
-    private const string OwnAccountKey = "Account";
     private const int DiskError = 10;
 
     private readonly SqliteConnection _database;
@@ -40,7 +39,10 @@ internal sealed partial class Store : IDisposable
                 CREATE TABLE IF NOT EXISTS Unreadable (PlayerID INTEGER NOT NULL, Kind TEXT NOT NULL, ID INTEGER NOT NULL,
                     Value TEXT, Time TEXT NOT NULL);
                 """);
-            if (Ask("SELECT 1 FROM pragma_table_info('Record') WHERE name = 'Sum'") is null) Run("ALTER TABLE Record ADD COLUMN Sum INTEGER");
+            AddColumn("Record", "Sum", "INTEGER");
+            AddColumn("Account", "Country", "TEXT");
+            // Whoever asked for it before there was a time has all of it from now on.
+            if (AddColumn("Closing", "Time", "TEXT")) Run("UPDATE Closing SET Time = strftime('%Y-%m-%dT%H:%M:%S', 'now', 'localtime')");
         }
         catch
         {
@@ -59,32 +61,6 @@ internal sealed partial class Store : IDisposable
     public int WritesToFailure { get; set; }
 
     public void Dispose() => _database.Dispose();
-
-    /// <summary>The id of the account that plays on this machine; null before the first start.</summary>
-    public string? OwnAccount
-    {
-        get => Ask("SELECT Value FROM Setting WHERE Name = $a", OwnAccountKey) as string;
-        set => Write("INSERT OR REPLACE INTO Setting (Name, Value) VALUES ($a, $b)", OwnAccountKey, value!);
-    }
-
-    /// <summary>The account whose player is the oldest; null without players.</summary>
-    public string? FirstAccount => Ask("SELECT PlayerID FROM Account JOIN Player ON AccountID = Account.ID ORDER BY Player.ID") as string;
-
-    public bool HasPlayer(string playerID) =>
-        Ask("SELECT 1 FROM Account JOIN Player ON AccountID = Account.ID WHERE PlayerID = $a", playerID) is not null;
-
-    public long FindOrAddAccount(string playerID)
-    {
-        if (Ask("SELECT ID FROM Account WHERE PlayerID = $a", playerID) is long known) return known;
-        Write("INSERT INTO Account (PlayerID) VALUES ($a)", playerID);
-        return (long)Ask("SELECT last_insert_rowid()")!;
-    }
-
-    /// <summary>Whether the account's owner has asked to close it.</summary>
-    public bool IsClosing(long accountID) => Ask("SELECT 1 FROM Closing WHERE AccountID = $a", accountID) is not null;
-
-    public void SetClosing(long accountID, bool isClosing) => Write(
-        isClosing ? "INSERT OR IGNORE INTO Closing (AccountID) VALUES ($a)" : "DELETE FROM Closing WHERE AccountID = $a", accountID);
 
     /// <summary>The player of an account; null when it has none.</summary>
     public long? FindPlayer(long accountID) => Ask("SELECT ID FROM Player WHERE AccountID = $a", accountID) as long?;
@@ -175,6 +151,14 @@ internal sealed partial class Store : IDisposable
         if (!_isWriting) return;
         Run(sql);
         _isWriting = false;
+    }
+
+    /// <returns>Whether the file is of a version that didn't have it.</returns>
+    private bool AddColumn(string table, string column, string type)
+    {
+        if (Ask($"SELECT 1 FROM pragma_table_info('{table}') WHERE name = '{column}'") is not null) return false;
+        Run($"ALTER TABLE {table} ADD COLUMN {column} {type}");
+        return true;
     }
 
     private void Run(string sql)

@@ -45,7 +45,7 @@ public sealed partial class Service : IService
         _vexa2 = new Vexa2(this, _networkManager);
         _player = new Player(this, _deviceInfo.GetKvDeviceKey);
         _log = new Log(this, _vexa2, _networkManager);
-        _auth = new Auth(this, _player, _player, _player, _log, _networkManager);
+        _auth = new Auth(this, _player, _player, _player, _log.GetPlatformLog(), _networkManager);
         _channelManager = new ChannelManager(_auth);
         _commonUi = new CommonUi();
         _push = new Push();

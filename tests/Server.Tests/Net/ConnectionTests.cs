@@ -63,7 +63,7 @@ public sealed class ConnectionTests
         await using var server = await TestServer.Create();
         await using (var leaving = await server.Join()) await leaving.Ask<AnsWithDrawalRegister>(new ReqWithDrawalRegister());
         await using var game = await server.Connect();
-        var login = new ReqLoginWithKorvath { PID = "Lumo", token = TestServer.Token };
+        var login = new ReqLoginWithKorvath { PID = "Lumo", token = await server.Server.SignToken("Lumo") };
 
         Assert.Equal(eErrorCode.IlligalPlayer, await game.Refused(new ReqWithDrawalCancel { PID = "Lumo" }));
         Assert.Equal(eErrorCode.IlligalWithDrawl, await game.Refused(login));

@@ -18,6 +18,9 @@ public sealed class CDNConfig
 
     public bool Recommendupdate { get; set; }
 
+    /// <summary>The player chooses among the servers before the start.</summary>
+    public bool ShowServerList { get; set; }
+
     /// <summary>The store may ask for a review.</summary>
     public bool EnableGoogleReview { get; set; } = true;
 

@@ -2,6 +2,18 @@ namespace Honeymoor.Game.Player;
 
 public sealed partial class DataManager
 {
+    /// <summary>Forgets what was going on in the game that was played before the title. What lies on this device stays.</summary>
+    public void ResetForTitle()
+    {
+        ResetArenaReplay();
+        PopUpPackageData.ResetData();
+        ResetAdvList();
+        ResetADRemoveData();
+        MailDataList.Clear();
+        NoticeDataList.Clear();
+        CarnivalDatas.Clear();
+    }
+
     /// <summary>
     /// Forgets what the game server reported, before the next connection. The device's save, the archives and the
     /// selected player stay.

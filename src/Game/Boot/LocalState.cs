@@ -1,0 +1,26 @@
+namespace Honeymoor.Game.Boot;
+
+/// <summary>
+/// Sees to it that the server on this machine finds whoever has always played here, also when only the settings of an earlier
+/// version tell.
+/// </summary>
+public sealed class LocalState : Component
+{
+    private const string AccountKey = "LocalAccount";
+
+    private readonly Func<string?, Task<string>> _findAccount;
+
+    private LocalState(Func<string?, Task<string>> findAccount) => _findAccount = findAccount;
+
+    /// <param name="findAccount">Gives the machine's account. Takes the one that old settings name, if they do.</param>
+    public static void Begin(Func<string?, Task<string>> findAccount) => GlobalManager.Instance.Object.AddComponent(new LocalState(findAccount));
+
+    protected override void OnStart() => StartRoutine(Find());
+
+    /// <summary>A state that can't be read is an error of this routine, and told as such.</summary>
+    private IEnumerator<Wait> Find()
+    {
+        yield return Wait.For(_findAccount(PrefsManager.HasKey(AccountKey) ? PrefsManager.GetString(AccountKey) : null));
+        PrefsManager.DeleteKey(AccountKey);
+    }
+}

@@ -1,0 +1,142 @@
+using Korvath.Service;
+using Korvath.Service.Core.Utility;
+using Network;
+
+namespace Honeymoor.Game.Service;
+
+// The channel that the player has chosen.
+public sealed partial class SignInManager
+{
+    private const int SignedInWith = 2;
+
+    private bool IsGuest => ChannelCode == IDProviderConstants.GUEST_CHANNEL_CODE;
+
+    private IEnumerator<Wait> IDProviderSignIn()
+    {
+        if (IsGuest)
+        {
+            Bridge.SendFunnelGameLog(SignedInWith, 0);
+            GoOn(EAuthStep.TERMSOFSERVICE_SHOW_FETCH_FAIL);
+            yield break;
+        }
+        if (CurrentIDProvider is not { } provider || provider.ChannelCode != ChannelCode)
+        {
+            GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.NOT_SUPPORTED));
+            yield break;
+        }
+        yield return Wait.For(SignOutOfProvider());
+        var signIn = Ask(provider.SignIn);
+        yield return signIn;
+        if (!signIn.Result.IsSuccess)
+        {
+            GoOn(EAuthStep.FAILED, signIn.Result);
+            yield break;
+        }
+        EmailManageEnabled |= ChannelCode == IDProviderConstants.EMAIL_CHANNEL_CODE;
+        Bridge.SendFunnelGameLog(SignedInWith, 0);
+        NetworkManager.Instance.Client.ReqChannelConnect(ChannelCode);
+        GoOn(EAuthStep.IDPROVIDER_FINALIZE);
+    }
+
+    /// <summary>Lets somebody else choose their account than whoever did last.</summary>
+    private IEnumerator<Wait> SignOutOfProvider()
+    {
+        var provider = ChannelCode switch
+        {
+            IDProviderConstants.APPLE_CHANNEL_CODE => Service.GetIDProvider<IAppleIDProvider>(),
+            IDProviderConstants.GOOGLE_CHANNEL_CODE => (IIDProviderSignOut?)Service.GetIDProvider<IGoogleIDProvider>(),
+            _ => null,
+        };
+        if (provider is not null) yield return Ask(provider.SignOut);
+    }
+
+    /// <summary>Some sign-ins end in the browser, and the player says when.</summary>
+    private IEnumerator<Wait> IDProviderFinalize()
+    {
+        if (CurrentIDProvider is IIDProviderFinishSignIn browser && browser.IsFinishSignInSupported())
+        {
+            var answer = new CallbackToYieldInstruction<bool>();
+            Service.GetCommonUi().CreatePopupBuilder()
+                .SetMessage(Texts.Find("UI_Account_FinishInBrowser"))
+                .SetButton(PopupButtonClickType.Positive, Texts.Find("System_Popup_11"), (_, popup, _) =>
+                {
+                    answer.Callback(true);
+                    popup.Close();
+                })
+                .Show(() => answer.Callback(false));
+            yield return answer;
+            if (!answer.Result)
+            {
+                GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.USER_CANCELED));
+                yield break;
+            }
+            var finish = Ask(browser.FinishSignIn);
+            yield return finish;
+            if (!finish.Result.IsSuccess)
+            {
+                GoOn(EAuthStep.FAILED, finish.Result);
+                yield break;
+            }
+        }
+        GoOn(IsChannelLinking() ? EAuthStep.CHANNELMANAGER_LINK : EAuthStep.CHANNELMANAGER_FETCH);
+    }
+
+    private IEnumerator<Wait> ChannelManagerFetch()
+    {
+        var fetch = Ask(listener => Service.GetChannelManager().Fetch(ChannelCode, listener));
+        yield return fetch;
+        if (fetch.Result.IsSuccess) GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
+        else if (fetch.Result.DetailCode == NoPlayer) GoOn(EAuthStep.TERMSOFSERVICE_SHOW_FETCH_FAIL);
+        else GoOn(EAuthStep.FAILED, fetch.Result);
+    }
+
+    private IEnumerator<Wait> ChannelManagerLink()
+    {
+        const int ownedByAnother = 1201, linkedAlready = 1204;
+        var link = Ask(listener => Service.GetChannelManager().Link(ChannelCode, listener));
+        yield return link;
+        if (link.Result.IsSuccess)
+        {
+            var name = CurrentIDProvider?.PackageName is { } package && package != "Service" ? package : "Email";
+            Service.GetCommonUi().CreateToastBuilder().SetMessage(Texts.Format("System_AccountMessage_1", name)).Show();
+            EventManager.Instance.DispatchEvent(EventType.AccountChannelRefresh);
+            GoOn(EAuthStep.SUCCESS);
+            yield break;
+        }
+        if (link.Result.DetailCode is ownedByAnother or linkedAlready) EventManager.Instance.DispatchEvent(EventType.AccountLinkConfirmPopup);
+        GoOn(EAuthStep.FAILED, link.Result);
+    }
+
+    private IEnumerator<Wait> ChannelManagerSignUp()
+    {
+        var channels = Service.GetChannelManager();
+        var signUp = Ask(listener =>
+        {
+            if (IsGuest) channels.SignUp(listener);
+            else channels.SignUp(ChannelCode, listener);
+        });
+        yield return signUp;
+        if (signUp.Result.IsSuccess) GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
+        else GoOn(EAuthStep.FAILED, signUp.Result);
+    }
+
+    private IEnumerator<Wait> ChannelManagerSignIn()
+    {
+        var channels = Service.GetChannelManager();
+        if (!IsGuest) yield return Wait.For(SignOutOfProvider());
+        var signIn = Ask(listener =>
+        {
+            if (IsGuest) channels.SignIn(listener);
+            else channels.SignIn(ChannelCode, listener);
+        });
+        yield return signIn;
+        if (signIn.Result.IsSuccess)
+        {
+            GameEvents.AccountChannelPopup.Raise(false);
+            EventManager.Instance.DispatchEvent(EventType.AccountChannelRefresh);
+            GoOn(IsGuest ? EAuthStep.AUTH_CHECKIDENTITYVERIFICATION : EAuthStep.AUTO_SIGN_IN_EMAIL);
+        }
+        else if (signIn.Result.DetailCode == WrongDevice) ResetDeviceKey();
+        else GoOn(EAuthStep.FAILED, signIn.Result);
+    }
+}
