@@ -49,7 +49,7 @@ public sealed class HeardTests
         play.Until(() => Of(logs, 12, 1).Count(static log => log.GetProperty("AdEventName").GetString() == "RewardedVideoAdRewardedEvent") == 2);
     }
 
-    /// <summary>The game's platform, asked over a real connection.</summary>
+    /// <summary>Begins the service beside the game, asking the platform within the program.</summary>
     private static LogRoute Listen(Play play)
     {
         var runtime = play.Game.Runtime;

@@ -9,8 +9,6 @@ namespace Honeymoor.Game.Service;
 /// </summary>
 public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge, IFieldService, IFightLog
 {
-    private const string GameCode = "drovel";
-
     /// <summary>Told with each login; every game log carries it.</summary>
     public string ServerGroup { get; set; } = "";
 
@@ -21,10 +19,17 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
 
     private IService? Service => Runtime.Services.Find<ServiceHost>() is null ? null : ServiceFactory.GetService();
 
-    public void SetPlayerInfo(string worldID, string playerID) => Service?.GetPlayer().SetCharacterId(playerID);
+    public void SetPlayerInfo(string worldID, string playerID)
+    {
+        Service?.GetPlayer().SetCharacterId(playerID);
+        SetUserKey();
+    }
 
     /// <summary>Closes the last window of the service; false when none is open.</summary>
     public bool CloseLastUI() => Service is { } service && service.IsInitialized() && service.CloseLastUi();
+
+    /// <summary>The program has begun the service by now, and nothing much could fail before.</summary>
+    protected override void OnStart() => InitCrashReport();
 
     protected override void OnBecameInstance()
     {

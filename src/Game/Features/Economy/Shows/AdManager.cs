@@ -32,7 +32,7 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
         }
     }
 
-    /// <summary>Registers the game with the service; done once the player has signed in.</summary>
+    /// <summary>Registers the game with the service.</summary>
     public void Init() => Service.Init((Runtime.Services.Find<BuildSettings>() ?? new BuildSettings()).AOSAppKey);
 
     public void ShowRewardVideo(Action<bool> onComplete, Action? onFailed, long adRewardGroupID, int adRewardStep, string placementName)
@@ -58,6 +58,8 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
     }
 
     protected override void OnBecameInstance() => Runtime.Services.Add<IRewardedVideos>(this);
+
+    protected override void OnStart() => Init();
 
     private void OnRaised(VideoEvent raised)
     {
