@@ -15,7 +15,7 @@ public sealed partial class ZED5Manager
 
     /// <summary>Collects crashes from now on.</summary>
     public void InitCrashReport() =>
-        KVCrashReportSDK.Init("drovel", new KVCrashReportSDKConfig { UseLogReporting = true, UsePlayerLogReporting = true });
+        KVCrashReportSDK.Init(GameCode, new KVCrashReportSDKConfig { UseLogReporting = true, UsePlayerLogReporting = true });
 
     /// <summary>Names the player in reports of crashes.</summary>
     public void SetUserKey() => KVCrashReportSDK.SetUserKey(PID);

@@ -9,6 +9,8 @@ namespace Honeymoor.Game.Service;
 /// </summary>
 public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge, IFieldService, IFightLog
 {
+    private const string GameCode = "drovel";
+
     /// <summary>Told with each login; every game log carries it.</summary>
     public string ServerGroup { get; set; } = "";
 

@@ -27,7 +27,7 @@ public sealed class PageTests
     public async Task WhatPlayersHaveTypedStaysText()
     {
         await using var server = await TestServer.Create();
-        await using var game = await TestGame.Connect(server.Server.Port);
+        await using var game = await server.Connect();
         await game.LogIn("1");
         await game.Create("Marn");
         await game.Send(new ReqChat { Message = "<script>alert(1)</script>" });
