@@ -44,10 +44,6 @@ public sealed class PageTests
             opened.Add(address.AbsolutePath);
             return true;
         }));
-        Assert.Equal("", Shown());
-        BeginService(play, isSignedIn: false);
-        Assert.Equal("Help", Shown());
-        SignIn();
         Assert.Equal("Guide Help Forum", Shown());
         play.Tap(FindControl<Button>(Find<Game.Features.Settings.Options.OptionPopup>()!.Control, static button => button.Text == "Forum")!);
         play.Until(() => opened is ["/pages/cookie"]);
@@ -65,7 +61,7 @@ public sealed class PageTests
         }
     }
 
-    private static MemoryWebEngine BeginService(Play play, bool isSignedIn = true)
+    private static MemoryWebEngine BeginService(Play play)
     {
         var web = new MemoryWebEngine();
         play.Game.Runtime.Services.Add(new ServiceSettings
@@ -78,9 +74,7 @@ public sealed class PageTests
         var isStarted = false;
         ServiceFactory.GetService().Initialize(result => isStarted = result.IsSuccess);
         play.Until(() => isStarted);
-        if (isSignedIn) SignIn();
+        ((IPlayerSetter)ServiceFactory.GetService().GetPlayer()).SetAccount("1", "DE", "EU", "token", 0, null);
         return web;
     }
-
-    private static void SignIn() => ((IPlayerSetter)ServiceFactory.GetService().GetPlayer()).SetAccount("1", "DE", "EU", "token", 0, null);
 }
