@@ -10,6 +10,7 @@ internal static class BattleScenes
         world.AddScene<Modes.Competitive.Ruins.RuinScene>("RuinScene", eDefineMapType.RuinsOfChaos);
         world.AddScene<Modes.Dungeon.Tower.TowerScene>("TowerScene", eDefineMapType.Tower);
         world.AddScene<Modes.Competitive.Rush.BossRushScene>("BossRushScene", eDefineMapType.BossRush);
+        world.AddScene<Modes.Dungeon.Labyrinth.LabyrinthScene>("LabyrinthScene", eDefineMapType.Labyrinth);
         world.AddScene<Modes.Dungeon.Special.SpecialDungeonScene>("SpecialDungeonScene", eDefineMapType.Special);
     }
 }

@@ -12,6 +12,7 @@ internal static class MazeRequests
 {
     private const int FloorsPerTrader = 5;
     private const int FloorsPerTicket = 10;
+    private const int MostHeroes = 10;
     private const long CoinsForTheTry = 10, CoinsPerFloor = 2;
 
     /// <summary>There is one run at a time.</summary>
@@ -41,31 +42,56 @@ internal static class MazeRequests
         turn.Player.Mazes.Set(new MazeRun(Key, 1, false, [], []));
         turn.Player.Entity = turn.Player.Entity with { MapID = map.ID, IsClimbing = false };
         turn.Quests.Count(eDefineConditionType.ChallengeLabyrinth, map.ID, 1);
+        // The game builds the first room by it, so it comes before the map.
+        turn.Send(new AnsLabyrinthNextFloor { Floor = 1 });
     }
 
+    /// <summary>A repeated report names who is there once more, without a second box.</summary>
     private static void Clear(Turn turn, ReqLabyrinthClear request)
     {
-        var run = Find(turn);
-        if (run.IsCleared) throw new Refusal(eErrorCode.IlligalLabyrinthClear);
-        var answer = new AnsLabyrinthClear();
-        var boxes = turn.World.Group<LabyrinthBoxDataGroup>().GetBoxList(run.Floor);
-        if (Summons.PickByWeight(turn.World.Random, boxes, box => box.BoxPoportion) is { } box)
+        var (run, answer) = (Find(turn), new AnsLabyrinthClear());
+        if (!run.IsCleared)
         {
-            answer.BoxTID = box.ID;
-            Open(turn, answer.Reward, box);
+            var boxes = turn.World.Group<LabyrinthBoxDataGroup>().GetBoxList(run.Floor);
+            if (Summons.PickByWeight(turn.World.Random, boxes, box => box.BoxPoportion) is { } box)
+            {
+                answer.BoxTID = box.ID;
+                Open(turn, answer.Reward, box);
+            }
+            run = MeetTrader(turn, run with { IsCleared = true });
+            turn.Player.Mazes.Set(run);
+            turn.Player.Entity = turn.Player.Entity with { MazeFloor = Math.Max(turn.Player.Entity.MazeFloor, run.Floor) };
         }
-        var traders = turn.World.Rows<TableLabyrinthTrader>().Where(trader => FloorBand.Holds(trader.FloorMin, trader.FloorMax, run.Floor)).ToList();
-        if (run.Floor % FloorsPerTrader == 0 && Summons.PickByWeight(turn.World.Random, traders, trader => trader.TraderPoportion) is { } met)
-        {
-            answer.TraderTID = met.ID;
-            answer.Buys.AddRange(turn.World.Rows<TableLabyrinthTraderItem>()
-                .Where(item => met.TraderItemGroup.Contains(item.TraderItemGroup)).Select(item => (item.ID, 0L)));
-        }
-        turn.Player.Mazes.Set(run with { IsCleared = true, Offers = [.. answer.Buys.Select(offer => offer.TID)], Bought = [] });
-        turn.Player.Entity = turn.Player.Entity with { MazeFloor = Math.Max(turn.Player.Entity.MazeFloor, run.Floor) };
+        answer.TraderTID = run.TraderID;
+        answer.Buys.AddRange(run.Offers.Except(run.Bought).Select(id => (id, IsHire(turn, id) ? run.HeroID : 0)));
         turn.TellNews();
         turn.Send(answer);
     }
+
+    private static MazeRun MeetTrader(Turn turn, MazeRun run)
+    {
+        var traders = turn.World.Rows<TableLabyrinthTrader>().Where(trader => FloorBand.Holds(trader.FloorMin, trader.FloorMax, run.Floor)).ToList();
+        if (run.Floor % FloorsPerTrader != 0 || Summons.PickByWeight(turn.World.Random, traders, trader => trader.TraderPoportion) is not { } met) return run;
+        var hero = FindHelper(turn);
+        return run with
+        {
+            TraderID = met.ID,
+            HeroID = hero,
+            Offers = [.. turn.World.Rows<TableLabyrinthTraderItem>().Where(item => met.TraderItemGroup.Contains(item.TraderItemGroup))
+                .Select(item => item.ID).Where(id => hero != 0 || !IsHire(turn, id))],
+        };
+    }
+
+    /// <summary>One of the player's heroes who stayed at home, while the party has room.</summary>
+    private static long FindHelper(Turn turn)
+    {
+        var party = FormationBook.Get(turn.Player, eDefinePresetType.PresetLabyrinth, 0).Heroes;
+        var free = turn.Player.Heroes.All.Where(hero => party.All(place => place.Hero != hero.ID)).ToList();
+        return party.Count >= MostHeroes || free.Count == 0 ? 0 : free[turn.World.Random.Next(0, free.Count)].ID;
+    }
+
+    private static bool IsHire(Turn turn, long ware) =>
+        turn.World.Tables.Get<TableLabyrinthTraderItem>(ware) is { TraderItemType: eDefineMetaType.LabyrinthHero };
 
     private static void Open(Turn turn, RewardResultPacket reward, TableLabyrinthBox box)
     {
@@ -85,7 +111,8 @@ internal static class MazeRequests
             throw new Refusal(eErrorCode.IlligalLabyrinthTraderItem);
         if (run.Bought.Contains(item.ID)) throw new Refusal(eErrorCode.IlligalLabyrinthBuysOwn);
         turn.Purse.Pay(item.LabyrinthPriceType, item.PriceValue, eErrorCode.IlligalLabyrinthPriceValue);
-        turn.Rewards.Grant(new RewardResultPacket(), item.TraderItemType, item.TraderItemID, item.TraderItemValue);
+        // A hero who is hired belongs to the player already; the game takes him into its party.
+        if (!IsHire(turn, item.ID)) turn.Rewards.Grant(new RewardResultPacket(), item.TraderItemType, item.TraderItemID, item.TraderItemValue);
         turn.Player.Mazes.Set(run with { Bought = [.. run.Bought, item.ID] });
         turn.TellNews();
         turn.Send(new AnsLabyrinthBuy { TID = item.ID });
@@ -94,14 +121,19 @@ internal static class MazeRequests
     private static void GoOn(Turn turn, ReqLabyrinthNextFloor request)
     {
         var run = Find(turn);
-        if (!run.IsCleared) throw new Refusal(eErrorCode.IlligalLabyrinthClear);
-        turn.Player.Mazes.Set(new MazeRun(Key, run.Floor + 1, false, [], []));
-        turn.Send(new AnsLabyrinthNextFloor { Floor = run.Floor + 1 });
+        // Whoever asks again is on the next floor already.
+        if (run.IsCleared) turn.Player.Mazes.Set(run = new MazeRun(Key, run.Floor + 1, false, [], []));
+        turn.Send(new AnsLabyrinthNextFloor { Floor = run.Floor });
     }
 
     private static void Return(Turn turn, ReqLabyrinthReturn request)
     {
-        var run = Find(turn);
+        // Whoever asks again has been paid.
+        if (turn.Player.Mazes.Find(Key) is not { } run)
+        {
+            turn.Send(new AnsLabyrinthReturn());
+            return;
+        }
         var floors = run.IsCleared ? run.Floor : run.Floor - 1;
         var answer = new AnsLabyrinthReturn { Score = floors };
         turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)eDefineGoods.LabyrinthCoin, CoinsForTheTry + CoinsPerFloor * floors);

@@ -122,7 +122,10 @@ internal sealed record ChatBlock(long ID, string Name, long PortraitID, long Fra
 
 /// <summary>A way through the maze.</summary>
 /// <param name="Offers">What the trader of the floor sells.</param>
-internal sealed record MazeRun(long ID, int Floor, bool IsCleared, IReadOnlyList<long> Offers, IReadOnlyList<long> Bought) : IStored;
+/// <param name="TraderID">Who was met on the floor; 0 for nobody.</param>
+/// <param name="HeroID">Who may be hired there; 0 for nobody.</param>
+internal sealed record MazeRun(
+    long ID, int Floor, bool IsCleared, IReadOnlyList<long> Offers, IReadOnlyList<long> Bought, long TraderID = 0, long HeroID = 0) : IStored;
 
 /// <summary>A crew that the player founded and leads.</summary>
 /// <param name="JoinType">A <see cref="CrewJoinType"/>.</param>

@@ -22,6 +22,9 @@ public static class Labyrinth
     private const long TraderNpc = 1753011;
     private const long PortalNpc = 1753012;
 
+    /// <summary>Which of the player's heroes that is, the server says.</summary>
+    private const string HeroForHire = "hero-for-hire 1";
+
     private static readonly string[] Layouts = ["hedge-ring", "hedge-lane", "hedge-corner"];
 
     public static void Import(DesignFolder design, GameContent content)
@@ -122,7 +125,7 @@ public static class Labyrinth
         }
         content.AddAll(wares.Select((ware, index) =>
         {
-            var gives = content.Packages.Parse(ware["Ware"])[0];
+            var gives = ware["Ware"] == HeroForHire ? new Reward(eDefineMetaType.LabyrinthHero, 0, 1) : content.Packages.Parse(ware["Ware"])[0];
             var (goods, price) = content.Packages.Price(ware["Price"]);
             return new TableLabyrinthTraderItem
             {

@@ -148,8 +148,8 @@ public partial class GameWidget
 
     public void OnClickHallOfFame(IGuideTarget? target = null) => Open(HudPopup.HallOfFamePopup, target);
 
-    /// <summary>The labyrinth has no way in from here yet.</summary>
-    public static void OnClickLabyrinth() => ToastMessage.Show(PopupHub.NotOpenYetTID);
+    /// <summary>The labyrinth has no lobby: a question leads in.</summary>
+    public static void OnClickLabyrinth() => Modes.Dungeon.Labyrinth.LabyrinthEntry.Ask();
 
     public void OnClickContentsEventList(IGuideTarget? target = null) => Open(HudPopup.ContentsEventPopup, target);
 

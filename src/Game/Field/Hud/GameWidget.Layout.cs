@@ -230,7 +230,8 @@ public partial class GameWidget
         Menu(MenuToggle.Contents, "UI_Hud_Contents", "contents", OnClickContents,
             Entry(MenuToggle.DailyDungeon, "UI_Hud_Dungeon", "dungeon", OnClickDungeon, ContentIDs.Dungeons),
             Entry(MenuToggle.Arena, "UI_Hud_Arena", "arena", () => OnClickArena(), ContentIDs.Arena),
-            Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), ContentIDs.Tower));
+            Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), ContentIDs.Tower),
+            Entry(MenuToggle.Labyrinth, "UI_Hud_Labyrinth", "maze", OnClickLabyrinth, ContentIDs.Labyrinth));
         Menu(MenuToggle.Quest, "UI_Hud_Quest", "quest", () => OnToggleQuest(),
             Entry(MenuToggle.Mission, "UI_Hud_Mission", "missions", () => OnClickMission(), ContentIDs.Missions),
             Entry(MenuToggle.DailyCook, "UI_Hud_DailyCook", "pie", () => OnClickDailyCook(), ContentIDs.DailyCook),

@@ -78,6 +78,6 @@ public partial class GameWidget
 
     /// <summary>Whether a content has its screen. One that doesn't exist yet is no news.</summary>
     public bool IsThere(TableContentUnLock row) =>
-        row.ID == ContentIDs.AutoBoss
+        row.ID is ContentIDs.AutoBoss or ContentIDs.Labyrinth
         || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

@@ -26,6 +26,7 @@ public enum MenuToggle
     DailyDungeon,
     Arena,
     Tower,
+    Labyrinth,
 
     Quest,
     DailyCook,

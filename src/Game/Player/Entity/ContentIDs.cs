@@ -26,6 +26,7 @@ public static class ContentIDs
     public const long Costumes = 122;
     public const long Potentials = 123;
     public const long BossRush = 124;
+    public const long Labyrinth = 126;
     public const long AncientRelics = 127;
     public const long SpecialDungeon = 128;
 }

@@ -58,7 +58,7 @@ public sealed partial class Character
         World.LabyrinthBattleCheckReserved = true;
         if (IsMyHero)
         {
-            DieAsHero(keepsStatus: false);
+            DieAsHero(keepsStatus: true);
             return;
         }
         World.LabyrinthBoxSpawnPosition = Position;

@@ -170,6 +170,7 @@ public abstract partial class BaseMap : Component, IEventListener
             eDefineMapType.Dungeon => (eDefinePresetType.PresetDungeon, player.DungeonFormationNum),
             eDefineMapType.Tower => (eDefinePresetType.PresetTower, player.TowerFormationNum),
             eDefineMapType.BossRush => (eDefinePresetType.PresetBossRush, player.BossRushFormationNum),
+            eDefineMapType.Labyrinth => (eDefinePresetType.PresetLabyrinth, 0),
             _ => (eDefinePresetType.None, presetNum),
         };
     }

@@ -235,7 +235,7 @@ public sealed partial class SpawnPoint : BaseObject
     private static bool IsAlive(Orv.Character character)
     {
         if (character.SimulationCharacter is { HasRevivalState: true }) return true;
-        return Map is { MapType: eDefineMapType.Dungeon or eDefineMapType.Tower }
+        return Map is { MapType: eDefineMapType.Dungeon or eDefineMapType.Tower or eDefineMapType.Labyrinth }
             ? character.HealthPt > 0f && character.ActionType != CharacterActionType.Die
             : character.HeroStatus != eHeroStatus.Death;
     }

@@ -88,6 +88,9 @@ public sealed partial class GameOverPopup : BasePopup
                 Player.ExitBossRush(mapLoadReserved: true);
                 Player.BossRushData.BossRushLobbyPopupReserved = reserveLobby;
                 break;
+            // Its scene hears of the closing and has the run paid first.
+            case eDefineMapType.Labyrinth:
+                break;
             default:
                 MoveToField(Player.MapRank);
                 break;

@@ -1,0 +1,139 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Modes.Dungeon.Labyrinth;
+using Honeymoor.Game.View.Characters;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>Through the hedges with both sides, and home again in every way there is.</summary>
+public sealed class LabyrinthTests
+{
+    private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "maze");
+
+    private static LabyrinthScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<LabyrinthScene>();
+
+    private static LabyrinthWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<LabyrinthWidget>()!;
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static CharacterManager Characters => CharacterManager.Instance;
+
+    private static long Coins => Player.BrevansData.GetGoods(eDefineGoods.LabyrinthCoin);
+
+    [Fact]
+    public void Twelve_floors_lead_past_a_guard_and_a_hired_hero_to_the_field()
+    {
+        using var play = Enter(level: 250);
+        for (var floor = 1; floor <= 12; floor++)
+        {
+            play.Until(() => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle } && Player.LabyrinthFloor == floor);
+            if (floor == 10) Assert.All(Characters.MonsterList, static monster => Assert.Equal(eDefineUnitType.BossMonster, monster.UnitType));
+            if (floor is 1 or 10) Show(play, $"floor-{floor}");
+            Clear(play);
+            if (floor == 5) Hire(play);
+            if (floor < 12) GoOn(play);
+        }
+        var coins = Coins;
+        Hud.OnClickGiveUp();
+        play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
+        Find<LabyrinthReturnPopup>()!.OnClickConfirm();
+        AssertHome(play, coins + 10 + 2 * 12);
+    }
+
+    [Theory]
+    [InlineData("defeat")]
+    [InlineData("time")]
+    public void Whoever_loses_is_paid_and_comes_home(string end)
+    {
+        using var play = Enter(level: 30);
+        play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
+        var coins = Coins;
+        if (end == "time") World.LabyrinthRemainTime = 0.01f;
+        else
+        {
+            foreach (var hero in Characters.MyHeroList.ToArray())
+            {
+                hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+                hero.DieCharacter();
+            }
+        }
+        play.Until(static () => Find<GameOverPopup>() is not null);
+        AssertHome(play, coins + 10);
+    }
+
+    /// <summary>The party of the field goes in by way of the menu's question.</summary>
+    private static Play Enter(int level)
+    {
+        var play = Begin(
+            With(
+                new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
+                new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 },
+                new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthCoin, Variable2 = 100 }),
+            isHunting: true);
+        play.EnterField();
+        var party = Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).Take(6).Select(static (hero, slot) => (hero.TID, (short)slot)).ToArray();
+        Player.SetFormationData(eDefinePresetType.PresetField, Player.FormationNum, "Hedge team", party);
+        GameWidget.OnClickLabyrinth();
+        play.Until(static () => Find<SystemMessagePopup>() is not null);
+        Show(play, "question");
+        Find<SystemMessagePopup>()!.OnClickConfirm();
+        play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
+        Assert.Equal(6, Characters.MyHeroList.Count);
+        return play;
+    }
+
+    private static void Clear(Play play)
+    {
+        play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.WaitSpawnBox });
+        play.Until(static () => Characters.NpcList.Count > 0);
+    }
+
+    private static void GoOn(Play play)
+    {
+        var floor = Player.LabyrinthFloor;
+        Walk(play, eDefineNPCType.LabyrinthPortal);
+        play.TapUntil(static () => FindControl<Button>(Hud.Control, static button => button.Name == "Next"), () => Player.LabyrinthFloor == floor + 1);
+    }
+
+    private static void Hire(Play play)
+    {
+        Walk(play, eDefineNPCType.LabyrinthShop);
+        play.TapUntil(static () => FindControl<Button>(Hud.Control, static button => button.Name == "Trade"), static () => Find<LabyrinthTradePopup>() is not null);
+        Show(play, "trader");
+        var (ware, hero) = Player.LabyrinthTradeItems.Find(static offer => offer.Item2 != 0);
+        Assert.True(Client.ReqLabyrinthBuy(ware));
+        play.Until(() => Characters.FindMyHero(hero) is not null);
+        Show(play, "hired");
+        Find<LabyrinthTradePopup>()!.ClosePopup();
+        Assert.Equal(7, Characters.MyHeroList.Count);
+    }
+
+    /// <summary>Steers the leader by hand until they stand beside somebody.</summary>
+    private static void Walk(Play play, eDefineNPCType to)
+    {
+        var npc = Characters.NpcList.Find(npc => npc.CharacterTable!.NPCType == to)!;
+        play.Until(() =>
+        {
+            Characters.MyLeader!.WarpNavMesh(npc.Position);
+            return FindControl<Button>(Hud.Control, button => button.Name == (to == eDefineNPCType.LabyrinthShop ? "Trade" : "Next")) is not null;
+        });
+    }
+
+    private static void AssertHome(Play play, long coins)
+    {
+        play.Until(static () => World.MapTable is { MapType: eDefineMapType.Field } && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null
+            && Characters.MyLeader is not null);
+        Assert.Equal(coins, Coins);
+        Assert.Equal(0, Player.LabyrinthFloor);
+    }
+
+    private static void Show(Play play, string name)
+    {
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, $"{name}.png"));
+    }
+}
