@@ -72,15 +72,17 @@ public sealed class LabyrinthTests
             With(
                 new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
                 new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 },
+                new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthTicket, Variable2 = 2 },
                 new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthCoin, Variable2 = 100 }),
             isHunting: true);
         play.EnterField();
         var party = Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).Take(6).Select(static (hero, slot) => (hero.TID, (short)slot)).ToArray();
         Player.SetFormationData(eDefinePresetType.PresetField, Player.FormationNum, "Hedge team", party);
         GameWidget.OnClickLabyrinth();
-        play.Until(static () => Find<SystemMessagePopup>() is not null);
         Show(play, "question");
-        Find<SystemMessagePopup>()!.OnClickConfirm();
+        var question = SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+        Assert.True(question.IsActive);
+        question.OnClickConfirm();
         play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
         Assert.Equal(6, Characters.MyHeroList.Count);
         return play;
