@@ -5,9 +5,6 @@ public sealed class TargetTracer : Control
 {
     private const float EdgeMargin = 100f;
 
-    /// <summary>Units of the world; what is farther away is too small to be noticed.</summary>
-    private const float SeenFrom = 300f;
-
     private readonly Image _arrow = new("next") { Width = 120f, Height = 120f, Anchor = Anchor.Center };
     private readonly Control _iconContainer;
 
@@ -21,6 +18,9 @@ public sealed class TargetTracer : Control
         Children = [_arrow, _iconContainer];
         SetActive(false);
     }
+
+    /// <summary>Units of the world; what is farther from the camera is too small to be noticed.</summary>
+    public float SeenFrom { get; init; } = 300f;
 
     /// <summary>Points at the target and shows itself. False, and unchanged, when the player can see the target anyway.</summary>
     public bool Set(SceneObject? target)

@@ -26,6 +26,8 @@ public sealed partial class Character
     public void InitActor(TeamType team)
     {
         CreateCharacter(CharacterTable!.ID, team);
+        // A view that is used again hasn't met the leader yet.
+        IsInteractionNPC = false;
         InitActorInternal(behaviorDisabled: true);
     }
 

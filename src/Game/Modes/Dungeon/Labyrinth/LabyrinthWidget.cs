@@ -125,7 +125,8 @@ public sealed partial class LabyrinthWidget : HudWidget
         if (index == _targetTracerList.Count)
         {
             var face = new Portrait { Width = 84f, Tier = 5, Anchor = Anchor.Center, TakesInput = false };
-            var tracer = new TargetTracer(face);
+            // The camera looks at the rooms from far above, and whoever is in the picture is large enough.
+            var tracer = new TargetTracer(face) { SeenFrom = float.MaxValue };
             _targetTracerList.Add((tracer, face));
             _tracers.Add(tracer);
         }
