@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
@@ -92,12 +93,14 @@ public sealed class LabyrinthTests
     {
         play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.WaitSpawnBox });
         play.Until(static () => Characters.NpcList.Count > 0);
+        if (Player.LabyrinthFloor == 1) Show(play, "cleared");
     }
 
     private static void GoOn(Play play)
     {
         var floor = Player.LabyrinthFloor;
         Walk(play, eDefineNPCType.LabyrinthPortal);
+        if (floor == 1) Show(play, "way-on");
         play.TapUntil(static () => FindControl<Button>(Hud.Control, static button => button.Name == "Next"), () => Player.LabyrinthFloor == floor + 1);
     }
 
@@ -118,11 +121,26 @@ public sealed class LabyrinthTests
     private static void Walk(Play play, eDefineNPCType to)
     {
         var npc = Characters.NpcList.Find(npc => npc.CharacterTable!.NPCType == to)!;
+        var button = to == eDefineNPCType.LabyrinthShop ? "Trade" : "Next";
         play.Until(() =>
         {
-            Characters.MyLeader!.WarpNavMesh(npc.Position);
-            return FindControl<Button>(Hud.Control, button => button.Name == (to == eDefineNPCType.LabyrinthShop ? "Trade" : "Next")) is not null;
+            var way = npc.Position - Characters.MyLeader!.Position;
+            Steer(way.X, Key.Left, Key.Right);
+            Steer(way.Z, Key.Down, Key.Up);
+            return FindControl<Button>(Hud.Control, shown => shown.Name == button) is not null;
         });
+        Steer(0f, Key.Left, Key.Right);
+        Steer(0f, Key.Down, Key.Up);
+
+        void Steer(float way, Key back, Key forth)
+        {
+            const float near = 5f;
+            var input = play.Game.Runtime.Input;
+            if (way < -near) input.Press(back);
+            else input.Release(back);
+            if (way > near) input.Press(forth);
+            else input.Release(forth);
+        }
     }
 
     private static void AssertHome(Play play, long coins)
