@@ -49,7 +49,7 @@ public sealed class LabyrinthMapTests : IDisposable
 
     private void Enter(long floor)
     {
-        WorldManager.Instance.AddScene<GameScene>("LabyrinthScene", eDefineMapType.Labyrinth);
+        WorldManager.Instance.AddScene<GameScene>(GameScene.SceneName, eDefineMapType.Labyrinth);
         DataManager.Instance.LabyrinthFloor = floor;
         DataManager.Instance.SetFormationData(eDefinePresetType.PresetLabyrinth, 0, "1",
             [.. HuntingPlayer.Party.Select(static (id, slot) => (id, (short)slot))]);

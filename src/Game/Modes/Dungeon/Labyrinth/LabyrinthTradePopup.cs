@@ -22,6 +22,12 @@ public sealed class LabyrinthTradePopup : BasePopup
         ReloadData();
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        ReloadData();
+    }
+
     public override void ReloadData()
     {
         if (!IsActive) return;
