@@ -36,7 +36,7 @@ public sealed class LetterTests
         play.Settle();
         var gift = Held() - before;
         Assert.True(gift > 0);
-        Find<CommonRewardPopup>()?.ClosePopup();
+        Find<CommonRewardPopup>()!.ClosePopup();
         play.Game.Host.RunSeconds(0.6f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "claimed.png"));
         box.OnClickReturn();
@@ -58,6 +58,27 @@ public sealed class LetterTests
         play.Settle();
         Assert.All(box.MailList.Where(static mail => mail.AdvRewardGroupID == 0), static mail => Assert.Equal(MailStateType.Reward, mail.State));
         Assert.True(box.MailList.Count >= 3);
+    }
+
+    [Fact]
+    public void Letters_without_a_present_are_claimed_along_and_show_no_reward()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 }), isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
+        play.Settle();
+        play.Game.Host.RunSeconds(0.3f);
+        var box = Find<MailPopup>()!;
+        // The welcome is the third.
+        Assert.Equal(3, Player.MailDataList.Count);
+        Assert.All(Player.MailDataList, static mail => Assert.Equal(0, mail.PackageTID));
+
+        play.Tap(FindButton(box.Control, "Claim all")!);
+        play.Until(static () => Player.MailDataList.Count == 0);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.6f);
+        Assert.Null(Find<CommonRewardPopup>());
+        Assert.Equal(3, box.MailList.Count(static mail => mail.State == MailStateType.Reward));
     }
 
     private static long Held() => Player.BrevansData.GetGoods(eDefineGoods.Ruby);
