@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Help;
 using Honeymoor.Game.Features.Settings.News;
 using Honeymoor.Game.Features.Settings.Options;
@@ -10,7 +11,13 @@ internal static class SettingScreens
 {
     public static void Join(HudWidget hud)
     {
-        hud.Hub.Add(HudPopup.OptionPopup, static () => new OptionPopup());
+        hud.Hub.Add(HudPopup.OptionPopup, () =>
+        {
+            var options = new OptionPopup();
+            options.LogOutClicked += () => hud.Hub.Own<AccountLogOutPopup>().OpenPopup();
+            options.DeleteClicked += () => hud.Hub.Own<AccountDeletePopup>().OpenPopup();
+            return options;
+        });
         hud.Hub.Add(HudPopup.NoticePopup, static () => new NoticePopup());
         hud.Hub.Add(HudPopup.HelpPopup, static () => new HelpPopup());
         // Both lie above the screen that asked for them and close nothing.

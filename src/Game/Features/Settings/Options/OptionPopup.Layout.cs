@@ -76,6 +76,14 @@ public sealed partial class OptionPopup
                 PageButton(PublisherPage.Forum, "UI_Hud_Forum", "crew"), PageButton(PublisherPage.Coupon, "UI_Option_Coupon", "gift"),
             ],
         });
+        _accountView.Add(new Grid
+        {
+            Columns = 2, ColumnGap = 12f, Margin = new Edges(0f, 18f, 0f, 0f), Children =
+            [
+                Button("UI_Account_LogOut", () => LogOutClicked?.Invoke(), ButtonKind.Plain),
+                Button("UI_Account_Delete", () => DeleteClicked?.Invoke(), ButtonKind.Danger),
+            ],
+        });
         return Wire(new Dialog { SheetWidth = 1000f, Content = [_tabGroup, new Control { Grow = 1f, Children = [_contentsView, _accountView, _languageView] }] });
     }
 

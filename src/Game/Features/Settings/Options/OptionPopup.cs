@@ -20,6 +20,12 @@ public sealed partial class OptionPopup : BasePopup
         nameTID = "UI_Hud_Option";
     }
 
+    /// <summary>The player wants to leave the account, and may come back.</summary>
+    public event Action? LogOutClicked;
+
+    /// <summary>The player wants to give the account up.</summary>
+    public event Action? DeleteClicked;
+
     private static DataManager Player => DataManager.Instance;
 
     public override void OpenPopup()

@@ -1,0 +1,67 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Settings.Accounts;
+using Honeymoor.Game.Features.Settings.Options;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Title;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>Players leave their account from the options, and come back to it through the title.</summary>
+public sealed class AccountTests
+{
+    private static TitleScene? Title => GlobalManager.Instance.GetLastScene()?.Roots
+        .Select(static root => root.GetComponentInChildren<TitleScene>()).FirstOrDefault(static title => title is not null);
+
+    [Fact]
+    public void Whoever_logs_out_comes_back_to_the_same_party()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var before = Party();
+        OpenOptions(play, "Sign out");
+        play.Tap(FindButton(Find<AccountLogOutPopup>()!.Control, "Sign out")!);
+        play.Until(static () => Title is not null && !Client.IsInPlay);
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        play.Tap(FindButton(Find<AccountChannelPopup>()!.Control, "Play as a guest") ?? FindControl<Button>(Find<AccountChannelPopup>()!.Control)!);
+        Start(play);
+        Assert.Equal(before, Party());
+    }
+
+    [Fact]
+    public void Whoever_closes_their_account_may_think_better_of_it()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var before = Party();
+        OpenOptions(play, "Delete account");
+        var popup = Find<AccountDeletePopup>()!;
+        play.Tap(FindControl<Toggle>(popup.Control)!);
+        play.Tap(FindButton(popup.Control, "Delete account")!);
+        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+        play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "Keep it")!);
+        play.Until(static () => Find<AccountDeleteCancelConfirmPopup>() is not null);
+        play.Tap(FindControl<Button>(Find<AccountDeleteCancelConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
+        Start(play);
+        Assert.Equal(before, Party());
+    }
+
+    private static void OpenOptions(Play play, string button)
+    {
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickOption();
+        play.Game.Host.RunSeconds(1f);
+        play.Tap(FindButton(Find<OptionPopup>()!.Control, button)!);
+    }
+
+    /// <summary>Taps the title once it is ready.</summary>
+    private static void Start(Play play)
+    {
+        play.Until(static () => Title is { IsReady: true });
+        play.Game.Host.Tap(540f, 960f);
+        play.EnterField();
+    }
+
+    private static (string Account, long Player, string Heroes) Party() =>
+        (Client.PID, Player.BrevansID, string.Join(' ', Player.HeroDataList.Select(static hero => hero.TID).Order()));
+}
