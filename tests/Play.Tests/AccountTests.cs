@@ -23,9 +23,7 @@ public sealed class AccountTests
         OpenOptions(play, "Sign out");
         play.Tap(FindButton(Find<AccountLogOutPopup>()!.Control, "Sign out")!);
         play.Until(static () => Title is not null && !Client.IsInPlay);
-        play.Until(static () => Find<AccountChannelPopup>() is not null);
-        play.Tap(FindButton(Find<AccountChannelPopup>()!.Control, "Play as a guest") ?? FindControl<Button>(Find<AccountChannelPopup>()!.Control)!);
-        Start(play);
+        PlayAsGuest(play);
         Assert.Equal(before, Party());
     }
 
@@ -35,16 +33,42 @@ public sealed class AccountTests
         using var play = Begin(isHunting: true);
         play.EnterField();
         var before = Party();
-        OpenOptions(play, "Delete account");
-        var popup = Find<AccountDeletePopup>()!;
-        play.Tap(FindControl<Toggle>(popup.Control)!);
-        play.Tap(FindButton(popup.Control, "Delete account")!);
-        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+        CloseAccount(play);
         play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "Keep it")!);
         play.Until(static () => Find<AccountDeleteCancelConfirmPopup>() is not null);
         play.Tap(FindControl<Button>(Find<AccountDeleteCancelConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
         Start(play);
         Assert.Equal(before, Party());
+    }
+
+    [Fact]
+    public void Whoever_closes_their_account_may_begin_anew()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var before = Party();
+        CloseAccount(play);
+        play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "New game")!);
+        PlayAsGuest(play);
+        Assert.NotEqual(before.Account, Party().Account);
+        Assert.NotEqual(before.Player, Party().Player);
+    }
+
+    /// <summary>Until the title asks whether that was meant.</summary>
+    private static void CloseAccount(Play play)
+    {
+        OpenOptions(play, "Delete account");
+        var popup = Find<AccountDeletePopup>()!;
+        play.Tap(FindControl<Toggle>(popup.Control)!);
+        play.Tap(FindButton(popup.Control, "Delete account")!);
+        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+    }
+
+    private static void PlayAsGuest(Play play)
+    {
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        play.Tap(FindControl<Button>(Find<AccountChannelPopup>()!.Control, static button => button.ParentControl is { Name: "guest" })!);
+        Start(play);
     }
 
     private static void OpenOptions(Play play, string button)
