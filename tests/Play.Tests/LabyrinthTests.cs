@@ -66,6 +66,30 @@ public sealed class LabyrinthTests
         AssertHome(play, coins + 10);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData(nameof(ReqLabyrinthClear))]
+    [InlineData(nameof(AnsLabyrinthClear))]
+    [InlineData(nameof(ReqLabyrinthNextFloor))]
+    [InlineData(nameof(AnsLabyrinthNextFloor))]
+    public void A_lost_connection_ends_no_run(string? cutAt)
+    {
+        using var play = Enter(level: 250);
+        if (cutAt is null) play.Reconnect();
+        else play.Server.Server.Faults.CutAt(cutAt);
+        Clear(play);
+        Walk(play, eDefineNPCType.LabyrinthPortal);
+        play.Tap(FindControl<Button>(Hud.Control, static button => button.Name == "Next")!);
+        play.Until(static () => Player.LabyrinthFloor == 2 && Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
+        Assert.Equal((2, 6), (Player.LabyrinthFloor, Characters.MyHeroList.Count));
+        Clear(play);
+        var coins = Coins;
+        Hud.OnClickGiveUp();
+        play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
+        Find<LabyrinthReturnPopup>()!.OnClickConfirm();
+        AssertHome(play, coins + 10 + 2 * 2);
+    }
+
     /// <summary>The party of the field goes in by way of the menu's question.</summary>
     private static Play Enter(int level)
     {

@@ -87,6 +87,14 @@ public sealed class Play : IDisposable
         Until(() => isAnswered);
     }
 
+    /// <summary>Loses the connection and runs until the game has found a new one.</summary>
+    public void Reconnect()
+    {
+        Client.DisconnectClient(reconnectEnabled: true);
+        Until(static () => Client.IsReconnectFlow);
+        Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+    }
+
     /// <summary>Kills monsters of the first map. Each drops gold and experience for heroes.</summary>
     public void Hunt(int kills)
     {

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Special;
@@ -59,6 +60,7 @@ public sealed class SpecialDungeonTests
 
         Player.SetServerTime(TableManager.Instance.Get<TableDungeon>(Rehearsal)!.EndTime.AddSeconds(1));
         play.Until(static () => Find<SpecialDungeonLobbyPopup>() is null);
+        Assert.DoesNotContain(Rehearsal, ListEvents(play));
     }
 
     private static Play Open(int level, int heroes = 6)
@@ -77,10 +79,19 @@ public sealed class SpecialDungeonTests
         Player.SetFormationData(eDefinePresetType.PresetSpecialDungeon, 0, "Cast", [.. party]);
         Assert.True(Client.ReqSavePreset(eDefinePresetType.PresetSpecialDungeon, 0, "Cast", Player.GetFormationData(eDefinePresetType.PresetSpecialDungeon, 0).ToSlotList()));
         play.Settle();
+        Assert.Contains(Rehearsal, ListEvents(play));
         EventManager.Instance.DispatchEvent(EventType.OpenSpecialDungeonPopup, Rehearsal);
         play.Until(static () => Find<SpecialDungeonLobbyPopup>() is not null);
         Show(play, "lobby");
         return play;
+    }
+
+    private static IEnumerable<long> ListEvents(Play play)
+    {
+        EventManager.Instance.DispatchEvent(EventType.OpenContentsEventPopup);
+        play.Until(static () => Find<ContentsEventPopup>() is not null);
+        play.Game.Host.Run(2);
+        return Find<ContentsEventPopup>()!.Control.GetComponentInChildren<ContentsEventScroller>()!.DataList.Select(static row => row.TID);
     }
 
     private static void Enter(Play play) => play.TapUntil(

@@ -41,6 +41,18 @@ public sealed class TowerTests
         Assert.Equal(eDefineMapType.Field, WorldManager.Instance.MapTable?.MapType);
     }
 
+    [Fact]
+    public void A_lost_connection_ends_no_fight()
+    {
+        using var play = Open(level: 60);
+        var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
+        Start(play);
+        play.Reconnect();
+        play.Until(static () => Find<TowerResultPopup>() is not null);
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running } && Player.TowerFloorTable?.Floor == 2);
+        Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));
+    }
+
     private static Play Open(int level)
     {
         var play = Begin(
