@@ -53,6 +53,18 @@ public sealed class TowerTests
         Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));
     }
 
+    [Theory]
+    [InlineData(nameof(ReqTowerClear), 1)]
+    [InlineData(nameof(AnsTowerClear), 2)]
+    public void A_victory_lost_on_the_way_leads_back_to_the_lobby(string cutAt, int floor)
+    {
+        using var play = Open(level: 60);
+        play.Server.Server.Faults.CutAt(cutAt);
+        Start(play);
+        play.Until(static () => Find<TowerLobbyPopup>() is not null && Scene is null);
+        Assert.Equal(floor, Floor);
+    }
+
     private static Play Open(int level)
     {
         var play = Begin(
