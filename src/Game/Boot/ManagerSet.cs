@@ -33,7 +33,6 @@ public static class ManagerSet
         runtime.Services.Add<IHeroPower>(new HeroPower());
         runtime.Services.Add<IRankingStore>(new RankingData());
         var marketing = new MarketingManager(runtime);
-        marketing.Init();
         marketing.Follow(ResourceManager.Instance);
         runtime.Services.Add<IMarketing>(marketing);
         var chat = new ChatData();

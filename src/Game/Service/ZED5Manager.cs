@@ -30,9 +30,6 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
     /// <summary>Closes the last window of the service; false when none is open.</summary>
     public bool CloseLastUI() => Service is { } service && service.IsInitialized() && service.CloseLastUi();
 
-    /// <summary>The program has begun the service by now, and nothing much could fail before.</summary>
-    protected override void OnStart() => InitCrashReport();
-
     protected override void OnBecameInstance()
     {
         Runtime.Services.Add<IPlayerAccount>(this);

@@ -59,8 +59,6 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
 
     protected override void OnBecameInstance() => Runtime.Services.Add<IRewardedVideos>(this);
 
-    protected override void OnStart() => Init();
-
     private void OnRaised(VideoEvent raised)
     {
         // Every end lets the game go on.
