@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Gallery;
 using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
+using Honeymoor.Game.DevTools;
 using Honeymoor.Game.Title;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
@@ -24,9 +25,10 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         return;
     }
     var seal = DocumentSeal.Create();
-    server = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, seal, runtime.Log.Warning);
-    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true);
+    server = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, seal, runtime.Log.Warning, options.IsDeveloper);
+    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper);
     TitleScene.Begin(runtime);
+    if (options.IsDeveloper) DeveloperTools.Begin(runtime);
     LocalState.Begin(known => FindAccount(runtime, server, known));
     if (options.Play) LocalSignIn.Begin();
 });

@@ -9,8 +9,11 @@ public static class LocalServer
     /// <param name="contentFolder">Where the game's tables are.</param>
     /// <param name="seal">Closes what the game reads before it signs in.</param>
     /// <param name="log">Takes lines about what went wrong.</param>
-    public static GameServer Start(string dataFolder, string contentFolder, DocumentSeal seal, Action<string>? log = null) => new(new GameServerOptions
+    /// <param name="isDeveloper">Does what the developers' console asks.</param>
+    public static GameServer Start(
+        string dataFolder, string contentFolder, DocumentSeal seal, Action<string>? log = null, bool isDeveloper = false) => new(new GameServerOptions
     {
+        IsDeveloperMode = isDeveloper,
         ContentFolder = contentFolder,
         DatabaseFile = Path.Combine(dataFolder, "Server.db"),
         Seal = seal,

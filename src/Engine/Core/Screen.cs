@@ -22,10 +22,13 @@ public sealed class Screen
     public float Scale { get; private set; } = 0.5f;
 
     /// <summary>Pixels of the world for each pixel of the window, in each direction. Controls and letters always have all of them.</summary>
-    public float RenderScale => NeedChangeRenderScale ? _budgetScale : 1f;
+    public float RenderScale => ChosenRenderScale ?? (NeedChangeRenderScale ? _budgetScale : 1f);
 
     /// <summary>False lets the world have all pixels, whatever that costs.</summary>
     public bool NeedChangeRenderScale { get; set; } = true;
+
+    /// <summary>A developer's choice in place of both, from 0.1 to 1.</summary>
+    public float? ChosenRenderScale { get; set => field = value is { } scale ? Math.Clamp(scale, 0.1f, 1f) : null; }
 
     public float Height { get; private set; } = LeastHeight;
 

@@ -43,7 +43,8 @@ public sealed class DesktopHost : IDisposable
             Console.Error.WriteLine($"{error.Message} {DesktopOptions.Usage}");
             return 2;
         }
-        var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(game));
+        // What the tools of developers do to a player must never reach the real one.
+        var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(options.IsDeveloper ? $"{game}-Developer" : game));
         try
         {
             using var folderLock = DataFolderLock.TryTake(dataFolder);
@@ -142,6 +143,12 @@ public sealed class DesktopHost : IDisposable
             events.Pump();
             var now = pacer.Now;
             if (now >= _options.Seconds) _runtime.Quit();
+            if (!_device.RunsInBackground && !window.HasFocus && !_runtime.QuitRequested)
+            {
+                last = now;
+                pacer.WaitForNextFrame(_device.FrameRate);
+                continue;
+            }
             // The last frame is drawn in any case: somebody may want a picture of it.
             var isDue = _runtime.Clock.Frame % _device.DrawInterval == 0 || _runtime.QuitRequested;
             var canvas = window.IsVisible && isDue ? window.Picture.Begin() : null;

@@ -5,7 +5,13 @@ namespace Honeymoor.Engine;
 /// <summary>What the command line may ask of the window.</summary>
 public sealed record DesktopOptions
 {
-    public const string Usage = "Options: --data FOLDER, --software, --seconds N, --screenshot FILE, --scene NAME, --play";
+#if DEBUG
+    private const string ForDevelopers = ", --developer";
+#else
+    private const string ForDevelopers = "";
+#endif
+
+    public const string Usage = $"Options: --data FOLDER, --software, --seconds N, --screenshot FILE, --scene NAME, --play{ForDevelopers}";
 
     /// <summary>Where the game keeps its files, in place of the system's usual folder.</summary>
     public string? DataFolder { get; init; }
@@ -25,6 +31,9 @@ public sealed record DesktopOptions
     /// <summary>Goes past the title by itself, for whoever only watches.</summary>
     public bool Play { get; init; }
 
+    /// <summary>Opens the developers' tools, with files of their own. Programs built for players don't know this option.</summary>
+    public bool IsDeveloper { get; init; }
+
     /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
     public static DesktopOptions Parse(IReadOnlyList<string> arguments)
     {
@@ -37,6 +46,9 @@ public sealed record DesktopOptions
             {
                 "--data" => options with { DataFolder = Value() },
                 "--play" => options with { Play = true },
+#if DEBUG
+                "--developer" => options with { IsDeveloper = true },
+#endif
                 "--software" => options with { Software = true },
                 "--seconds" => options with { Seconds = ReadSeconds(name, Value()) },
                 "--screenshot" => options with { Screenshot = Value() },

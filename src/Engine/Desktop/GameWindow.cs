@@ -40,6 +40,8 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>False while nobody can see the window; then nothing needs to be drawn.</summary>
     public bool IsVisible => (SDL3.SDL_GetWindowFlags(_window) & Unseen) == 0;
 
+    public bool HasFocus => (SDL3.SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+
     /// <summary>Pixels per unit of the window's own coordinates.</summary>
     public float PixelDensity => DensityOf(_window);
 

@@ -56,6 +56,9 @@ public sealed class Device : IDisposable
         set => field = Math.Max(1, value);
     } = 1;
 
+    /// <summary>The game goes on while another window has the player's attention.</summary>
+    public bool RunsInBackground { get; set; } = true;
+
     /// <summary>The charge of the battery from 0 to 1; none on machines without one.</summary>
     public Func<float?> ReadBattery { get; set; } = static () => null;
 

@@ -11,6 +11,8 @@ public sealed class FpsChecker : Component
     private readonly Label _label = new() { Kind = TextKind.Small, Anchor = Anchor.TopLeft, TakesInput = false };
     private float _deltaTime;
 
+    public Tint? Color { get => _label.Color; init => _label.Color = value; }
+
     protected override void OnCreated() => Object.Add(_label);
 
     protected override void OnFrame()

@@ -8,4 +8,7 @@ public sealed partial class UIManager : PersistentManager<UIManager>
 
     /// <summary>A hero is being looked at: lists of heroes keep their order meanwhile.</summary>
     public bool HeroListUpdateLock { get; set; }
+
+    /// <summary>Writes the ids of the sounds of buttons and popups into the log.</summary>
+    public bool IsDebugSound { get; set; }
 }

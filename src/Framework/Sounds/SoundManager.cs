@@ -43,6 +43,7 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
     public PlayingSound? PlayUISound(string id, bool stopPreviousSound = true, SceneObject? parent = null)
     {
         if (!LoadData(id)) return null;
+        if (UIManager.InstanceOrNone is { IsDebugSound: true }) Runtime.Log.Info($"UI sound {id}");
         if (stopPreviousSound)
         {
             foreach (var sound in Player.Playing)

@@ -124,7 +124,7 @@ public sealed partial class Client
         Handle<AnsAfkPrevReward>(AnsAfkPrevReward);
         Handle<AnsAfkReward>(AnsAfkReward);
         Handle<AnsAfkAdvReward>(AnsAfkAdvReward);
-        Ignore<AnsAdminCommand>();
+        Handle<AnsAdminCommand>(AnsAdminCommand);
         Handle<AnsMonsterEssences>(AnsMonsterEssences);
         Handle<NtfUpdateMonsterEssence>(NtfUpdateMonsterEssence);
         Handle<NtfAddMonsterEssence>(NtfAddMonsterEssence);

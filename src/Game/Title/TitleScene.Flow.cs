@@ -25,6 +25,7 @@ public sealed partial class TitleScene
         if (Global.Started) ResetSoundVolume();
         else Player.LoadData();
         PlayMusic();
+        if (!Global.Started) DevTools.ConsoleCommand.RegisterCommandHandlers();
         _dataLoaded = true;
 
         yield return Wait.For(DownloadCDNConfig());
