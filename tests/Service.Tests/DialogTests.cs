@@ -63,7 +63,7 @@ public sealed class DialogTests
         {
             extension.SetDeviceDisplayOrientation(orientation);
             game.Host.RunSeconds(0.5f, 0.05f);
-            var canvas = game.Host.Runtime.ScreenParts.OfType<Canvas>().Last();
+            var canvas = game.Host.Runtime.ScreenParts.OfType<Canvas>().Last(static canvas => canvas.Root is Dialog);
             var screen = canvas.Root.CanvasBounds;
             Assert.True(device.TryGetOrientationData(orientation, out var data));
             Assert.Equal((float)data.ScreenSize.X / data.ScreenSize.Y, screen.Width / screen.Height, 0.01f);

@@ -66,13 +66,8 @@ public sealed class HeadlessHost : IDisposable
 
     public void SavePicture(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var image = TakePicture();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        // Hosts side by side may save the same picture.
-        var draft = $"{path}.{Guid.NewGuid():N}";
-        using (var file = File.Create(draft)) data.SaveTo(file);
-        File.Move(draft, path, overwrite: true);
+        ScreenPictures.Save(image, path);
     }
 
     /// <summary>

@@ -27,12 +27,9 @@ internal abstract unsafe class WindowPicture : IDisposable
     public void Save(string path)
     {
         if (_surface is null) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var image = _surface.Snapshot();
         using var pixels = image.ToRasterImage(true);
-        using var data = pixels.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        ScreenPictures.Save(pixels, path);
     }
 
     public virtual void Dispose() => _surface?.Dispose();

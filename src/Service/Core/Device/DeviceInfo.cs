@@ -13,7 +13,7 @@ public sealed partial class DeviceInfo(IService service) : IDeviceInfo, IDeviceI
     private DeviceDisplayData _customDevice;
     private bool _useNativeDeviceDisplay;
     private OsCode _customOsCode = OsCode.Unknown;
-    private DeviceDisplayOrientation _deviceDisplayOrientation = DeviceDisplayOrientation.LandscapeRight;
+    private DeviceDisplayOrientation _deviceDisplayOrientation = DeviceDisplayOrientation.Portrait;
 
     public NotificationDelegate<IDeviceInfo>? OnRefreshDeviceInfoEvent { get; set; }
 
@@ -109,8 +109,11 @@ public sealed partial class DeviceInfo(IService service) : IDeviceInfo, IDeviceI
 
     public bool SetCustomDevice(DeviceDisplayData customDevice)
     {
-        if (_host.Settings.IsDeveloper) _customDevice = customDevice;
-        return _host.Settings.IsDeveloper;
+        if (!_host.Settings.IsDeveloper) return false;
+        _customDevice = customDevice;
+        // The next one begins upright.
+        if (!customDevice.Use) _deviceDisplayOrientation = DeviceDisplayOrientation.Portrait;
+        return true;
     }
 
     public INativeDeviceInfo GetNative() => _customNative is { } custom && custom.IsInitialized() ? custom : _native;

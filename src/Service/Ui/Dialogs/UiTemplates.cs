@@ -20,6 +20,7 @@ internal static class UiTemplates
         assets.Register(Popup, BuildPopup);
         assets.Register(Toast, BuildToast);
         assets.Register(Dropdown, BuildDropdown);
+        assets.Register(DeveloperParts.Path, DeveloperParts.Build);
         assets.Register(WebViewDialogFactory.RESOURCE_PATH, WebViewParts.Build);
     }
 
@@ -35,7 +36,7 @@ internal static class UiTemplates
         var message = Paragraph();
         Row row = new("Horizontal") { Gap = 24f, Even = true };
         Column column = new("Vertical") { Gap = 28f };
-        var dialog = Sleeping(new Dialog
+        var dialog = Sleeping(nameof(Popup), new Dialog
         {
             Content = [new ScrollView { Grow = 1f, Content = message }, row, column],
         }, message);
@@ -49,7 +50,7 @@ internal static class UiTemplates
         Column list = new("List") { Gap = 24f };
         Button cancel = new(kind: ButtonKind.Plain), confirm = new(kind: ButtonKind.Go);
         Row buttons = new("Buttons") { Gap = 24f, Even = true, Children = [cancel, confirm] };
-        var dialog = Sleeping(new Dialog
+        var dialog = Sleeping(nameof(Dropdown), new Dialog
         {
             Content = [message, new ScrollView { Grow = 1f, Content = list }, buttons],
         }, list);
@@ -85,7 +86,7 @@ internal static class UiTemplates
     }
 
     /// <param name="contents">What may grow until it has to scroll.</param>
-    private static Dialog Sleeping(Dialog dialog, Control contents)
+    private static Dialog Sleeping(string name, Dialog dialog, Control contents)
     {
         // The SDK's dialogs end by their buttons and the back key alone.
         dialog.CloseButton.SetActive(false);
@@ -93,7 +94,7 @@ internal static class UiTemplates
         dialog.Title.AddComponent(new LocalizationText());
         dialog.SetActive(false);
         dialog.AddComponent(new Canvas(DrawOrder));
-        var size = new SetSafeAreaFlexibleHeight(dialog.Sheet, height => dialog.Sheet.MostHeight = (dialog.MostSheetHeight = height).Value);
+        var size = new SetSafeAreaFlexibleHeight(dialog.Sheet, height => dialog.Sheet.MostHeight = (dialog.MostSheetHeight = height).Value) { UiName = name };
         dialog.AddComponent(PaddingOf("dialog", edges => size.Padding = edges));
         dialog.AddComponent(new ThemeIntBehaviour { Key = "dialog.width", OnGetValue = width => size.SizeOfContents = size.SizeOfContents with { X = width } });
         dialog.AddComponent(new ThemeIntBehaviour { Key = "dialog.height", OnGetValue = height => size.SizeOfContents = size.SizeOfContents with { Y = height } });

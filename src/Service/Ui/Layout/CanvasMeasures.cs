@@ -27,4 +27,21 @@ internal static class CanvasMeasures
         (root.Width, root.Height) = isWhole ? (null, null) : ((float?)scale.ScreenSize.X, (float?)scale.ScreenSize.Y);
         root.LocalScale = new(scale.Canvas, scale.Canvas, 1f);
     }
+
+    /// <summary>Puts a control on an area of the canvas.</summary>
+    /// <param name="unit">Canvas units for each unit of the area.</param>
+    public static void Apply(this UiArea area, Control control, float unit = 1f)
+    {
+        area.ApplyWidth(control, unit);
+        control.Height = (area.Max.Y - area.Min.Y) * unit;
+    }
+
+    /// <summary>The same for a control whose height is its own matter.</summary>
+    public static void ApplyWidth(this UiArea area, Control control, float unit = 1f)
+    {
+        control.Anchor = Anchor.Center;
+        // Areas count upwards, controls downwards.
+        control.Offset = new(area.Position.X * unit, -area.Position.Y * unit);
+        control.Width = (area.Max.X - area.Min.X) * unit;
+    }
 }

@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui;
+using Korvath.Service.Internal;
 
 namespace Korvath.Service;
 
@@ -8,6 +9,10 @@ public abstract class SafeAreaPanel(Control panel) : Component
 {
     private Routine? _setContentsSizeRoutine;
     private bool _isChangedFirst = true;
+    private Developer? _developer;
+
+    /// <summary>Names the screen in developers' pictures.</summary>
+    public string UiName { get; init; } = "";
 
     /// <summary>Kept free around the panel.</summary>
     public EdgeOffsets Padding { get; set; } = new(0, 0, 0, 0);
@@ -32,20 +37,31 @@ public abstract class SafeAreaPanel(Control panel) : Component
 
     protected abstract void SetContentsSize();
 
+    protected override void OnDestroyed()
+    {
+        if (_developer.Exists()) _developer.Object.Destroy();
+    }
+
     /// <summary>Places a panel of a height in the room of the device.</summary>
     protected UiPanel Place(UiScale scale, int height)
     {
         var room = UIUtility.GetCanvasScaledSafeAreaAndPaddingOffsets(scale.ScreenSize, scale.SafeArea, Padding, center: true);
-        return UIUtility.GetUiOffset(
+        var place = UIUtility.GetUiOffset(
             new Int2(SizeOfContents.X, height), MinSizeOfContents, 0f, null, null, scale.ScreenSize, room.SafeArea, room.SafeAreaOrPadding);
+        Explain(scale, room.Screen, place, room.SafeAreaOrPaddingEdges, room.SafeAreaEdges);
+        return place;
     }
 
-    private protected void Stand(UiPanel place)
+    /// <summary>Shows developers what the panel was given to stand on.</summary>
+    /// <param name="webView">The size of the page that the panel stands in, if it does.</param>
+    private protected void Explain(UiScale scale, UiArea screen, UiPanel place, EdgeOffsets edges, EdgeOffsets? cutout = null, Int2? webView = null)
     {
-        panel.Anchor = Anchor.Center;
-        // Areas count upwards, controls downwards.
-        panel.Offset = new(place.Area.Position.X, -place.Area.Position.Y);
-        panel.Width = place.Area.Max.X - place.Area.Min.X;
+        if (!Developer.Follow(ref _developer, UiName)) return;
+        var detail = DeveloperTexts.ExplainPanel(place, MinSizeOfContents, SizeOfContents, scale.Ui, Padding, cutout, webView);
+        _developer.Set(new DeveloperView(scale, screen, place.Area, DeveloperTexts.Describe("UI 크기", place.FinalSize, scale.Ui), detail)
+        {
+            Cutout = cutout, Padding = Padding, Screen = edges,
+        });
     }
 
     private IEnumerator<Wait> SetLater()
@@ -75,7 +91,7 @@ public class SetSafeAreaFlexibleHeight(Control panel, Action<float> setMostHeigh
         Panel.Width = SizeOfContents.X;
         // Half a unit less would make them scroll.
         var place = SetSize(MathF.Ceiling(Panel.PreferredSize().Height));
-        Stand(place);
+        place.Area.ApplyWidth(Panel);
         setMostHeight(place.Area.Max.Y - place.Area.Min.Y);
     }
 }
@@ -92,10 +108,12 @@ public sealed class SetSafeAreaFlexibleHeightInWebView(Control panel, Action<flo
         var page = UIUtility.GetUiOffset(
             WebViewLayout.GetSizeOfWebView(screen, screen, scale.Ui, useDim: true), default, WebViewLayout.GetRatioOfWebView(screen),
             WebViewLayout.GetMarginOfWebView(true, true, screen), WebViewLayout.GetExtraMarginOfWebView(true, false, screen, 1f),
-            screen, room.SafeArea, room.SafeAreaOrPadding).Area;
-        return UIUtility.GetUiOffset(
-            new Int2(SizeOfContents.X, HeightFor(viewSizeY)), MinSizeOfContents, 0f, null, null, screen, page,
-            UIUtility.GetCanvasScaledPaddingOffsets(page, Padding, center: true));
+            screen, room.SafeArea, room.SafeAreaOrPadding);
+        var place = UIUtility.GetUiOffset(
+            new Int2(SizeOfContents.X, HeightFor(viewSizeY)), MinSizeOfContents, 0f, null, null, screen, page.Area,
+            UIUtility.GetCanvasScaledPaddingOffsets(page.Area, Padding, center: true));
+        Explain(scale, page.Area, place, Padding, webView: page.FinalSize);
+        return place;
     }
 }
 
@@ -109,8 +127,7 @@ public sealed class SetSafeAreaFlexiblePadding(Control panel, Control inner, Con
         scale.Apply((Control)Object);
         var height = inner.PreferredSize(SizeOfContents.X).Height;
         var place = Place(scale, Math.Max(UIUtility.Round(height), SizeOfContents.Y));
-        Stand(place);
-        Panel.Height = place.Area.Max.Y - place.Area.Min.Y;
+        place.Area.Apply(Panel);
         filler.Height = MathF.Max(0f, place.FinalSize.Y - height);
     }
 }

@@ -131,11 +131,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
 
     public void OnReward(string value) => _rewarded?.Invoke(this, value);
 
-    protected override void OnFrame()
-    {
-        ui.FollowScreen();
-        _browser.Update();
-    }
+    protected override void OnFrame() => _browser.Update();
 
     // The scene that it stands on has ended.
     protected override void OnDestroyed() => Close();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
@@ -31,12 +32,12 @@ public sealed class WebViewParts
 
     public RoundButton CloseButton { get; } = new("x", ButtonKind.Danger)
     {
-        Name = "Close", Width = 100f, Floats = true, Anchor = Anchor.TopRight, Pivot = new(1f, 1f), Offset = new(0f, -20f),
+        Name = "Close", Width = 100f, Floats = true, Anchor = Anchor.TopRight,
     };
 
     public RoundButton FloatingBack { get; } = new("back")
     {
-        Name = "Back", Width = 100f, Floats = true, Anchor = Anchor.BottomLeft, Pivot = new(0f, 0f), Offset = new(0f, 20f),
+        Name = "Back", Width = 100f, Floats = true, Anchor = Anchor.BottomLeft,
     };
 
     public Toggle NotShowToday { get; } = new() { IsCheckBox = true };
@@ -45,6 +46,14 @@ public sealed class WebViewParts
     {
         Name = "NotShowToday", Padding = new Edges(28f, 14f), Floats = true, Anchor = Anchor.BottomRight, Pivot = new(1f, 0f), Offset = new(0f, 20f), MostWidth = 700f,
     };
+
+    /// <summary>Buttons stand above and below the page, or beside it where the screen lies.</summary>
+    public void PutButtons(bool isLandscape)
+    {
+        var gap = isLandscape ? new Vector2(20f, 0f) : new Vector2(0f, -20f);
+        (CloseButton.Pivot, CloseButton.Offset) = (isLandscape ? Vector2.Zero : Vector2.One, gap);
+        (FloatingBack.Pivot, FloatingBack.Offset) = (Vector2.One - CloseButton.Pivot, -gap);
+    }
 
     /// <summary>Makes a sleeping dialog of them.</summary>
     public static Control Build()

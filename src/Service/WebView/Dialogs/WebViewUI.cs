@@ -12,7 +12,7 @@ public sealed class WebViewUI(WebViewParts parts) : Component
 
     private WebViewConfiguration _configuration;
     private OsCode _osCode;
-    private int _screenVersion = -1;
+    private Developer? _developer;
     private Int2 _canvasScaleScreenSize;
     private bool _isProgress;
 
@@ -66,12 +66,6 @@ public sealed class WebViewUI(WebViewParts parts) : Component
         RefreshSize();
     }
 
-    /// <summary>Called once a frame: the window may change.</summary>
-    public void FollowScreen()
-    {
-        if (_screenVersion != Runtime.Screen.Version) RefreshSize();
-    }
-
     public void ShowNetworkError(bool show)
     {
         parts.Browser.SetActive(!show);
@@ -109,7 +103,6 @@ public sealed class WebViewUI(WebViewParts parts) : Component
     /// <summary>Decides anew what shows, and where.</summary>
     public void RefreshSize()
     {
-        _screenVersion = Runtime.Screen.Version;
         _osCode = ServiceFactory.GetService().GetDeviceInfo().GetOsCode();
         var (useDim, useTitleBar) = (UseDim, IsDesktop && _configuration.UseTitleBar);
         var showButtons = !useTitleBar || !_configuration.UseTitleBarButtons;
@@ -121,6 +114,14 @@ public sealed class WebViewUI(WebViewParts parts) : Component
         parts.CloseButton.SetActive(useDim ? showButtons : !_configuration.UseTitleBar);
         parts.NotShowTodayRow.SetActive(_configuration.UseNotShowToday);
         Place(useDim, useDim && showButtons);
+    }
+
+    protected override void OnCreated() =>
+        Object.AddComponent(new RectTransformEvent { InvokeOnStart = false, CheckWidthOfTransform = false, CheckHeightOfTransform = false, OnChange = RefreshSize });
+
+    protected override void OnDestroyed()
+    {
+        if (_developer.Exists()) _developer.Object.Destroy();
     }
 
     private bool UsesController => _configuration is
@@ -143,11 +144,12 @@ public sealed class WebViewUI(WebViewParts parts) : Component
 
     private void Place(bool useDim, bool showButtons)
     {
-        var screen = Runtime.Screen;
-        var size = _canvasScaleScreenSize = new Int2(WebPageSize.Width, UIUtility.Round(screen.Height / UnitsPerPoint));
+        var scale = CanvasMeasures.Of(Runtime);
+        scale.Apply((Control)Object);
+        var size = _canvasScaleScreenSize = new Int2(UIUtility.Round(scale.ScreenSize.X / UnitsPerPoint), UIUtility.Round(scale.ScreenSize.Y / UnitsPerPoint));
         var safeArea = new FloatRect(
-            screen.SafeArea.Left / UnitsPerPoint, (screen.Height - screen.SafeArea.Bottom) / UnitsPerPoint,
-            screen.SafeArea.Width / UnitsPerPoint, screen.SafeArea.Height / UnitsPerPoint);
+            scale.SafeArea.X / UnitsPerPoint, scale.SafeArea.Y / UnitsPerPoint, scale.SafeArea.Width / UnitsPerPoint, scale.SafeArea.Height / UnitsPerPoint);
+        parts.PutButtons(UIUtility.IsLandscape(size));
         var viewSize = OnGetWebViewSizeEvent?.Invoke(size, size, 1f, useDim) ?? new Int2(500, 500);
         var padding = OnGetWebViewPaddingEvent?.Invoke() ?? WebViewLayout.GetPaddingOfWebView(useDim, size);
         var room = UIUtility.GetCanvasScaledSafeAreaAndPaddingOffsets(size, safeArea, padding, center: true);
@@ -157,23 +159,33 @@ public sealed class WebViewUI(WebViewParts parts) : Component
             WebViewSafeAreaMargin = new EdgeOffsets(
                 Inset(size.X, both.Min.X), Inset(size.X, both.Max.X), parts.TitleBar.IsActive ? 0 : Inset(size.Y, both.Max.Y),
                 parts.ControllerBar.IsActive ? 0 : Inset(size.Y, both.Min.Y));
-            Put(parts.Panel, new UiArea(new(-size.X / 2f, -size.Y / 2f), new(size.X / 2f, size.Y / 2f)));
+            room.Screen.Apply(parts.Panel, UnitsPerPoint);
+            Explain(scale, room, new UiPanel(room.Screen, size, size), () => DeveloperTexts.ExplainWholePage(size, room.SafeAreaEdges));
             return;
         }
         WebViewSafeAreaMargin = new EdgeOffsets(0, 0, 0, 0);
         // On desktops, too, the box to tick stands below the page, where there is room for it.
         var margin = WebViewLayout.GetMarginOfWebView(useDim, showButtons || _configuration.UseNotShowToday, size);
+        var extraMargin = WebViewLayout.GetExtraMarginOfWebView(useDim, _configuration.UseNotShowToday, size, WebViewLayout.GetScaleOfWebViewButton(size));
         var panel = UIUtility.GetUiOffset(
-            viewSize, OnGetWebViewMinSizeEvent?.Invoke(size) ?? default, OnGetRatioEvent?.Invoke(size) ?? 0f, margin, null, size, room.SafeArea, room.SafeAreaOrPadding);
-        Put(parts.Panel, panel.Area);
+            viewSize, OnGetWebViewMinSizeEvent?.Invoke(size) ?? default, OnGetRatioEvent?.Invoke(size) ?? 0f, margin, extraMargin, size, room.SafeArea,
+            room.SafeAreaOrPadding);
+        panel.Area.Apply(parts.Panel, UnitsPerPoint);
+        Explain(
+            scale, room, panel, () => DeveloperTexts.ExplainPage(size, viewSize, panel, room.SafeAreaEdges, padding, margin, extraMargin), padding, margin, extraMargin);
+    }
+
+    /// <summary>Shows developers what the page was given to stand on.</summary>
+    private void Explain(
+        UiScale scale, UiRoom room, UiPanel panel, Func<string> explain, EdgeOffsets? padding = null, EdgeOffsets? margin = null, EdgeOffsets? extraMargin = null)
+    {
+        var name = string.IsNullOrEmpty(_configuration.Name) ? "WebView" : _configuration.Name;
+        if (!Developer.Follow(ref _developer, name, _configuration.UseNotShowToday ? "_notShowToday" : "")) return;
+        _developer.Set(new DeveloperView(scale, room.Screen, panel.Area, DeveloperTexts.Describe("웹뷰 크기", panel.FinalSize, scale.Ui), explain())
+        {
+            Unit = UnitsPerPoint, Cutout = room.SafeAreaEdges, Padding = padding, Margin = margin, ExtraMargin = extraMargin, Screen = room.SafeAreaOrPaddingEdges,
+        });
     }
 
     private static int Inset(int length, float edge) => UIUtility.Round(length / 2f - MathF.Abs(edge));
-
-    /// <summary>Places an area that is reckoned from the middle of the screen upwards.</summary>
-    private static void Put(Control panel, UiArea area)
-    {
-        (panel.Width, panel.Height) = ((area.Max.X - area.Min.X) * UnitsPerPoint, (area.Max.Y - area.Min.Y) * UnitsPerPoint);
-        panel.Offset = new((area.Min.X + area.Max.X) / 2f * UnitsPerPoint, -(area.Min.Y + area.Max.Y) / 2f * UnitsPerPoint);
-    }
 }
