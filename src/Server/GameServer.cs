@@ -41,6 +41,7 @@ public sealed class GameServer : IAsyncDisposable
             ListNews = async () => (await _world).ListNews(),
         };
         new AccountRoutes(_world).AddTo(Platform);
+        new PushRoutes(_world).AddTo(Platform);
         Documents = new PlatformDocuments(options.ContentFolder, Port);
         if (options.Seal is { } seal) Documents.AddTo(Platform, seal);
         _ = Accept(_listener);

@@ -28,7 +28,9 @@ public sealed class Play : IDisposable
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
     /// <param name="knowsHelp">No page of help opens by itself.</param>
-    public static Play Begin(Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true)
+    /// <param name="equip">Adds to the machine on which the game runs.</param>
+    public static Play Begin(
+        Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true, Action<Honeymoor.Engine.Runtime>? equip = null)
     {
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         var runtime = play.Game.Runtime;
@@ -37,6 +39,7 @@ public sealed class Play : IDisposable
         if (!isHunting) runtime.Services.Add<IGameWorld>(play.World);
         // Both sides agree on how long a login holds.
         runtime.Services.Add<TimeProvider>(play.Server.Clock);
+        equip?.Invoke(runtime);
         PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, handler: new PlatformHandler(() => play.Server.Server.Platform));
         TitleScene.Begin(runtime);
         var signIn = LocalSignIn.Begin();

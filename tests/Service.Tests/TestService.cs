@@ -16,8 +16,10 @@ internal sealed class TestService : IDisposable
     /// <param name="useLog">The SDK's log switch.</param>
     /// <param name="web">Shows web pages.</param>
     /// <param name="content">Files in place of those that come with the game.</param>
+    /// <param name="android">Makes a phone of the machine.</param>
     public TestService(
-        string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null, string? content = null)
+        string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null, string? content = null,
+        IAndroid? android = null)
     {
         _ownsFolder = folder is null;
         _folder = folder ?? Directory.CreateTempSubdirectory("honeymoor-service-").FullName;
@@ -36,6 +38,7 @@ internal sealed class TestService : IDisposable
             WebEngine = web,
             IsDeveloper = true,
         });
+        if (android is not null) Host.Runtime.Services.Add(android);
         ServiceHost.Begin(Host.Runtime);
         Service.GetConfiguration().SetUseLog(useLog);
     }

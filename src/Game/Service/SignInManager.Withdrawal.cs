@@ -54,7 +54,12 @@ public sealed partial class SignInManager
         }
         var request = Ask(listener => Service.GetAuth().RequestWithdraw(WithdrawRequestType.Register, listener));
         yield return request;
-        if (request.Result.IsSuccess) StartAnew();
+        if (request.Result.IsSuccess)
+        {
+            Service.GetPush().SetAllPushAllow(AllowType.Off, AllowType.Off, AllowType.Off, null);
+            Service.GetPush().CancelAllLocalPush();
+            StartAnew();
+        }
         else GoOn(EAuthStep.FAILED, request.Result);
     }
 

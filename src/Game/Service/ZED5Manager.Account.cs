@@ -63,6 +63,7 @@ public sealed partial class ZED5Manager
             ToastMessage.Show("System_AccountMessage_7");
             return;
         }
+        SetPushOff();
         GlobalManager.Instance.ClientDisconnected = true;
         NetworkManager.Instance.Client.ReqWithDrawalRegister();
         EventManager.Instance.DispatchEvent(EventType.AccountDeleteConfirmPopup);

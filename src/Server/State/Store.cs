@@ -29,6 +29,8 @@ internal sealed partial class Store : IDisposable
                 PRAGMA wal_autocheckpoint = 100;
                 CREATE TABLE IF NOT EXISTS Account (ID INTEGER PRIMARY KEY AUTOINCREMENT, PlayerID TEXT NOT NULL UNIQUE);
                 CREATE TABLE IF NOT EXISTS Closing (AccountID INTEGER PRIMARY KEY REFERENCES Account (ID));
+                CREATE TABLE IF NOT EXISTS Device (AccountID INTEGER NOT NULL REFERENCES Account (ID), RegistrationID TEXT NOT NULL,
+                    Agreements INTEGER NOT NULL, PRIMARY KEY (AccountID, RegistrationID)) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
                     AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
                 CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,

@@ -48,7 +48,7 @@ public sealed partial class Service : IService
         _auth = new Auth(this, _player, _player, _player, _log.GetPlatformLog(), _networkManager);
         _channelManager = new ChannelManager(_auth);
         _commonUi = new CommonUi();
-        _push = new Push();
+        _push = new Push(this, _localization, _player);
         _termsOfService = new TermsOfService();
         _webView = new WebView(this);
         ThemeSetting.Initialize();

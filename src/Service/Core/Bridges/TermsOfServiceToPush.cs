@@ -17,7 +17,7 @@ public sealed class TermsOfServiceToPush(IVexa2 vexa2, TermsOfService termsOfSer
     {
         Trace.Log("Notification.Result", result);
         Trace.Log("Notification.Response", response);
-        var isRegistered = push.IsRegistered;
+        var isRegistered = push.IsRegistered();
         var mayChange = result.IsSuccess || !isRegistered;
         string? termsCode = null;
         if (mayChange) mayChange = vexa2.TryGetConstants("pushTermsCode", out termsCode);

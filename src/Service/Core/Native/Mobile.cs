@@ -41,7 +41,7 @@ public class MobileDefault : IMobile
         var trace = new Trace(_typeName, "SaveData(key, value)");
         trace.Log("Param.Key", key);
         trace.Log("Param.Value", value);
-        SaveDataInternal(key, value);
+        SaveDataInternal(new Dictionary<string, string> { [key] = value });
         trace.Log("Return");
     }
 
@@ -49,7 +49,7 @@ public class MobileDefault : IMobile
     {
         var trace = new Trace(_typeName, "SaveData(keyValues)");
         trace.Log("Param.KeyValues", keyValues);
-        foreach (var (key, value) in keyValues ?? new Dictionary<string, string>()) SaveDataInternal(key, value);
+        if (keyValues is { Count: > 0 }) SaveDataInternal(keyValues);
         trace.Log("Return");
     }
 
@@ -73,9 +73,9 @@ public class MobileDefault : IMobile
 
     protected virtual string LoadDataInternal(string key, string defaultValue) => Preferences.GetString(SettingKey, defaultValue, [key]) ?? defaultValue;
 
-    protected virtual void SaveDataInternal(string key, string value)
+    protected virtual void SaveDataInternal(IReadOnlyDictionary<string, string> keyValues)
     {
-        Preferences.SetString(SettingKey, value, [key]);
+        foreach (var (key, value) in keyValues) Preferences.SetString(SettingKey, value, [key]);
         Preferences.Save();
     }
 

@@ -19,7 +19,10 @@ public sealed class MobileAndroid(IAndroid android) : MobileDefault("Korvath.Ser
 
     protected override string LoadDataInternal(string key, string defaultValue) => GetData("String", key, defaultValue);
 
-    protected override void SaveDataInternal(string key, string value) => Edit(editor => editor.Call("putString", key, value), "apply");
+    protected override void SaveDataInternal(IReadOnlyDictionary<string, string> keyValues) => Edit(editor =>
+    {
+        foreach (var (key, value) in keyValues) editor.Call("putString", key, value);
+    }, "apply");
 
     protected override void ClearDataInternal() => Edit(static editor => editor.Call("clear"), "commit");
 

@@ -58,6 +58,7 @@ public sealed partial class OptionPopup
                 Setting("UI_Option_Skill", _skillEffectButton, "charm"),
                 Setting("UI_Option_FrameRate", _frameGroup, "speed"),
                 Setting("UI_Option_Language", _languageButton, "language"),
+                CreatePushView(),
             ],
         };
         _accountView.Add(Setting("UI_Option_ID", new Row

@@ -48,6 +48,7 @@ public sealed partial class OptionPopup : BasePopup
         _serverInfoText.Text = WorldManager.GetServerName(Player.World?.WorldID ?? 0);
         foreach (var (page, button) in _pageButtons) button.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(page) ?? false);
         RefreshNoticeRedDot();
+        RefreshPushes();
         Rehearse();
     }
 
