@@ -18,9 +18,11 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (options.Scene is { } scene)
     {
         ServicePage.Register(runtime.Scenes);
+        ConsentPage.Register(runtime.Scenes);
         ServiceGallery.Register(runtime.Scenes);
         GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names]);
-        PlatformService.Begin(runtime, new PlatformServer(content, runtime.Log.Warning), hasPages: true, isDeveloper: true);
+        var platform = scene == ConsentPage.Scene ? (server = StartAsking(runtime, content)).Platform : new PlatformServer(content, runtime.Log.Warning);
+        PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: true);
         runtime.Scenes.Load(scene);
         return;
     }
@@ -34,6 +36,15 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
 });
 if (server is not null) await server.DisposeAsync();
 return ended;
+
+// A publisher who has terms, and accounts of its own to keep the answers with.
+static GameServer StartAsking(Runtime runtime, string content)
+{
+    var folder = Directory.CreateDirectory(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Consent")).FullName;
+    var server = LocalServer.Start(folder, content, DocumentSeal.Create(), runtime.Log.Warning);
+    server.Platform.Terms = TermsData.Read(Path.Combine(content, "platform", "terms.json"));
+    return server;
+}
 
 // Whoever wants to play needs the server's state, so it is here that its troubles come up.
 static async Task<string> FindAccount(Runtime runtime, GameServer server, string? known)

@@ -42,6 +42,7 @@ public sealed class GameServer : IAsyncDisposable
         };
         new AccountRoutes(_world).AddTo(Platform);
         new PushRoutes(_world).AddTo(Platform);
+        new AgreementRoutes(_world).AddTo(Platform);
         Documents = new PlatformDocuments(options.ContentFolder, Port);
         if (options.Seal is { } seal) Documents.AddTo(Platform, seal);
         _ = Accept(_listener);

@@ -116,7 +116,11 @@ public sealed partial class SignInManager
             else channels.SignUp(ChannelCode, listener);
         });
         yield return signUp;
-        if (signUp.Result.IsSuccess) GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
+        if (signUp.Result.IsSuccess)
+        {
+            PostAgreements();
+            GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
+        }
         else GoOn(EAuthStep.FAILED, signUp.Result);
     }
 
@@ -134,6 +138,7 @@ public sealed partial class SignInManager
         {
             GameEvents.AccountChannelPopup.Raise(false);
             EventManager.Instance.DispatchEvent(EventType.AccountChannelRefresh);
+            PostAgreements();
             GoOn(IsGuest ? EAuthStep.AUTH_CHECKIDENTITYVERIFICATION : EAuthStep.AUTO_SIGN_IN_EMAIL);
         }
         else if (signIn.Result.DetailCode == WrongDevice) ResetDeviceKey();

@@ -21,17 +21,18 @@ public sealed partial class SignInManager
     private IEnumerator<Wait> AuthRequestIdentityVerification()
     {
         yield return Ask(Service.GetAuth().RequestIdentityVerification);
-        var answer = new CallbackToYieldInstruction();
+        var answer = new CallbackToYieldInstruction<bool>();
         Service.GetCommonUi().CreatePopupBuilder()
             .SetTitle(Texts.Find("UI_Account_Identity_Title"))
             .SetMessage(Texts.Find("UI_Account_Identity_Desc"))
             .SetButton(PopupButtonClickType.Positive, Texts.Find("UI_Account_Identity_Done"), (_, popup, _) =>
             {
-                answer.Callback();
+                answer.Callback(true);
                 popup.Close();
             })
-            .Show(answer.Callback);
+            .Show(() => answer.Callback(false));
         yield return answer;
-        GoOn(EAuthStep.AUTH_CHECKIDENTITYVERIFICATION);
+        if (answer.Result) GoOn(EAuthStep.AUTH_CHECKIDENTITYVERIFICATION);
+        else GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.USER_CANCELED));
     }
 }

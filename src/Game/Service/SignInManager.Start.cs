@@ -36,7 +36,11 @@ public sealed partial class SignInManager
         var signIn = Ask(Service.GetChannelManager().AutoSignIn);
         yield return signIn;
         var result = signIn.Result;
-        if (result.IsSuccess) GoOn(EAuthStep.AUTO_SIGN_IN_EMAIL);
+        if (result.IsSuccess)
+        {
+            PostAgreements();
+            GoOn(EAuthStep.AUTO_SIGN_IN_EMAIL);
+        }
         else if (result.DetailCode == WrongDevice) ResetDeviceKey();
         else if (result.DetailCode is WrongToken or UnknownPlayer or ClosedPlayer || !IsSignFailCode(result.TotalCode))
             GoOn(EAuthStep.IDPROVIDERLISTBUILDER_SHOW);

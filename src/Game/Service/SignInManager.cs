@@ -141,9 +141,9 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
         EAuthStep.IDPROVIDER_FINALIZE => IDProviderFinalize(),
         EAuthStep.CHANNELMANAGER_FETCH => ChannelManagerFetch(),
         EAuthStep.CHANNELMANAGER_LINK => ChannelManagerLink(),
-        EAuthStep.TERMSOFSERVICE_SHOW => PassTerms(EAuthStep.AUTH_CHECKIDENTITYVERIFICATION),
-        EAuthStep.TERMSOFSERVICE_SHOW_FETCH_FAIL => PassTerms(EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL),
-        EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL => PassTerms(EAuthStep.CHANNELMANAGER_SIGNUP),
+        EAuthStep.TERMSOFSERVICE_SHOW => TermsOfServiceShow(EAuthStep.AUTH_CHECKIDENTITYVERIFICATION),
+        EAuthStep.TERMSOFSERVICE_SHOW_FETCH_FAIL => TermsOfServiceShow(EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL),
+        EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL => TermsOfServiceShowIndividual(),
         EAuthStep.CHANNELMANAGER_SIGNUP => ChannelManagerSignUp(),
         EAuthStep.CHANNELMANAGER_SIGNIN => ChannelManagerSignIn(),
         EAuthStep.AUTH_GETWITHDRAWSTATUS => AuthGetWithdrawStatus(),
@@ -151,7 +151,7 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
         EAuthStep.AUTH_REQUESTWITHDRAW_REGISTER => AuthRequestWithdrawRegister(),
         EAuthStep.AUTH_CHECKIDENTITYVERIFICATION => AuthCheckIdentityVerification(),
         EAuthStep.AUTH_REQUESTIDENTITYVERIFICATION => AuthRequestIdentityVerification(),
-        EAuthStep.TERMSOFSERVICE_SHOWCOPPA => PassTerms(EAuthStep.SUCCESS),
+        EAuthStep.TERMSOFSERVICE_SHOWCOPPA => TermsOfServiceShowCoppa(),
         EAuthStep.EMAILAUTH_MANAGEACCOUNT => EmailAuthManageAccount(),
         EAuthStep.AUTO_SIGN_IN_EMAIL => AutoSignInEmail(),
         EAuthStep.GET_WITHDRAW_STATUS => GetWithdrawStatus(),
@@ -161,13 +161,6 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
     private static IEnumerator<Wait> ShowChannelList()
     {
         GameEvents.AccountChannelPopup.Raise(true);
-        yield break;
-    }
-
-    /// <summary>There are no terms to agree to yet.</summary>
-    private IEnumerator<Wait> PassTerms(EAuthStep next)
-    {
-        GoOn(next);
         yield break;
     }
 }

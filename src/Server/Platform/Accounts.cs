@@ -7,7 +7,7 @@ namespace Honeymoor.Server.Platform;
 /// Whose players are whose. Both servers go by it, one request at a time: every call comes from within
 /// <see cref="World.Change{T}"/> or an answer of the game server.
 /// </summary>
-internal sealed class Accounts(World world)
+internal sealed partial class Accounts(World world)
 {
     /// <summary>How long the owner of an account may take back that it is to be deleted.</summary>
     public static readonly TimeSpan Grace = TimeSpan.FromDays(7);

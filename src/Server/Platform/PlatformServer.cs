@@ -20,12 +20,16 @@ public sealed class PlatformServer
         new ConstantsRoute(Path.Combine(contentFolder, "platform", "constants.json")).AddTo(this);
         Pages = new PageRoutes(contentFolder);
         Pages.AddTo(this);
+        new TermsRoutes(this).AddTo(Pages);
         Logs.AddTo(this);
     }
 
     public PlatformFaults Faults { get; } = new();
 
     public PageRoutes Pages { get; }
+
+    /// <summary>What players have to agree to. Nothing, unless somebody gives it.</summary>
+    public TermsData Terms { get; set; } = new();
 
     /// <summary>What the game has told lately.</summary>
     public LogRoute Logs { get; } = new();

@@ -69,6 +69,7 @@ internal sealed partial class Store
         Write("DELETE FROM Record WHERE PlayerID = $a", playerID);
         Write("DELETE FROM Unreadable WHERE PlayerID = $a", playerID);
         Write("DELETE FROM Device WHERE AccountID = (SELECT AccountID FROM Player WHERE ID = $a)", playerID);
+        Write("DELETE FROM Agreement WHERE AccountID = (SELECT AccountID FROM Player WHERE ID = $a)", playerID);
         Write("DELETE FROM Player WHERE ID = $a", playerID);
     }
 

@@ -31,6 +31,8 @@ internal sealed partial class Store : IDisposable
                 CREATE TABLE IF NOT EXISTS Closing (AccountID INTEGER PRIMARY KEY REFERENCES Account (ID));
                 CREATE TABLE IF NOT EXISTS Device (AccountID INTEGER NOT NULL REFERENCES Account (ID), RegistrationID TEXT NOT NULL,
                     Agreements INTEGER NOT NULL, PRIMARY KEY (AccountID, RegistrationID)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS Agreement (AccountID INTEGER NOT NULL REFERENCES Account (ID), Code TEXT NOT NULL, Flag TEXT NOT NULL,
+                    Created TEXT NOT NULL, Changed TEXT NOT NULL, UNIQUE (AccountID, Code));
                 CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
                     AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
                 CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,
@@ -43,6 +45,7 @@ internal sealed partial class Store : IDisposable
                 """);
             AddColumn("Record", "Sum", "INTEGER");
             AddColumn("Account", "Country", "TEXT");
+            AddColumn("Account", "AgeState", "INTEGER");
             // Whoever asked for it before there was a time has all of it from now on.
             if (AddColumn("Closing", "Time", "TEXT")) Run("UPDATE Closing SET Time = strftime('%Y-%m-%dT%H:%M:%S', 'now', 'localtime')");
         }

@@ -49,7 +49,7 @@ public sealed partial class Service : IService
         _channelManager = new ChannelManager(_auth);
         _commonUi = new CommonUi();
         _push = new Push(this, _localization, _player);
-        _termsOfService = new TermsOfService();
+        _termsOfService = new TermsOfService(this, _log.GetPlatformLog());
         _webView = new WebView(this);
         ThemeSetting.Initialize();
         _vexa2ToPlayer = new Vexa2ToPlayer(_vexa2, _vexa2, _player);

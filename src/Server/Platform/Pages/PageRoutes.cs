@@ -39,15 +39,18 @@ public sealed class PageRoutes
         server.Add("GET /forum/api/game/*/information/exist",
             static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { code = 0, msg = "", exist = false, cafeId = "" })));
 
-        void AddPage(string path, Func<PageWriter, string, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
-        {
-            var asked = System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query)[Language];
-            var (language, texts) = _content.Texts(asked ?? ReadCookie(request, Language));
-            var page = new PageWriter(language, texts);
-            await write(page, request.RequestUri.Segments[^1]);
-            return page.ToAnswer();
-        });
+        void AddPage(string path, Func<PageWriter, string, Task> write) => this.AddPage(server, path, (page, address) => write(page, address.Segments[^1]));
     }
+
+    /// <summary>Adds a page, which is written anew whenever somebody asks for it.</summary>
+    internal void AddPage(PlatformServer server, string path, Func<PageWriter, Uri, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
+    {
+        var query = System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query);
+        var (language, texts) = _content.Texts(query[Language] ?? query["language"] ?? ReadCookie(request, Language));
+        var page = new PageWriter(language, texts);
+        await write(page, request.RequestUri);
+        return page.ToAnswer();
+    });
 
     /// <summary>Keeps the player's language, and leads on to a page of this server, where it was asked.</summary>
     private static HttpResponseMessage KeepCookies(HttpRequestMessage request)

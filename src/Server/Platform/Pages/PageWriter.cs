@@ -26,15 +26,19 @@ internal sealed class PageWriter(string language, TextTableData texts)
     private readonly CultureInfo _culture = CultureInfo.GetCultureInfo(language);
     private string _title = "";
 
+    public string Language => language;
+
     public string Find(string? id) => texts.FindText(id);
 
     public string Date(DateTime time) => time.ToString("d", _culture);
 
     public string Time(DateTime time) => time.ToString("t", _culture);
 
-    public void Title(string id)
+    public void Title(string id) => TitleText(Find(id));
+
+    public void TitleText(string text)
     {
-        _title = Find(id);
+        _title = text;
         _body.Append("<h1>").Append(Escape(_title)).Append("</h1>");
     }
 

@@ -25,9 +25,9 @@ public sealed class TermsOfServiceToPush(IVexa2 vexa2, TermsOfService termsOfSer
         Trace.Test("IsRegistered", mayChange, isRegistered);
         if (!mayChange) return;
         Trace.Log("TermsCode", termsCode);
-        var place = Array.FindIndex(response.Agreements ?? [], item => item.Type == termsCode);
+        var place = Array.FindIndex(response.Data ?? [], item => item.Type == termsCode);
         if (!Trace.Test("ContainsAgreement", place >= 0, place >= 0)) return;
-        var notice = response.Agreements![place].Agree ? AllowType.On : AllowType.Off;
+        var notice = response.Data![place].Agree ? AllowType.On : AllowType.Off;
         Trace.Log("NoticeAllowType", notice);
         push.SetInitialPushAllow(notice, AllowType.None, AllowType.None);
     }

@@ -74,6 +74,14 @@ public sealed class LocalizationText : Component
     }
 }
 
+/// <summary>Writes a text of the SDK's current language on the button that carries it.</summary>
+public sealed class LocalizedButton : Component
+{
+    public required string Key { get; init; }
+
+    protected override void OnStart() => ((Honeymoor.Engine.Ui.Kit.Button)Object).Text = ServiceFactory.GetService().GetLocalization().GetLocalizedString(Key) ?? "";
+}
+
 /// <summary>Mirrors its object where the SDK's language runs to the left.</summary>
 public sealed class LocalizationFlip : Component
 {

@@ -15,6 +15,7 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
     private readonly List<(PopupButtonClickType Type, Button Button)> _buttons = [];
     private ResultDelegate? _closed;
     private bool _useRtl;
+    private bool _isClosed;
 
     public void SetUseRtl(bool useRtl) => _useRtl = useRtl;
 
@@ -75,6 +76,7 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
 
     public void Close()
     {
+        _isClosed = true;
         Container.Remove(this);
         dialog.SetActive(false);
         dialog.Destroy();
@@ -91,7 +93,14 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
         listener?.Invoke();
     }
 
-    protected override void OnDestroyed() => Container.Remove(this);
+    /// <summary>One that goes with its scene was closed by nobody; whoever waits for it hears of it as of the back key.</summary>
+    protected override void OnDestroyed()
+    {
+        Container.Remove(this);
+        if (_isClosed) return;
+        _isClosed = true;
+        _closed?.Invoke();
+    }
 
     /// <summary>Cuts a long text between two letters, as a reader counts them.</summary>
     public static string GetLimitedString(string? text, int max)

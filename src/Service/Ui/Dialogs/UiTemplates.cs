@@ -22,6 +22,7 @@ internal static class UiTemplates
         assets.Register(Dropdown, BuildDropdown);
         assets.Register(DeveloperParts.Path, DeveloperParts.Build);
         assets.Register(WebViewDialogFactory.RESOURCE_PATH, WebViewParts.Build);
+        TermsTemplates.Register(assets);
     }
 
     /// <summary>Makes a sleeping dialog in the scene on view; none when nothing is registered under its path.</summary>
@@ -29,6 +30,17 @@ internal static class UiTemplates
     {
         var assets = ServiceHost.Current.Runtime.Services.Get<Assets>();
         return assets.Knows<Template>(path) ? assets.Instantiate(path).Result?.GetComponent<T>() : null;
+    }
+
+    /// <summary>As <see cref="Create{T}(string)"/>, and says what is missing.</summary>
+    public static IResult Create<T>(string path, out T? dialog) where T : Component
+    {
+        dialog = null;
+        var assets = ServiceHost.Current.Runtime.Services.Get<Assets>();
+        if (!assets.Knows<Template>(path)) return ResultFactory.CreateResult(ErrorType.UNKNOWN, "dialogObject is null");
+        if (assets.Instantiate(path).Result is not { } made) return ResultFactory.CreateResult(ErrorType.UNKNOWN, "instantiatedDialogObject is null");
+        dialog = made.GetComponent<T>();
+        return dialog is null ? ResultFactory.CreateResult(ErrorType.UNKNOWN, "termsOfServiceDialog is null") : ResultFactory.CreateResult(0);
     }
 
     private static Dialog BuildPopup()
@@ -86,14 +98,15 @@ internal static class UiTemplates
     }
 
     /// <param name="contents">What may grow until it has to scroll.</param>
-    private static Dialog Sleeping(string name, Dialog dialog, Control contents)
+    /// <param name="drawOrder">Where it stands among the game's and the SDK's own.</param>
+    public static Dialog Sleeping(string name, Dialog dialog, Control contents, int drawOrder = DrawOrder)
     {
         // The SDK's dialogs end by their buttons and the back key alone.
         dialog.CloseButton.SetActive(false);
         dialog.Title.Fit = TextFit.TwoLines;
         dialog.Title.AddComponent(new LocalizationText());
         dialog.SetActive(false);
-        dialog.AddComponent(new Canvas(DrawOrder));
+        dialog.AddComponent(new Canvas(drawOrder));
         var size = new SetSafeAreaFlexibleHeight(dialog.Sheet, height => dialog.Sheet.MostHeight = (dialog.MostSheetHeight = height).Value) { UiName = name };
         dialog.AddComponent(PaddingOf("dialog", edges => size.Padding = edges));
         dialog.AddComponent(new ThemeIntBehaviour { Key = "dialog.width", OnGetValue = width => size.SizeOfContents = size.SizeOfContents with { X = width } });

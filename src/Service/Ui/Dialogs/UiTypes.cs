@@ -48,7 +48,7 @@ public interface IPopup
     void SetButton(PopupButtonClickType type, string? text, ResultDelegate<IResult, IPopup, PopupButtonClickType>? listener);
     void SetButtonDirection(PopupButtonDirectionType direction);
 
-    /// <param name="listener">Hears when the back key closes it.</param>
+    /// <param name="listener">Hears when the back key closes it, or the end of its scene.</param>
     void Show(ResultDelegate? listener);
     bool SelectExtra();
     bool SelectNegative();

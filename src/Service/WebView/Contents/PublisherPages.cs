@@ -10,6 +10,7 @@ internal static class PublisherPages
     private static readonly string[] Addresses =
     [
         "redirectCookieUrl", "noticeUrl", "webviewUrl", "consultUrl", "promotionUrl", "gameGuideUrl", "couponUrl", "forumWebViewUrl", "forumServerUrl", "authUrl",
+        "coppaUrl", "ageGateUrl",
     ];
 
     private static IVexa2 Vexa2 => ServiceFactory.GetService().GetVexa2();

@@ -100,16 +100,14 @@ public abstract partial class WebViewContents : IWebViewContents, IWebViewConten
     /// <summary>Tells why a server's answer is of no use.</summary>
     private protected static void RefuseAnswer(ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, IResult result, in AnswerCodes codes)
     {
-        var (test, code, message) = result.TotalCode switch
+        var test = result.TotalCode switch
         {
-            ErrorType.CLIENT_ERROR => ("IsResultClientError", codes.NoAddress, codes.NoAddressMessage),
-            ErrorType.NETWORK_UNAVAILABLE => ("IsResultNetworkError", codes.Network, "NetworkManager error"),
-            ErrorType.JSON_PARSING_FAIL => ("IsResultJsonParsingError", codes.Unreadable, "Json parse error"),
-            _ => ("IsResultSuccess", codes.Refused, "Response error"),
+            ErrorType.CLIENT_ERROR => "IsResultClientError",
+            ErrorType.NETWORK_UNAVAILABLE => "IsResultNetworkError",
+            ErrorType.JSON_PARSING_FAIL => "IsResultJsonParsingError",
+            _ => "IsResultSuccess",
         };
-        Refuse(listener, trace, test, result.TotalCode == ErrorType.CLIENT_ERROR
-            ? ResultFactory.CreateResult(code, message)
-            : ResultFactory.CreateResult(code, message, (IDetailResult)result));
+        Refuse(listener, trace, test, codes.Judge(result));
     }
 
     private protected static void Accept(ResultDelegate<IResult, WebViewRequest[]?> listener, Trace trace, params WebViewRequest[] requests)
@@ -153,6 +151,3 @@ public abstract class SimpleWebViewContents(IService service, string name, strin
 
     protected override WebViewConfiguration ApplyConfiguration() => GetContentsConfigurationInternal();
 }
-
-/// <summary>How one kind of contents numbers the troubles with its server.</summary>
-internal readonly record struct AnswerCodes(int NoAddress, string NoAddressMessage, int Network, int Unreadable, int Refused);

@@ -15,14 +15,21 @@ public static class WebViewCreateDeepLink
 
     /// <param name="dialog">Carries the page; none when the caller has made sure itself whose page it is.</param>
     /// <returns>None for what isn't a link, and for an action that the SDK doesn't know.</returns>
-    public static IWebViewDeepLink? CreateDeepLink(IWebViewDialog? dialog, string? url)
+    public static IWebViewDeepLink? CreateDeepLink(IWebViewDialog? dialog, string? url) =>
+        CreateDeepLink(dialog, url, dialog is null or IWebViewAsker { IsPublisherAsking: true });
+
+    /// <summary>For a page that stands in no dialog of its own.</summary>
+    /// <inheritdoc cref="CreateDeepLink(IWebViewDialog?, string?)"/>
+    public static IWebViewDeepLink? CreateDeepLink(string? url, bool isPublisherAsking) => CreateDeepLink(null, url, isPublisherAsking);
+
+    private static IWebViewDeepLink? CreateDeepLink(IWebViewDialog? dialog, string? url, bool mayAsk)
     {
         if (url is null) return null;
         if (url.StartsWith("intent:", StringComparison.Ordinal)) return Phone.Android is { } android ? new AndroidIntentDeepLink(android, url) : Invalid;
         if (!PublisherPages.TryParse(url, out var uri)) return null;
         var action = uri.AbsolutePath.Trim('/');
         var query = HttpUtility.ParseQueryString(uri.Query);
-        if (uri.Scheme == $"kv{Service.GetConfiguration().GetGameCode()}") return Find(dialog, uri, action, query);
+        if (uri.Scheme == $"kv{Service.GetConfiguration().GetGameCode()}") return Find(dialog, uri, action, query, mayAsk);
         return uri.Scheme switch
         {
             "market" => new GooglePlayDeepLink(uri),
@@ -31,7 +38,7 @@ public static class WebViewCreateDeepLink
         };
     }
 
-    private static IWebViewDeepLink? Find(IWebViewDialog? dialog, Uri uri, string action, NameValueCollection query)
+    private static IWebViewDeepLink? Find(IWebViewDialog? dialog, Uri uri, string action, NameValueCollection query, bool mayAsk)
     {
         var web = Service.GetWebView();
         var location = ReadNumber(query["location"]);
@@ -58,9 +65,9 @@ public static class WebViewCreateDeepLink
             case "promotion":
                 return location is { } place ? Open(web.CreatePromotion(place)) : Invalid;
             case KVWebViewDeepLink.HOST_NAME:
-                return FindAction(dialog, uri, action.ToLowerInvariant(), query);
+                return FindAction(dialog, uri, action.ToLowerInvariant(), query, mayAsk);
             case AppEventManagerDeepLink.HOST_NAME:
-                return MayAsk(dialog) ? new AppEventManagerDeepLink(dialog, Service.GetEvent(), uri) : Invalid;
+                return mayAsk ? new AppEventManagerDeepLink(dialog, Service.GetEvent(), uri) : Invalid;
             default:
                 return new CustomDeepLink(uri, action, query);
         }
@@ -68,7 +75,7 @@ public static class WebViewCreateDeepLink
         WebViewContentsDeepLink Open(IWebViewContents contents) => new(action, contents);
     }
 
-    private static IWebViewDeepLink? FindAction(IWebViewDialog? dialog, Uri uri, string action, NameValueCollection query)
+    private static IWebViewDeepLink? FindAction(IWebViewDialog? dialog, Uri uri, string action, NameValueCollection query, bool mayAsk)
     {
         switch (action)
         {
@@ -82,7 +89,7 @@ public static class WebViewCreateDeepLink
                 or KVWebViewPasteTextDeepLink.ACTION_NAME or KVWebViewSendLogDeepLink.ACTION_NAME or KVWebViewAuthenticateDeepLink.ACTION_NAME
                 or KVWebViewAlertDeepLink.ACTION_NAME or CoppaDeepLink.ACTION_NAME or KVWebViewDeviceRegistraionDeepLink.ACTION_NAME
                 or KVWebViewRestrictionDeepLink.ACTION_NAME:
-                return MayAsk(dialog) ? FindOwnAction(dialog, action, query) : Invalid;
+                return mayAsk ? FindOwnAction(dialog, action, query) : Invalid;
             default:
                 Complain(uri, query);
                 return null;
@@ -120,8 +127,6 @@ public static class WebViewCreateDeepLink
                 return new KVWebViewRestrictionDeepLink(ReadAll(query));
         }
     }
-
-    private static bool MayAsk(IWebViewDialog? dialog) => dialog is null or IWebViewAsker { IsPublisherAsking: true };
 
     private static int? ReadNumber(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -217,7 +217,7 @@ public sealed class NetworkErrorUI : Control
         message.AddComponent(new LocalizationText { Key = "webview.networkerror" });
         var retry = new Button(kind: ButtonKind.Go) { Anchor = Anchor.TopCenter, OnClick = () => OnRefreshEvent?.Invoke() };
         Add(new Column { Anchor = Anchor.Middle, Padding = new Edges(60f, 0f), Gap = 40f, Children = [message, retry] });
-        retry.AddComponent(new RetryText());
+        retry.AddComponent(new LocalizedButton { Key = "webview.retry" });
         SetActive(false);
     }
 
@@ -225,9 +225,4 @@ public sealed class NetworkErrorUI : Control
     public Action? OnRefreshEvent { get; set; }
 
     public void ShowNetworkError(bool show) => SetActive(show);
-
-    private sealed class RetryText : Component
-    {
-        protected override void OnStart() => ((Button)Object).Text = ServiceFactory.GetService().GetLocalization().GetLocalizedString("webview.retry") ?? "";
-    }
 }
