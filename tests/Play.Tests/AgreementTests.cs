@@ -47,7 +47,7 @@ public sealed class AgreementTests
         yield return static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0);
         yield return static () => Client.ReqDungeonClear(4001, 1, new BattleReportPacket());
         yield return static () => Client.ReqDungeonPassReward(4001, 1, 0, 0);
-        yield return static () => Client.ReqTowerClear(1);
+        yield return static () => Client.ReqTowerClear(1, new BattleReportPacket());
         yield return static () => Client.ReqBossRushEnter(0);
         yield return static () => Client.ReqChaosRuinsEnter(0);
         yield return static () => Client.ReqSummonMonster(Tables.Rows<TableEventSummon>()[0].ID, 1);

@@ -44,14 +44,21 @@ public sealed class DungeonTests
     }
 
     [Theory]
-    [InlineData(nameof(ReqDungeonClear))]
-    [InlineData(nameof(AnsDungeonClear))]
-    public void A_victory_is_paid_and_shown_although_the_connection_was_lost(string cutAt)
+    [InlineData(nameof(ReqDungeonClear), false)]
+    [InlineData(nameof(AnsDungeonClear), false)]
+    [InlineData(nameof(ReqDungeonClear), true)]
+    [InlineData(nameof(AnsDungeonClear), true)]
+    public void A_victory_is_paid_and_shown_although_the_connection_was_lost(string cutAt, bool isRepeated)
     {
         using var play = Open(Strong);
+        if (isRepeated)
+        {
+            Assert.True(Client.ReqDungeonClear(GoldDungeon, 1, new BattleReportPacket()));
+            play.Settle();
+        }
         var keys = Keys;
         play.Server.Server.Faults.CutAt(cutAt);
-        Enter(play);
+        Enter(play, level: 1);
         play.Until(static () => World.MapTable is { MapType: eDefineMapType.Field } && Find<DungeonQuickResultPopup>() is not null);
         Assert.Equal((2, keys - 1), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
         Find<DungeonQuickResultPopup>()!.ClosePopup();
@@ -153,10 +160,12 @@ public sealed class DungeonTests
         return lobby!;
     }
 
-    private static void Enter(Play play)
+    /// <param name="level">Another than the highest one.</param>
+    private static void Enter(Play play, int? level = null)
     {
         var lobby = OpenLobby(play);
         Picture(play, "dungeon-lobby");
+        while (level < Player.DungeonData.CurrentDungeonLevel) lobby.OnClickPrevLevel();
         play.TapUntil(() => lobby.IsActive ? FindControl<Button>(lobby.Control, static button => button.Name == "Enter") : null, () => !lobby.IsActive);
         play.Until(static () => World.MapTable is { MapType: eDefineMapType.Dungeon } && CharacterManager.Instance.MyLeader is not null);
         play.Until(static () => !World.SemiPause);

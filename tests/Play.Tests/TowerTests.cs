@@ -42,6 +42,22 @@ public sealed class TowerTests
     }
 
     [Fact]
+    public void The_twenty_fifth_floor_brings_a_rune_and_the_way_goes_on()
+    {
+        using var play = Open(level: 250, floor: 24);
+        var runes = Player.RuneInventory.Count;
+        Start(play);
+        for (var floor = 24; floor <= 26; floor++)
+        {
+            play.Until(static () => Find<TowerResultPopup>() is not null);
+            Show(play, $"floor-{floor}");
+            Assert.Equal((floor + 1, runes + (floor < 25 ? 0 : 1)), (Floor, Player.RuneInventory.Count));
+            Find<TowerResultPopup>()!.OnClickNext();
+            play.Until(() => Scene is { State: SimulationScene.Phase.Running } && Player.TowerFloorTable?.Floor == floor + 1);
+        }
+    }
+
+    [Fact]
     public void A_lost_connection_ends_no_fight()
     {
         using var play = Open(level: 60);
@@ -54,18 +70,31 @@ public sealed class TowerTests
     }
 
     [Theory]
-    [InlineData(nameof(ReqTowerClear), 1)]
-    [InlineData(nameof(AnsTowerClear), 2)]
-    public void A_victory_lost_on_the_way_leads_back_to_the_lobby(string cutAt, int floor)
+    [InlineData(nameof(ReqTowerClear))]
+    [InlineData(nameof(AnsTowerClear))]
+    public void A_victory_lost_on_the_way_is_paid_once_and_leads_on(string cutAt)
     {
         using var play = Open(level: 60);
+        var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
         play.Server.Server.Faults.CutAt(cutAt);
         Start(play);
-        play.Until(static () => Find<TowerLobbyPopup>() is not null && Scene is null);
-        Assert.Equal(floor, Floor);
+        play.Until(static () => Find<TowerResultPopup>() is not null);
+        Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running } && Player.TowerFloorTable?.Floor == 2);
     }
 
-    private static Play Open(int level)
+    [Fact]
+    public void A_refused_victory_leads_back_to_the_lobby()
+    {
+        using var play = Open(level: 60);
+        play.Server.Server.Faults.Refuse(nameof(ReqTowerClear), eErrorCode.IlligalTowerClearCondition);
+        Start(play);
+        play.Until(static () => Find<TowerLobbyPopup>() is not null && Scene is null);
+        Assert.Equal(1, Floor);
+    }
+
+    /// <param name="floor">The floors below were cleared before.</param>
+    private static Play Open(int level, int floor = 1)
     {
         var play = Begin(
             With(
@@ -73,6 +102,11 @@ public sealed class TowerTests
                 new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }),
             isHunting: true);
         play.EnterField();
+        for (var below = 1; below < floor; below++)
+        {
+            Assert.True(Client.ReqTowerClear(below, new BattleReportPacket()));
+            play.Settle();
+        }
         Player.SetFormationData(
             eDefinePresetType.PresetTower, 0, "Rope team", [.. Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).Take(6).Select(static (hero, slot) => (hero.TID, (short)slot))]);
         Field!.OnClickTower();

@@ -8,16 +8,14 @@ public sealed partial class Client
     /// <summary>How many clears the last request was for.</summary>
     private int _requestDungeonClearCount = 1;
 
-    /// <summary>The first victory over a level, as long as the server hasn't answered.</summary>
-    private (TableDungeonLevel Level, BattleReportPacket Report, OwedRequest Request)? _claim;
+    /// <summary>The latest victory, and where the player stood when it was won.</summary>
+    private (TableDungeonLevel Level, BattleReportPacket Report, (int Level, long Keys) Before, OwedRequest Request)? _claim;
 
     /// <summary>Reports a victory as soon as the server can hear of it.</summary>
     public void OweDungeonClear(TableDungeonLevel level, BattleReportPacket report)
     {
-        // Only a first victory raises the level, which later tells whether it was paid.
-        var isFirst = Player.DungeonData.GetLevel(level.DungeonID) == level.DungeonLevel;
         var request = Owe(() => ReqDungeonClear(level.DungeonID, level.DungeonLevel, report), outlivesConnection: true);
-        _claim = isFirst ? (level, report, request) : null;
+        _claim = (level, report, ProgressIn(level.DungeonID), request);
     }
 
     /// <summary>A level was beaten.</summary>
@@ -44,10 +42,21 @@ public sealed partial class Client
 
     public bool ReqDungeonInfo(long tID) => Send(new ReqDungeonInfo { TID = tID });
 
-    public bool ReqTowerClear(int level) => Send(new ReqTowerClear
+    public bool ReqTowerClear(int level, BattleReportPacket report) => Send(new ReqTowerClear
     {
-        Level = level, BattlePower = Player.FormationBattlePower.GetValueOrDefault(eDefinePresetType.PresetTower), Report = Player.BattleReport.ToPacket(),
+        Level = level, BattlePower = Player.FormationBattlePower.GetValueOrDefault(eDefinePresetType.PresetTower), Report = report,
     });
+
+    /// <summary>A floor was cleared.</summary>
+    /// <param name="level">The next one.</param>
+    public void ClimbTower(int level, RewardData reward)
+    {
+        var old = Player.BrevansData.TowerLevel;
+        Player.BrevansData.TowerLevel = level;
+        // A floor that is cleared again counts as reached again.
+        Player.CheckPackage(eDefinePopUpPackageType.TowerFloor, 0, old == level ? old - 1 : old, level);
+        GameEvents.TowerReward.Raise(reward);
+    }
 
     private bool ReqDungeonClear(ReqDungeonClear message)
     {
@@ -57,20 +66,26 @@ public sealed partial class Client
     }
 
     /// <summary>
-    /// After a lost connection the list of levels tells what became of a victory: a higher level was paid, and its answer got
-    /// lost; an unchanged one never heard of it, and is told once more.
+    /// After a lost connection level and keys tell what became of a victory: where either has changed it was paid, and its answer
+    /// got lost; else the server never heard of it, and is told once more.
     /// </summary>
     private void AnsDungeon(AnsDungeon message)
     {
         Player.DungeonData.SetLevel(message.Dungeons);
-        if (_claim is not var (level, report, request) || request.IsOwed) return;
+        if (_claim is not { Request.IsLost: true } claim) return;
         _claim = null;
-        var reached = Player.DungeonData.GetLevel(level.DungeonID);
-        if (reached == level.DungeonLevel) Owe(() => ReqDungeonClear(level.DungeonID, level.DungeonLevel, report), outlivesConnection: true);
-        if (reached <= level.DungeonLevel || RewardData.CreateByPackageID(level.DungeonReward) is not { } reward) return;
-        Player.DungeonData.UnseenReward = reward;
-        if (World?.MapTable is { MapType: eDefineMapType.Field }) GameEvents.DungeonReward.Raise(reward, true);
+        var (level, report, before, _) = claim;
+        var now = ProgressIn(level.DungeonID);
+        if (now.Level == before.Level && now.Keys >= before.Keys) OweDungeonClear(level, report);
+        else if (RewardData.CreateByPackageID(level.DungeonReward) is { } reward)
+        {
+            Player.DungeonData.UnseenReward = reward;
+            if (World?.MapTable is { MapType: eDefineMapType.Field }) GameEvents.DungeonReward.Raise(reward, now.Level > before.Level);
+        }
     }
+
+    private static (int Level, long Keys) ProgressIn(long dungeon) =>
+        (Player.DungeonData.GetLevel(dungeon), Player.BrevansData.GetGoods(Tables.Get<TableDungeon>(dungeon)?.MetaID ?? default));
 
     private void AnsDungeonClear(AnsDungeonClear message)
     {
@@ -115,12 +130,5 @@ public sealed partial class Client
         Raise(EventType.DungeonLobbyUpdate);
     }
 
-    private void AnsTowerClear(AnsTowerClear message)
-    {
-        var old = Player.BrevansData.TowerLevel;
-        Player.BrevansData.TowerLevel = message.Level;
-        // A floor that is cleared again counts as reached again.
-        Player.CheckPackage(eDefinePopUpPackageType.TowerFloor, 0, old == message.Level ? old - 1 : old, message.Level);
-        GameEvents.TowerReward.Raise(new RewardData(message.Reward));
-    }
+    private void AnsTowerClear(AnsTowerClear message) => ClimbTower(message.Level, new RewardData(message.Reward));
 }

@@ -200,7 +200,8 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     {
         AID = 0;
         IsInPlay = false;
-        _returnToField |= LastSendedPacketType == typeof(ReqDungeonClear) || LastSendedPacketType == typeof(ReqTowerClear);
+        _returnToField |= LastSendedPacketType == typeof(ReqDungeonClear);
+        _awaited?.IsLost = true;
         LastSendedPacketType = null;
         _packetReceiveWaittingTime = 0f;
         _silentSeconds = 0f;

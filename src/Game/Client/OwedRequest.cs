@@ -18,6 +18,9 @@ public sealed class OwedRequest
     /// </summary>
     public bool IsUnderWay => IsOwed || _client.IsAwaited(this);
 
+    /// <summary>The connection ended before its answer came. What the server then tells of the player says whether it was heard.</summary>
+    public bool IsLost { get; internal set; }
+
     internal bool OutlivesConnection { get; }
 
     /// <summary>Its owner doesn't want it any more. Too late once it went out.</summary>

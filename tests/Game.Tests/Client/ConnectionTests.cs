@@ -69,7 +69,7 @@ public sealed class ConnectionTests : IDisposable
     public void What_is_closed_on_purpose_stays_closed()
     {
         Connect();
-        Client.ReqTowerClear(3);
+        Client.ReqTowerClear(3, new BattleReportPacket());
         Client.DisconnectClient(reconnectEnabled: false);
         _game.Game.RunFrame(300);
         Assert.Equal((false, false, 0L, null), (Client.IsConnect, Client.IsReconnectFlow, Client.AID, Client.LastSendedPacketType));
@@ -110,12 +110,12 @@ public sealed class ConnectionTests : IDisposable
     [InlineData(eDefineMapType.Field, 1, false, "MapRankUpdate(1L, 3L)")]
     [InlineData(eDefineMapType.Field, 2, false, "Loading(True) ExitMap")]
     [InlineData(eDefineMapType.Tower, 2, false, "")]
-    [InlineData(eDefineMapType.Tower, 2, true, "Loading(True) ExitMap")]
-    public void After_a_drop_the_map_stays_if_it_can(eDefineMapType mapType, long mapID, bool hadClearedTower, string events)
+    [InlineData(eDefineMapType.Dungeon, 2, true, "Loading(True) ExitMap")]
+    public void After_a_drop_the_map_stays_if_it_can(eDefineMapType mapType, long mapID, bool hadClearedDungeon, string events)
     {
         Connect();
         _game.Tell(new AnsLogin { AID = 5 });
-        if (hadClearedTower) Assert.True(Client.ReqTowerClear(3));
+        if (hadClearedDungeon) Assert.True(Client.ReqDungeonClear(4001, 1, new BattleReportPacket()));
         Client.DisconnectClient(reconnectEnabled: true);
         _game.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && Global.VersionChecked);
         _game.Game.World.MapTable = new Shared.StaticData.Infos.TableMap { ID = mapID, MapType = mapType };

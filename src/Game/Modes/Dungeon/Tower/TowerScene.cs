@@ -18,6 +18,7 @@ public sealed class TowerScene : SimulationScene
 
     /// <summary>Until the answer is there, or the server has refused.</summary>
     private OwedRequest? _clear;
+    private BattleReportPacket? _report;
     private IReadOnlyList<Opponent> _enemies = [];
     private TeamType _winTeam = TeamType.None;
     private int _nowTick;
@@ -114,8 +115,9 @@ public sealed class TowerScene : SimulationScene
         if (Floor is not { } floor) return;
         if (_winTeam == MyTeam)
         {
-            var client = NetworkManager.Instance.Client;
-            _clear = client.Owe(() => client.ReqTowerClear(floor.Floor), outlivesConnection: true);
+            // Making it ends the recording.
+            _report = Player.BattleReport.ToPacket();
+            ReportVictory(floor);
             return;
         }
         var isTimeOver = _nowTick >= _maxTick;
@@ -126,10 +128,26 @@ public sealed class TowerScene : SimulationScene
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_clear is not { IsUnderWay: false }) return;
-        // The server has said no. What it thinks of the tower stands in the lobby.
+        if (_clear is { IsUnderWay: false } clear && (!clear.IsLost || NetworkManager.Instance.Client.IsIdle)) SettleVictory(clear.IsLost);
+    }
+
+    /// <summary>
+    /// The report of a victory has ended without an answer. Where only the connection got lost, the floor that the server has named
+    /// since tells whether it has heard of it; the party climbs on in either case.
+    /// </summary>
+    /// <param name="isLost">Else the server has said no. What it thinks of the tower stands in the lobby.</param>
+    private void SettleVictory(bool isLost)
+    {
         _clear = null;
-        Player.ExitTower(mapLoadReserved: true);
+        if (!isLost || Floor is not { } floor) Player.ExitTower(mapLoadReserved: true);
+        else if (TowerFloors.Current <= floor.Floor) ReportVictory(floor);
+        else NetworkManager.Instance.Client.ClimbTower(TowerFloors.Current, RewardData.CreateByPackageID(floor.RewardPackageID) ?? new RewardData());
+    }
+
+    private void ReportVictory(TableTowerFloor floor)
+    {
+        var client = NetworkManager.Instance.Client;
+        _clear = client.Owe(() => client.ReqTowerClear(floor.Floor, _report!), outlivesConnection: true);
     }
 
     /// <summary>Whoever would get up again counts as beaten, once nobody else stands there.</summary>
