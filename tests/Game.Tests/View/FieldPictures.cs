@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using Honeymoor.Engine;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Effects;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;
+using SkiaSharp;
 using Shared.Actor;
 
 namespace Honeymoor.Game.Tests.View;
@@ -96,11 +98,30 @@ public sealed class FieldPictures
     {
         using var field = new FieldGame(rank: 20, level: 45, heroes: 6, pixelWidth: 2160, pixelHeight: 3840);
         field.Game.Runtime.Screen.NeedChangeRenderScale = keepsBudget;
-        field.Run(15f, draw: true);
+        field.Run(6f, draw: true);
+        // What opens by itself would hide the field.
+        FieldGame.Scene.Widget?.CloseAllPopup();
         var watch = Stopwatch.StartNew();
-        field.Run(10f, draw: true);
-        File.WriteAllText(Path.Combine(Folder, $"large-{keepsBudget}.txt"), $"{watch.Elapsed.TotalMilliseconds / 300:F1} ms for a frame\n");
+        field.Run(3f, draw: true);
+        var report = $"{watch.Elapsed.TotalMilliseconds / 90:F1} ms for a frame\n";
+        foreach (var (part, milliseconds) in TimeParts(field.Game.Runtime)) report += $"{milliseconds:F1} ms for {part}\n";
+        File.WriteAllText(Path.Combine(Folder, $"large-{keepsBudget}.txt"), report);
         Save(field, $"large-{keepsBudget}", 0.5f);
+    }
+
+    private static IEnumerable<(string Part, double Milliseconds)> TimeParts(Runtime runtime)
+    {
+        const int times = 50;
+        var screen = runtime.Screen;
+        using var surface = SKSurface.Create(new SKImageInfo(screen.PixelWidth, screen.PixelHeight, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(screen.Scale);
+        foreach (var part in runtime.ScreenParts)
+        {
+            part.Draw(surface.Canvas);
+            var watch = Stopwatch.StartNew();
+            for (var i = 0; i < times; i++) part.Draw(surface.Canvas);
+            yield return ($"{part.GetType().Name} {part.DrawOrder}", watch.Elapsed.TotalMilliseconds / times);
+        }
     }
 
     internal static void Save(FieldGame field, string name, float seconds)

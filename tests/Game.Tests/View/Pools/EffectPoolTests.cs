@@ -29,6 +29,18 @@ public sealed class EffectPoolTests : IDisposable
         Assert.Equal(shown, Pool.PlayEffect(991, true, Vector3.Zero, null, null, skin, costume)?.Object.Name);
     }
 
+    /// <summary>What is missing falls back to the usual one, which nobody would notice.</summary>
+    [Fact]
+    public void Costumes_that_change_a_skill_have_its_effect_drawn()
+    {
+        var assets = _field.Game.Runtime.Services.Get<Assets>();
+        var own = TableManager.Instance.Rows<TableCharacterCostume>().Where(static row => row.ChangeActiveSkill).ToArray();
+        Assert.NotEmpty(own);
+        Assert.All(own, row => Assert.True(assets.Knows($"{Core.AssetDirectory}effects/ready_{row.Skin}"), row.Skin));
+        var missiles = new[] { "orb", "arrow", "dagger" };
+        Assert.All(own.Where(static row => row.ChangeProjecttile), row => Assert.Contains(missiles, missile => assets.Knows($"{Core.AssetDirectory}effects/{missile}_{row.Skin}")));
+    }
+
     [Fact]
     public void Without_effects_none_is_made()
     {

@@ -38,7 +38,7 @@ public sealed partial class GameOverPopup
                 },
                 _autoCloseTimerText,
             ],
-            Buttons = [Button("UI_GameOver_Home", OnClickClose, ButtonKind.Primary)],
+            Buttons = [Button(IsOnField ? "UI_GameOver_Home" : "UI_Dungeon_Back", OnClickClose, ButtonKind.Primary)],
         });
     }
 

@@ -108,7 +108,8 @@ public sealed partial class GameOverPopup : BasePopup
 
     public override void SetText()
     {
-        (nameTID, descTID) = _timeoverEnabled ? ("UI_TimeOut_Title", "UI_TimeOut_Desc") : ("UI_GameOver_Title", "UI_GameOver_Desc");
+        (nameTID, descTID) = !_timeoverEnabled ? ("UI_GameOver_Title", "UI_GameOver_Desc")
+            : ("UI_TimeOut_Title", World.MapTable is { MapType: eDefineMapType.Tower or eDefineMapType.Special or eDefineMapType.Labyrinth } ? "UI_TimeOut_Crowd" : "UI_TimeOut_Desc");
         base.SetText();
         RefreshAutoCloseTimer();
     }
@@ -176,7 +177,11 @@ public sealed partial class GameOverPopup : BasePopup
         var second = (int)MathF.Round(RestartTime - _currentTick);
         if (second == _shownSecond) return;
         _shownSecond = second;
-        _autoCloseTimerText.Text = Texts.Format(
-            !IsOnField ? "UI_GameOver_Leave" : IsTimeOver ? "UI_TimeOut_AutoClose" : "UI_GameOver_Desc_9", second);
+        _autoCloseTimerText.Text = Texts.Format(World.MapTable?.MapType switch
+        {
+            eDefineMapType.Field => IsTimeOver ? "UI_TimeOut_AutoClose" : "UI_GameOver_Desc_9",
+            eDefineMapType.Labyrinth => "UI_GameOver_LeaveMaze",
+            _ => "UI_GameOver_Leave",
+        }, second);
     }
 }
