@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Gallery;
 using Honeymoor.Framework;
@@ -15,7 +16,9 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     var options = runtime.Services.Get<DesktopOptions>();
     GameAssets.Register(runtime, content);
     GameAssets.RegisterSounds(runtime, content);
-    if (options.Scene is { } scene)
+    // Not one scene but the whole game, at a server of its own that offers every way to sign in.
+    var showsDoors = options.Scene == "SignIn";
+    if (options.Scene is { } scene && !showsDoors)
     {
         ServicePage.Register(runtime.Scenes);
         ConsentPage.Register(runtime.Scenes);
@@ -27,8 +30,11 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         return;
     }
     var seal = DocumentSeal.Create();
-    server = LocalServer.Start(runtime.Services.Get<Device>().DataFolder, content, seal, runtime.Log.Warning, options.IsDeveloper);
-    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper);
+    var folder = runtime.Services.Get<Device>().DataFolder;
+    if (showsDoors) folder = Directory.CreateDirectory(Path.Combine(folder, "SignIn")).FullName;
+    server = LocalServer.Start(folder, content, seal, runtime.Log.Warning, options.IsDeveloper);
+    if (showsDoors) OpenDoors(server.Documents.Configuration);
+    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper || showsDoors);
     TitleScene.Begin(runtime);
     if (options.IsDeveloper) DeveloperTools.Begin(runtime);
     LocalState.Begin(known => FindAccount(runtime, server, known));
@@ -44,6 +50,13 @@ static GameServer StartAsking(Runtime runtime, string content)
     var server = LocalServer.Start(folder, content, DocumentSeal.Create(), runtime.Log.Warning);
     server.Platform.Terms = TermsData.Read(Path.Combine(content, "platform", "terms.json"));
     return server;
+}
+
+static void OpenDoors(JsonObject configuration)
+{
+    foreach (var door in (string[])["EnableSignInGoogle", "EnableSignInApple", "EnableSignInEmail"]) configuration[door] = true;
+    // Whoever plays in this folder otherwise is somebody else.
+    configuration["KorvathS"]!["Zone"] = "dev";
 }
 
 // Whoever wants to play needs the server's state, so it is here that its troubles come up.

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Honeymoor.Server.Net;
 using Honeymoor.Server.Platform;
+using Honeymoor.Server.Platform.Mail;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 
@@ -43,6 +44,9 @@ public sealed class GameServer : IAsyncDisposable
         new AccountRoutes(_world).AddTo(Platform);
         new PushRoutes(_world).AddTo(Platform);
         new AgreementRoutes(_world).AddTo(Platform);
+        var mail = new MailAccounts(_world);
+        new MailRoutes(mail).AddTo(Platform);
+        new MailPages(mail, Platform.Pages).AddTo(Platform);
         Documents = new PlatformDocuments(options.ContentFolder, Port);
         if (options.Seal is { } seal) Documents.AddTo(Platform, seal);
         _ = Accept(_listener);

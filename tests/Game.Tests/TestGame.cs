@@ -15,13 +15,16 @@ public sealed class TestGame : IDisposable
     private static readonly ConcurrentBag<StaticInfoAsset> FreeTables = [];
 
     private readonly Lazy<StaticInfoAsset> _tables;
+    private readonly bool _ownsFolder;
 
     /// <param name="hasFreshTables">No game before has moved the dates in its tables.</param>
-    public TestGame(int pixelWidth = 540, int pixelHeight = 960, bool hasFreshTables = false)
+    /// <param name="folder">The files of an earlier game, which stay; new ones when none is given.</param>
+    public TestGame(int pixelWidth = 540, int pixelHeight = 960, bool hasFreshTables = false, string? folder = null)
     {
+        _ownsFolder = folder is null;
         _tables = new(() => !hasFreshTables && FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
         Host = new HeadlessHost(pixelWidth, pixelHeight);
-        Folder = Directory.CreateTempSubdirectory("honeymoor").FullName;
+        Folder = folder ?? Directory.CreateTempSubdirectory("honeymoor").FullName;
         StandardServices.AddTo(Runtime, Folder);
         GameAssets.Register(Runtime, ContentPath);
         Runtime.Services.Get<Assets>().Register(GameAssets.Tables, () => _tables.Value, inBackground: true, GameAssets.Tables);
@@ -39,7 +42,7 @@ public sealed class TestGame : IDisposable
 
     public Runtime Runtime => Host.Runtime;
 
-    /// <summary>A folder for this game alone, deleted with it.</summary>
+    /// <summary>Where the game keeps its files.</summary>
     public string Folder { get; }
 
     /// <summary>Loads the real design tables and all texts of a language.</summary>
@@ -93,7 +96,7 @@ public sealed class TestGame : IDisposable
     {
         Host.Dispose();
         if (_tables.IsValueCreated) FreeTables.Add(_tables.Value);
-        Directory.Delete(Folder, recursive: true);
+        if (_ownsFolder) Directory.Delete(Folder, recursive: true);
     }
 
     /// <summary>What the task awaits resumes on the game's thread, as when the game itself begins it.</summary>

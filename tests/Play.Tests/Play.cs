@@ -13,11 +13,17 @@ public sealed class Play : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    private Play(TestServer server) => Server = server;
+    private readonly bool _ownsServer;
+
+    private Play(TestServer server, Game.Tests.TestGame? game = null)
+    {
+        (Server, _ownsServer) = (server, game is null);
+        Game = game ?? new Game.Tests.TestGame();
+    }
 
     public TestServer Server { get; }
 
-    public Game.Tests.TestGame Game { get; } = new();
+    public Game.Tests.TestGame Game { get; }
 
     public TestWorld World { get; } = new();
 
@@ -51,6 +57,16 @@ public sealed class Play : IDisposable
         play.World.Playing = true;
         if (!knowsHelp) return play;
         foreach (var page in TableManager.Instance.Rows<TableHelp>()) Player.BrevansSaveData!.AddHelp(page.ID);
+        return play;
+    }
+
+    /// <summary>A game at a server that others use as well.</summary>
+    internal static Play Visit(TestServer server, Game.Tests.TestGame game, Action<Honeymoor.Engine.Runtime> start)
+    {
+        var play = new Play(server, game);
+        // Both sides agree on how long a login holds.
+        game.Runtime.Services.Add<TimeProvider>(server.Clock);
+        start(game.Runtime);
         return play;
     }
 
@@ -129,6 +145,6 @@ public sealed class Play : IDisposable
     {
         Assert.Empty(Game.Host.Errors);
         Game.Dispose();
-        Do(() => Server.DisposeAsync().AsTask());
+        if (_ownsServer) Do(() => Server.DisposeAsync().AsTask());
     }
 }

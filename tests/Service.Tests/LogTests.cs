@@ -7,6 +7,9 @@ public sealed class LogTests
     private static readonly string[] EventKeys =
         ["I_LogId", "I_LogDetailId", "I_PCSeq", "I_LogDes", "I_LogKey", "I_Now", "I_KVTimestamp", "I_KVEventTime"];
 
+    /// <summary>The start itself, the session, and three packages that the platform doesn't know yet.</summary>
+    private const int LogsOfStart = 5;
+
     [Fact]
     public void RecordsCarryTheEventAndTheFactsInTheirOrder()
     {
@@ -44,7 +47,7 @@ public sealed class LogTests
         List<string> keys = [];
         using var game = new TestService();
         game.Start();
-        game.Until(() => game.Server.Logs.Records.Count() == 3);
+        game.Until(() => game.Server.Logs.Records.Count() == LogsOfStart);
         var logs = game.Service.GetLog();
         game.Server.Faults.RefuseConnects = true;
         for (var i = 0; i < 60; i++) keys.Add(logs.SendGameLog(1, 10, new Dictionary<string, object?> { ["Number"] = i }, "0"));
@@ -95,7 +98,7 @@ public sealed class LogTests
         var game = new TestService();
         using var folder = new Kept(game.Folder);
         game.Start();
-        game.Until(() => game.Server.Logs.Records.Count() == 3);
+        game.Until(() => game.Server.Logs.Records.Count() == LogsOfStart);
         game.Server.Faults.Delay = TimeSpan.FromSeconds(30);
         key = game.Service.GetLog().SendGameLog(3, 16, null, "0");
         game.Host.Run(2);

@@ -62,13 +62,15 @@ public sealed class StartTests
         const string started = "4/6", newVersion = "6/1", newSession = "3/1", worldSet = "1/20", worldRemoved = "1/21";
         using var game = new TestService();
         game.Start();
-        Told(game, started, newVersion, newSession);
+        // The SDK itself, and the packages that bring Google's and Apple's accounts.
+        string[] newVersions = [newVersion, newVersion, newVersion];
+        Told(game, [started, .. newVersions, newSession]);
         game.Service.GetPlayer().SetWorldId("w1");
         game.Service.GetPlayer().SetWorldId("");
-        Told(game, started, newVersion, newSession, worldSet, worldRemoved);
+        Told(game, [started, .. newVersions, newSession, worldSet, worldRemoved]);
         game.Reset();
         game.Start();
-        Told(game, started, newVersion, newSession, worldSet, worldRemoved, started, newVersion, newSession);
+        Told(game, [started, .. newVersions, newSession, worldSet, worldRemoved, started, .. newVersions, newSession]);
 
         using var next = new TestService(game.Folder);
         next.Start();
@@ -76,7 +78,7 @@ public sealed class StartTests
         using var otherZone = new TestService(game.Folder);
         otherZone.Service.GetConfiguration().SetZone("dev");
         otherZone.Start();
-        Told(otherZone, started, newVersion, newSession);
+        Told(otherZone, [started, .. newVersions, newSession]);
 
         static void Told(TestService game, params string[] expected)
         {

@@ -8,12 +8,16 @@ internal sealed class TestService : IDisposable
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
+    /// <summary>Stands for the address of the game's own server.</summary>
+    public const string Local = "local";
+
     private readonly string _folder;
     private readonly bool _ownsFolder;
 
     /// <param name="folder">The files of an earlier game; new ones when none is given.</param>
     /// <param name="handler">Carries the requests in place of the network.</param>
     /// <param name="useLog">The SDK's log switch.</param>
+    /// <param name="host">The address of the servers; <see cref="Local"/> for the game's own one.</param>
     /// <param name="web">Shows web pages.</param>
     /// <param name="content">Files in place of those that come with the game.</param>
     /// <param name="android">Makes a phone of the machine.</param>
@@ -30,7 +34,7 @@ internal sealed class TestService : IDisposable
             lock (Lines) Lines.Add(line);
         };
         Listener = new PlatformListener(Server);
-        host ??= handler is null ? Listener.Address : "https://platform.invalid";
+        host = host == Local ? Listener.Address : host ?? (handler is null ? Listener.Address : "https://platform.invalid");
         Host.Runtime.Services.Add(new ServiceSettings
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = host, ["dev"] = host, ["real"] = host },

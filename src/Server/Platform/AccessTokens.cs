@@ -10,10 +10,11 @@ internal sealed class AccessTokens(byte[] key, TimeProvider clock)
 {
     public const int KeyLength = 32;
 
-    private const int Seconds = 3600;
+    public const int Seconds = 3600;
 
     private static readonly string Header = Base64Url.EncodeToString("""{"alg":"HS256","typ":"JWT"}"""u8);
 
+    /// <param name="playerID">Whose the token is to be: a player's, or an account's.</param>
     public string Sign(string playerID)
     {
         var now = clock.GetUtcNow().ToUnixTimeSeconds();
@@ -23,13 +24,16 @@ internal sealed class AccessTokens(byte[] key, TimeProvider clock)
     }
 
     /// <summary>Whether the token is one of ours, still holds, and was made for this player.</summary>
-    public bool Proves(string token, string playerID)
+    public bool Proves(string token, string playerID) => FindOwner(token) == playerID;
+
+    /// <summary>Whose the token is; null when it isn't one of ours, or holds no more.</summary>
+    public string? FindOwner(string token)
     {
-        if (token.LastIndexOf('.') is not (> 0 and var end) || token.IndexOf('.') is var start && start == end) return false;
+        if (token.LastIndexOf('.') is not (> 0 and var end) || token.IndexOf('.') is var start && start == end) return null;
         var (content, signature) = (token[..end], token[(end + 1)..]);
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(SignatureOf(content)), Encoding.UTF8.GetBytes(signature))) return false;
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(SignatureOf(content)), Encoding.UTF8.GetBytes(signature))) return null;
         var claims = JsonSerializer.Deserialize<Claims>(Base64Url.DecodeFromChars(content.AsSpan(start + 1)))!;
-        return claims.sub == playerID && claims.exp > clock.GetUtcNow().ToUnixTimeSeconds();
+        return claims.exp > clock.GetUtcNow().ToUnixTimeSeconds() ? claims.sub : null;
     }
 
     private string SignatureOf(string content) => Base64Url.EncodeToString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(content)));

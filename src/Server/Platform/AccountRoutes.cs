@@ -1,12 +1,17 @@
 using System.Globalization;
 using System.Text.Json;
+using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Platform;
 
 /// <summary>Signs players up and in, keeps their tokens fresh and closes their accounts.</summary>
 internal sealed class AccountRoutes(Task<World> world)
 {
-    private const int WrongRequest = 1000, WrongToken = 1100, UnknownPlayer = 1202, NoPlayer = 1203;
+    private const int WrongRequest = 1000, WrongToken = 1100, OtherPlayer = 1201, UnknownPlayer = 1202, NoPlayer = 1203, LinkedAlready = 1204;
+
+    /// <summary>The channel of e-mail accounts, by its number and its name.</summary>
+    private const int MailChannel = 20;
+    private const string MailChannelName = "mailUserKey";
 
     /// <summary>Ids and keys are shorter; more would only fill the memory.</summary>
     private const int LongestKey = 128;
@@ -19,8 +24,8 @@ internal sealed class AccountRoutes(Task<World> world)
     {
         server.Add("POST /auth/v1/sign-up", Answer(SignUp));
         server.Add("POST /auth/v1/sign-in", Answer(SignIn));
-        server.Add("POST /auth/v1/fetch-player", Answer(static (_, _) => throw new Refused(NoPlayer, "Nobody plays with this account.")));
-        server.Add("POST /auth/v1/link-player/*", Answer(static (_, _) => throw new Refused(WrongRequest, "There is no such channel.")));
+        server.Add("POST /auth/v1/fetch-player", Answer(static (accounts, request) => new { playerInfo = Describe(accounts, FindPlayer(accounts, request)) }));
+        server.Add("POST /auth/v1/link-player/*", Answer(Link));
         server.Add("POST /auth/v1/refresh-token/*", Answer(static (accounts, request) => new { accessToken = accounts.Tokens.Sign(request.Owner(accounts, 4)) }));
         server.Add("POST /auth/v1/*/withdraw/register", Answer(static (accounts, request) => SetClosing(accounts, request, isClosing: true)));
         server.Add("POST /auth/v1/*/withdraw/cancel", Answer(static (accounts, request) => SetClosing(accounts, request, isClosing: false)));
@@ -29,17 +34,33 @@ internal sealed class AccountRoutes(Task<World> world)
 
     private static object SignUp(Accounts accounts, Request request)
     {
-        if (request.Body.Credential is not null) throw new Refused(NoPlayer, "There is no such channel.");
-        var country = request.Body.CountryCode ?? "";
-        return new { playerInfo = Describe(accounts, accounts.SignUpGuest(request.Device, country.Length == 2 ? country : "")) };
+        var country = request.Body.CountryCode is { Length: 2 } code ? code : "";
+        var playerID = request.Body.Credential is null ? accounts.SignUpGuest(request.Device, country) : accounts.SignUp(request.Channel(accounts), country);
+        return new { playerInfo = Describe(accounts, playerID) };
     }
 
     private static object SignIn(Accounts accounts, Request request)
     {
-        if (request.Body.Credential is not null) throw new Refused(NoPlayer, "Nobody plays with this account.");
         var playerID = request.Body.PlayerId ?? "";
-        if (!accounts.IsKnown(request.Device, playerID)) throw new Refused(UnknownPlayer, "Nobody of that name plays here.");
+        if (request.Body.Credential is not null) accounts.Trust(request.Device, playerID = FindPlayer(accounts, request));
+        else if (!accounts.IsKnown(request.Device, playerID)) throw new Refused(UnknownPlayer, "Nobody of that name plays here.");
         return new { accessToken = accounts.Tokens.Sign(playerID), playerInfo = Describe(accounts, playerID) };
+    }
+
+    private static string FindPlayer(Accounts accounts, Request request) =>
+        accounts.FindPlayer(request.Channel(accounts)) ?? throw new Refused(NoPlayer, "Nobody plays with this account.");
+
+    private static object Link(Accounts accounts, Request request)
+    {
+        var (playerID, channel) = (request.Owner(accounts, 4), request.Channel(accounts));
+        var known = accounts.FindPlayer(channel);
+        if (known is not null && known != playerID) throw new Refused(OtherPlayer, "Somebody else plays with this account.");
+        if (known is null)
+        {
+            if (accounts.ChannelsOf(playerID).Exists(linked => linked.Name == channel.Name)) throw new Refused(LinkedAlready, "There is such an account already.");
+            accounts.Link(playerID, channel);
+        }
+        return new { playerInfo = Describe(accounts, playerID) };
     }
 
     private static object? SetClosing(Accounts accounts, Request request, bool isClosing)
@@ -67,7 +88,7 @@ internal sealed class AccountRoutes(Task<World> world)
     private static object Describe(Accounts accounts, string playerID) => new
     {
         player = new { playerId = playerID, gameCode = "", joinedCountryCode = accounts.CountryOf(playerID), gameRegion = "", status = 0 },
-        idpInfo = Array.Empty<object>(),
+        idpInfo = accounts.ChannelsOf(playerID).Select(static channel => new { idp = channel.Name, key = channel.Key }).ToArray(),
     };
 
     /// <summary>Reads a request and answers it between two requests of the game server.</summary>
@@ -90,7 +111,9 @@ internal sealed class AccountRoutes(Task<World> world)
         public int Code => code;
     }
 
-    private sealed record Body(string? DeviceKey, string? PlayerId, string? CountryCode, JsonElement? Credential);
+    private sealed record Body(string? DeviceKey, string? PlayerId, string? CountryCode, Credential? Credential);
+
+    private sealed record Credential(int ChannelCode, string? ChannelAccessToken);
 
     /// <param name="KnownDevice">None when the request names no device.</param>
     private sealed record Request(string? KnownDevice, string GameCode, string Token, string[] Path, Body Body)
@@ -112,6 +135,14 @@ internal sealed class AccountRoutes(Task<World> world)
         {
             var playerID = Uri.UnescapeDataString(Path[place]);
             return accounts.Tokens.Proves(Token, playerID) ? playerID : throw new Refused(WrongToken, "This is somebody else's account.");
+        }
+
+        /// <summary>The account elsewhere that the request proves to own.</summary>
+        public Channel Channel(Accounts accounts)
+        {
+            if (Body.Credential is not { ChannelCode: MailChannel } proof) throw new Refused(WrongRequest, "There is no such channel.");
+            var owner = accounts.MailTokens.FindOwner(proof.ChannelAccessToken ?? "") ?? throw new Refused(WrongToken, "This proves nothing.");
+            return new Channel(MailChannelName, owner);
         }
 
         private static async Task<Body> ReadBody(HttpContent? content, CancellationToken stop)

@@ -16,19 +16,26 @@ internal sealed partial class Accounts(World world)
     public const string OwnMachine = "";
 
     private AccessTokens? _tokens;
+    private AccessTokens? _mailTokens;
 
-    public AccessTokens Tokens => _tokens ??= new AccessTokens(Store.TokenKey ??= RandomNumberGenerator.GetBytes(AccessTokens.KeyLength), world.Options.Clock);
+    /// <summary>Those of players.</summary>
+    public AccessTokens Tokens => _tokens ??= new AccessTokens(Key, world.Options.Clock);
+
+    /// <summary>Those of e-mail accounts, which open no player's door by themselves.</summary>
+    public AccessTokens MailTokens => _mailTokens ??= new AccessTokens(HMACSHA256.HashData(Key, "mail"u8), world.Options.Clock);
+
+    private byte[] Key => Store.TokenKey ??= RandomNumberGenerator.GetBytes(AccessTokens.KeyLength);
 
     private Store Store => world.Store;
 
     /// <summary>
     /// The player who plays on a device without an account elsewhere: the one that has always played there, or a new one when that
-    /// one is being deleted.
+    /// one is being deleted, or comes in by another door now.
     /// </summary>
     public string SignUpGuest(string device, string country)
     {
         var playerID = device == OwnMachine ? world.FindOwnAccount(null) : Store.FindGuest(device);
-        if (playerID is null || Store.FindClosing(Store.FindOrAddAccount(playerID)) is not null)
+        if (playerID is null || Store.FindOrAddAccount(playerID) is var known && (Store.FindClosing(known) is not null || Store.ListChannels(known).Count > 0))
         {
             playerID = Guid.NewGuid().ToString("N");
             Store.SetGuest(device, playerID);
@@ -39,7 +46,41 @@ internal sealed partial class Accounts(World world)
 
     /// <summary>Whether a player may come back on a device without another proof.</summary>
     public bool IsKnown(string device, string playerID) =>
-        Store.FindAccount(playerID) is not null && (device == OwnMachine || Store.FindGuest(device) == playerID);
+        Store.FindAccount(playerID) is { } account && (device == OwnMachine || Store.FindGuest(device) == playerID || Store.IsDeviceOf(device, account));
+
+    /// <summary>The player who comes in with an account elsewhere. One that is gone leaves the account to a new one.</summary>
+    public string? FindPlayer(Channel channel)
+    {
+        if (Store.FindChannel(channel) is not { } account) return null;
+        if (Store.FindClosing(account) is { } since && IsGone(since))
+        {
+            Store.RemoveChannels(account);
+            return null;
+        }
+        return Store.FindPlayerID(account);
+    }
+
+    /// <summary>The player of an account elsewhere, made when there is none.</summary>
+    public string SignUp(Channel channel, string country)
+    {
+        if (FindPlayer(channel) is { } known) return known;
+        var playerID = Guid.NewGuid().ToString("N");
+        var account = Store.FindOrAddAccount(playerID);
+        Store.AddChannel(account, channel);
+        Store.SetCountry(account, country);
+        return playerID;
+    }
+
+    /// <summary>From now on the player may come back on this device without another proof.</summary>
+    public void Trust(string device, string playerID)
+    {
+        if (device != OwnMachine) Store.AddDevice(device, Store.FindOrAddAccount(playerID));
+    }
+
+    public void Link(string playerID, Channel channel) => Store.AddChannel(Store.FindOrAddAccount(playerID), channel);
+
+    /// <summary>The accounts elsewhere with which the player comes in.</summary>
+    public List<Channel> ChannelsOf(string playerID) => Store.FindAccount(playerID) is { } account ? Store.ListChannels(account) : [];
 
     /// <summary>Where the player joined, as a code of two letters; empty for those of whom nobody asked.</summary>
     public string CountryOf(string playerID) => Store.FindAccount(playerID) is { } account ? Store.FindCountry(account) : "";

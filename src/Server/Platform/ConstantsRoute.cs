@@ -13,6 +13,9 @@ internal sealed class ConstantsRoute(string file)
 {
     private const int NotModified = 10002;
 
+    /// <summary>Stands for a region that nobody knows. Games refuse to sign in from nowhere.</summary>
+    private const string Somewhere = "ZZ";
+
     private readonly Lazy<Dictionary<string, string>> _constants = new(() => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!);
 
     public void AddTo(PlatformServer server) =>
@@ -30,7 +33,7 @@ internal sealed class ConstantsRoute(string file)
             : PlatformAnswer.Give(new { checksum, geolocation = country, clientIp = "127.0.0.1", geoIp, constants });
     }
 
-    /// <summary>The machine's region; empty on one that has none.</summary>
+    /// <summary>The machine's region.</summary>
     private static (string Country, string Name) FindRegion()
     {
         try
@@ -40,7 +43,7 @@ internal sealed class ConstantsRoute(string file)
         }
         catch (ArgumentException)
         {
-            return ("", "");
+            return (Somewhere, "");
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using Honeymoor.Server.Platform.Mail;
 
 namespace Honeymoor.Server.Platform;
 
@@ -47,7 +48,9 @@ public sealed class PlatformServer
     /// <summary>Answers a request for a web page, from wherever it comes; there is nothing else for it.</summary>
     /// <inheritdoc cref="Answer"/>
     public Task<HttpResponseMessage> AnswerPage(HttpRequestMessage request, CancellationToken stop) =>
-        request.Method == HttpMethod.Get && request.RequestUri?.AbsolutePath.StartsWith(PageRoutes.Folder, StringComparison.Ordinal) == true
+        request.RequestUri?.AbsolutePath is { } path
+        && path.StartsWith(request.Method == HttpMethod.Post ? MailPages.Folder : PageRoutes.Folder, StringComparison.Ordinal)
+        && (request.Method == HttpMethod.Get || request.Method == HttpMethod.Post)
             ? Answer(request, stop)
             : Task.FromResult(PlatformAnswer.Refuse(HttpStatusCode.NotFound, "There is nothing here."));
 

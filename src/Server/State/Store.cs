@@ -33,6 +33,15 @@ internal sealed partial class Store : IDisposable
                     Agreements INTEGER NOT NULL, PRIMARY KEY (AccountID, RegistrationID)) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS Agreement (AccountID INTEGER NOT NULL REFERENCES Account (ID), Code TEXT NOT NULL, Flag TEXT NOT NULL,
                     Created TEXT NOT NULL, Changed TEXT NOT NULL, UNIQUE (AccountID, Code));
+                CREATE TABLE IF NOT EXISTS Channel (Name TEXT NOT NULL, Key TEXT NOT NULL,
+                    AccountID INTEGER NOT NULL REFERENCES Account (ID), PRIMARY KEY (Name, Key)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS TrustedDevice (Device TEXT NOT NULL, AccountID INTEGER NOT NULL REFERENCES Account (ID),
+                    PRIMARY KEY (Device, AccountID)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS MailAccount (UserKey TEXT PRIMARY KEY, Address TEXT NOT NULL UNIQUE COLLATE NOCASE,
+                    Password TEXT NOT NULL, SecondAddress TEXT NOT NULL DEFAULT '', Joined INTEGER NOT NULL, Changed INTEGER NOT NULL,
+                    Failures INTEGER NOT NULL DEFAULT 0, NextTry INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS MailLogin (Token TEXT PRIMARY KEY, UserKey TEXT NOT NULL REFERENCES MailAccount (UserKey),
+                    Device TEXT NOT NULL, Used INTEGER NOT NULL) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS Player (ID INTEGER PRIMARY KEY AUTOINCREMENT,
                     AccountID INTEGER NOT NULL UNIQUE REFERENCES Account (ID), Name TEXT NOT NULL UNIQUE COLLATE NOCASE);
                 CREATE TABLE IF NOT EXISTS Record (PlayerID INTEGER NOT NULL REFERENCES Player (ID), Kind TEXT NOT NULL,

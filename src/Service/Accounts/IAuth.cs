@@ -41,6 +41,18 @@ public interface IAuth
     void RequestWithdraw(WithdrawRequestType withdrawRequestType, ResultDelegate<IResult>? listener);
 
     void GetWithdrawStatus(ResultDelegate<IResult, GetWithdrawStatusResponseData>? listener);
+
+    /// <summary>Asks whether the player has registered this device.</summary>
+    void GetDeviceRegistrationStatus(ResultDelegate<IResult, GetDeviceRegistrationStatusResponseData>? listener);
+
+    /// <summary>Opens the page on which players register their devices. Whoever has taken this one away must be signed out: the listener hears of that.</summary>
+    void ShowDeviceRegistration(ResultDelegate<IResult, bool>? listener);
+
+    /// <summary>Asks whether the player may not play from here, and for which kind of reason.</summary>
+    void GetRestrictionStatus(ResultDelegate<IResult, GetRestrictionStatusResponseData, string>? listener);
+
+    /// <summary>Opens the page on which a restriction ends.</summary>
+    void ShowUnrestriction(string restrictionType, ResultDelegate<IResult>? listener);
 }
 
 /// <summary>The same requests with heads and bodies of the caller's own. The listener also gets the server's whole answer.</summary>
@@ -70,6 +82,9 @@ public interface IAuthExtension
 
     void GetWithdrawStatus(
         GetWithdrawStatusRequestPath requestPath, AuthRequestHeaders requestHeaders, ResultDelegate<IResult, GetWithdrawStatusResponse>? listener);
+
+    void GetDeviceRegistrationStatus(
+        AuthRequestHeaders requestHeaders, GetDeviceRegistrationStatusRequestBody requestBody, ResultDelegate<IResult, GetDeviceRegistrationStatusResponse>? listener);
 
     /// <summary>Measures the way to the server, for as many sign-ins as the constants ask for.</summary>
     void PingLatency(AuthRequestHeaders requestHeaders, PingLatencyRequestBody requestBody, ResultDelegate<IResult, PingLatencyResponse>? listener);

@@ -40,7 +40,7 @@ public sealed partial class Service
         yield return new EmptyResultDelegateToYieldInstruction((Action<ResultDelegate>)_log.Reset);
         yield return new EmptyResultDelegateToYieldInstruction((Action<ResultDelegate>)_push.Reset);
         foreach (var module in (IReset[])[_webView, _auth, _channelManager, _event, _configuration]) module.Reset();
-        StringValue.Reset(PackageKey);
+        StringValue.Reset(ProviderPackage.KeyOf(PackageName));
         _sentCreateSessionPlatformLog = false;
         FinishReset(listener);
     }

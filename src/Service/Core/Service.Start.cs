@@ -6,7 +6,6 @@ public sealed partial class Service
     private const int NoGameCode = 40029911;
     private const int NoZone = 40029912;
     private const int NoConstants = 20019906;
-    private const string PackageKey = "Korvath.Package." + ServiceConstants.PackageName;
 
     private static readonly Trace StartTrace = new(TypeName, "Initialize(listener)");
 
@@ -80,7 +79,12 @@ public sealed partial class Service
         foreach (var guest in (object[])[.. _packages.All, .. _idProviders.All])
         {
             if (guest is IInitialize atOnce) atOnce.Initialize();
-            else if (guest is IInitializeAsync inTime) yield return new EmptyResultDelegateToYieldInstruction((Action<ResultDelegate>)inTime.Initialize);
+            else if (guest is IInitializeAsync inTime)
+            {
+                var start = new EmptyResultDelegateToYieldInstruction((Action<ResultDelegate>)inTime.Initialize);
+                // Most are done at once, and waiting takes a frame.
+                if (start.KeepWaiting) yield return start;
+            }
         }
         SendPlatformLogs(zone!);
         _initialized = true;
@@ -105,14 +109,7 @@ public sealed partial class Service
         var log = _log.GetPlatformLog();
         log.SendStartApplication();
 
-        // Once for each installation, zone and version.
-        Preferences.MigrateString("ZerAze_" + PackageName, PackageKey, [zone]);
-        if (Preferences.GetString(PackageKey, [zone]) != Version)
-        {
-            log.SendNewOrUpdatedPackage(PackageName, Version);
-            Preferences.SetString(PackageKey, Version, [zone]);
-            Preferences.Save();
-        }
+        ProviderPackage.Report(log, PackageName, zone);
 
         if (_sentCreateSessionPlatformLog) return;
         var unsent = _log.GetRetransmitter().GetPersistentDataManager();

@@ -22,6 +22,7 @@ internal static class ServiceResources
             if (assets.Files.Find($"{Folder}{path}.json") is { } file) JsonComplex.TryGetFromBytearray(File.ReadAllBytes(file), out T? _);
         }
         Read<ConfigurationDataObject>("KorvathConfiguration");
+        Read<EmailAuthConfigurationDataObject>("KorvathEmailAuthConfiguration");
         Read<LocalizationLanguageTable>(LocalizationLanguageTable.Path);
         Read<LocalizationStringTableData>("Localization/en/Localization");
         Read<ThemeAsset>("Theme/Light");

@@ -46,11 +46,17 @@ public sealed class PageRoutes
     internal void AddPage(PlatformServer server, string path, Func<PageWriter, Uri, Task> write) => server.Add($"GET {Folder}{path}", async (request, _) =>
     {
         var query = System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query);
-        var (language, texts) = _content.Texts(query[Language] ?? query["language"] ?? ReadCookie(request, Language));
-        var page = new PageWriter(language, texts);
+        var page = Begin(query[Language] ?? query["language"] ?? ReadCookie(request, Language));
         await write(page, request.RequestUri);
         return page.ToAnswer();
     });
+
+    /// <summary>An empty page in the player's language.</summary>
+    internal PageWriter Begin(string? asked)
+    {
+        var (language, texts) = _content.Texts(asked);
+        return new PageWriter(language, texts);
+    }
 
     /// <summary>Keeps the player's language, and leads on to a page of this server, where it was asked.</summary>
     private static HttpResponseMessage KeepCookies(HttpRequestMessage request)

@@ -19,7 +19,14 @@ internal sealed class PageWriter(string language, TextTableData texts)
         summary { cursor: pointer; }
         details p { margin: 10px 0 0; }
         time { float: right; margin-left: 10px; color: #6e4e36; font-size: 13px; }
-        a { display: block; margin-top: 20px; padding: 13px; border-radius: 16px 8px; background: #249a62; color: #fff; text-align: center; text-decoration: none; font-weight: 700; }
+        a, button { display: block; box-sizing: border-box; width: 100%; margin-top: 20px; padding: 13px; border: 0; border-radius: 16px 8px; background: #249a62; color: #fff; font: inherit; font-weight: 700; text-align: center; text-decoration: none; cursor: pointer; }
+        label { display: block; margin: 0 0 10px; color: #4a2a4a; font-weight: 700; }
+        input { display: block; box-sizing: border-box; width: 100%; margin-top: 3px; padding: 9px 12px; border: 2px solid #c9a777; border-radius: 10px; background: #fffdf6; color: #5a3b20; font: inherit; }
+        input:focus { border-color: #7152b8; outline: 0; }
+        form { margin: 0 0 18px; }
+        form button { margin-top: 14px; }
+        [role] { padding: 10px 12px; border-radius: 10px; background: #d8efd0; color: #1d5b33; }
+        [role=alert] { background: #f8d3c4; color: #8a2b16; }
         """;
 
     private readonly StringBuilder _body = new();
@@ -66,6 +73,26 @@ internal sealed class PageWriter(string language, TextTableData texts)
         _body.Append("</div></details>");
     }
 
+    /// <summary>Tells how the last try went.</summary>
+    public void Notice(string text, bool isGood) =>
+        _body.Append(isGood ? "<p role=\"status\">" : "<p role=\"alert\">").Append(Escape(text)).Append("</p>");
+
+    /// <summary>Fields and the button that sends them back to the page's own address.</summary>
+    /// <param name="action">Tells the forms of a page apart.</param>
+    /// <param name="title">A form with a title opens with a tap on it; none for one that is always open.</param>
+    public void Form(string action, string submit, IEnumerable<PageField> fields, string? title = null, bool isOpen = false)
+    {
+        if (title is not null) _body.Append("<details").Append(isOpen ? " open" : "").Append("><summary>").Append(Escape(title)).Append("</summary><p></p>");
+        _body.Append("<form method=\"post\">");
+        foreach (var (name, type, label, memory, value, isNeeded) in fields)
+        {
+            _body.Append("<label>").Append(Escape(label)).Append("<input name=\"").Append(name).Append("\" type=\"").Append(type).Append("\" autocomplete=\"").Append(memory)
+                .Append("\" value=\"").Append(Escape(value)).Append(isNeeded ? "\" required" : "\"").Append("></label>");
+        }
+        _body.Append("<button name=\"action\" value=\"").Append(action).Append("\">").Append(Escape(submit)).Append("</button></form>");
+        if (title is not null) _body.Append("</details>");
+    }
+
     public void Link(string text, string address) => _body.Append("<a href=\"").Append(Escape(address)).Append("\">").Append(Escape(text)).Append("</a>");
 
     public HttpResponseMessage ToAnswer()
@@ -78,9 +105,13 @@ internal sealed class PageWriter(string language, TextTableData texts)
         content.Headers.ContentType = new MediaTypeHeaderValue("text/html", "utf-8");
         var answer = new HttpResponseMessage { Content = content };
         // Nothing but the page's own looks: even a text that slipped through could do nothing.
-        answer.Headers.TryAddWithoutValidation("Content-Security-Policy", "default-src 'none'; style-src 'unsafe-inline'");
+        answer.Headers.TryAddWithoutValidation("Content-Security-Policy", "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'");
         return answer;
     }
 
     private static string Escape(string text) => WebUtility.HtmlEncode(text);
 }
+
+/// <summary>Something to type into a form.</summary>
+/// <param name="Memory">What browsers may fill in, as they call it.</param>
+internal readonly record struct PageField(string Name, string Type, string Label, string Memory, string Value = "", bool IsNeeded = true);

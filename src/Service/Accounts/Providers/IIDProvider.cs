@@ -65,23 +65,11 @@ public interface IAutoSignIn : IIDProvider
     void SignInSilently(ResultDelegate<IResult>? listener);
 }
 
-/// <summary>Accounts with Google.</summary>
-public interface IGoogleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn;
-
-/// <summary>Accounts with Apple.</summary>
-public interface IAppleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn, IIDProviderRevoke;
-
-/// <summary>The publisher's own accounts, which are known by an e-mail address.</summary>
-public interface IEmailAuth : IAutoSignIn, IIDProviderSignOut
-{
-    /// <summary>Opens the page on which the player changes the account.</summary>
-    void ManageAccount(ResultDelegate<IResult>? listener);
-}
-
 public static class IDProviderConstants
 {
     public const int GUEST_CHANNEL_CODE = 100;
     public const string GUEST_CHANNEL_KEY = "guest";
+    public const int PLAY_GAMES_CHANNEL_CODE = 5;
     public const int EMAIL_CHANNEL_CODE = 20;
     public const int GOOGLE_CHANNEL_CODE = 29;
     public const int APPLE_CHANNEL_CODE = 26;

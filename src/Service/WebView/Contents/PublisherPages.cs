@@ -11,6 +11,7 @@ internal static class PublisherPages
     [
         "redirectCookieUrl", "noticeUrl", "webviewUrl", "consultUrl", "promotionUrl", "gameGuideUrl", "couponUrl", "forumWebViewUrl", "forumServerUrl", "authUrl",
         "coppaUrl", "ageGateUrl",
+        "emailAuthViewUrl", "apisUrl", "deviceWebViewUrl", "unrestrictionWebViewUrl",
     ];
 
     private static IVexa2 Vexa2 => ServiceFactory.GetService().GetVexa2();

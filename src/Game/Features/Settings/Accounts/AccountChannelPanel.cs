@@ -25,6 +25,9 @@ public sealed class AccountChannelPanel : BaseView
         _guest = new AccountChannelButton("guest", IDProviderConstants.GUEST_CHANNEL_CODE, doorHeight, OnClickGuest);
     }
 
+    /// <summary>Whether there are other doors than the guest's.</summary>
+    public static bool IsOffered => DataManager.Instance.CDNConfig is { EnableSignInGoogle: true } or { EnableSignInApple: true } or { EnableSignInEmail: true };
+
     public override void ReloadData() => RefreshActive();
 
     public override void UpdateEvent(EventData data)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
 
 namespace Honeymoor.Game.Features.Settings.Options;
@@ -25,6 +26,7 @@ public sealed partial class OptionPopup
     private readonly Dictionary<PublisherPage, Button> _pageButtons = [];
     private readonly OptionStage _stage = new();
     private readonly ScrollView _contentsView = new("Settings") { Grow = 1f };
+    private readonly AccountChannelPanel _channels = new(mostColumns: 4, doorHeight: 250f);
     private readonly Column _accountView = new("Account") { Gap = RowGap };
     private readonly TabBar _tabGroup = new();
 
@@ -61,6 +63,7 @@ public sealed partial class OptionPopup
                 CreatePushView(),
             ],
         };
+        _accountView.Add(_channels.AsControl());
         _accountView.Add(Setting("UI_Option_ID", new Row
         {
             Gap = 16f,

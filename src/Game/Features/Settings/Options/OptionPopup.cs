@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field;
 using Network;
@@ -47,6 +48,8 @@ public sealed partial class OptionPopup : BasePopup
         _pidText.Text = NetworkManager.Instance.Client.PID.ToString(CultureInfo.InvariantCulture);
         _serverInfoText.Text = WorldManager.GetServerName(Player.World?.WorldID ?? 0);
         foreach (var (page, button) in _pageButtons) button.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(page) ?? false);
+        // Who can only be a guest has no doors to choose from.
+        _channels.Control.SetActive(AccountChannelPanel.IsOffered);
         RefreshNoticeRedDot();
         RefreshPushes();
         Rehearse();

@@ -1,0 +1,30 @@
+namespace Honeymoor.Server.State;
+
+// The ways in, other than a guest's.
+internal sealed partial class Store
+{
+    /// <summary>The account whose player comes in by a channel; null when nobody does.</summary>
+    public long? FindChannel(Channel channel) =>
+        Ask("SELECT AccountID FROM Channel WHERE Name = $a AND Key = $b", channel.Name, channel.Key) as long?;
+
+    public List<Channel> ListChannels(long accountID)
+    {
+        using var command = Command("SELECT Name, Key FROM Channel WHERE AccountID = $a ORDER BY Name", accountID);
+        using var reader = command.ExecuteReader();
+        var channels = new List<Channel>();
+        while (reader.Read()) channels.Add(new Channel(reader.GetString(0), reader.GetString(1)));
+        return channels;
+    }
+
+    public void AddChannel(long accountID, Channel channel) =>
+        Write("INSERT INTO Channel (Name, Key, AccountID) VALUES ($a, $b, $c)", channel.Name, channel.Key, accountID);
+
+    public void RemoveChannels(long accountID) => Write("DELETE FROM Channel WHERE AccountID = $a", accountID);
+
+    public string? FindPlayerID(long accountID) => Ask("SELECT PlayerID FROM Account WHERE ID = $a", accountID) as string;
+
+    /// <summary>Whether the account's player has come in on a device by a channel.</summary>
+    public bool IsDeviceOf(string device, long accountID) => Ask("SELECT 1 FROM TrustedDevice WHERE Device = $a AND AccountID = $b", device, accountID) is not null;
+
+    public void AddDevice(string device, long accountID) => Write("INSERT OR IGNORE INTO TrustedDevice (Device, AccountID) VALUES ($a, $b)", device, accountID);
+}

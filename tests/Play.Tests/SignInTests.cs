@@ -1,0 +1,141 @@
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Features.Settings.Accounts;
+using Honeymoor.Game.Features.Settings.Options;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Service;
+using Korvath.Service;
+using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>Players take their party to other machines, over real HTTP and sockets. Only the browser is played by the test.</summary>
+public sealed class SignInTests
+{
+    private const long Bram = 1100601, Liri = 1101501;
+    private const string Address = "marn@example.com";
+    private const string Password = "acorns and honey";
+
+    [Fact]
+    public void A_guest_who_links_an_email_account_finds_the_party_on_another_machine()
+    {
+        using var site = new Site();
+        var home = site.AddMachine();
+        string party;
+        var web = new MemoryWebEngine();
+        using (var play = site.Open(home, web))
+        {
+            Enter(play);
+            foreach (var hero in (long[])[Liri, Bram]) Assert.True(Client.Send(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = hero, Variable2 = 1 }));
+            play.Until(static () => Player.HeroDataList.Any(static hero => hero.TID == Liri) && Player.HeroDataList.Any(static hero => hero.TID == Bram));
+            party = Party();
+            Link(play, web);
+            Assert.Equal(party, Party());
+        }
+
+        web = new MemoryWebEngine();
+        using (var play = site.Open(site.AddMachine(), web))
+        {
+            play.Until(static () => Find<AccountChannelPopup>() is not null);
+            play.Tap(Door("email"));
+            Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+            Enter(play);
+            Assert.Equal(party, Party());
+        }
+
+        // At home nobody has to sign in, and the account can be changed.
+        web = new MemoryWebEngine();
+        using (var play = site.Open(home, web))
+        {
+            Enter(play);
+            Assert.Equal(party, Party());
+            Assert.True(SignInManager.Instance.EmailManageEnabled);
+            OpenAccount(play);
+            play.Tap(FindButton(Find<OptionPopup>()!.Control, "Manage e-mail account")!);
+            var page = Page(play, web);
+            Assert.Contains(Address, page.Load());
+        }
+    }
+
+    /// <summary>Nothing changes until the player has said so.</summary>
+    [Fact]
+    public void An_account_with_another_party_asks_before_it_opens()
+    {
+        using var site = new Site();
+        string first;
+        var web = new MemoryWebEngine();
+        using (var play = site.Open(site.AddMachine(), web))
+        {
+            Enter(play);
+            first = Party();
+            Link(play, web);
+        }
+
+        web = new MemoryWebEngine();
+        using (var play = site.Open(site.AddMachine(), web))
+        {
+            Enter(play);
+            var second = Party();
+            OpenAccount(play);
+            for (var attempt = 1; attempt <= 2; attempt++)
+            {
+                play.Tap(Door("email"));
+                Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+                play.Until(static () => Find<AccountLinkConfirmPopup>() is not null);
+                play.Settle();
+                Assert.Equal(second, Party());
+                Assert.False(ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
+                play.Tap(FindButton(Find<AccountLinkConfirmPopup>()!.Control, attempt == 1 ? "Cancel" : "Sign out")!);
+            }
+            play.Until(static () => Find<AccountChannelPopup>() is not null);
+            // Whoever closes the page chooses again.
+            play.Tap(Door("email"));
+            Page(play, web);
+            play.Game.Runtime.Input.Release(Honeymoor.Engine.Key.Back);
+            play.Until(() => web.Pages[^1].IsDisposed && SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
+            play.Tap(Door("email"));
+            Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+            Enter(play);
+            Assert.Equal(first, Party());
+        }
+    }
+
+    private static void Link(Play play, MemoryWebEngine web)
+    {
+        OpenAccount(play);
+        play.Tap(Door("email"));
+        Page(play, web).Submit("sign-up", ("address", Address), ("password", Password), ("repeated", Password));
+        play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
+        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.SUCCESS);
+    }
+
+    /// <summary>Taps through the title, as a guest when somebody has to choose.</summary>
+    private static void Enter(Play play)
+    {
+        var hand = LocalSignIn.Begin();
+        play.Until(() => hand.IsDone);
+        play.EnterField();
+    }
+
+    private static void OpenAccount(Play play)
+    {
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickOption();
+        play.Game.Host.RunSeconds(1f);
+        Assert.NotNull(Find<OptionPopup>());
+    }
+
+    private static Button Door(string name)
+    {
+        var popup = Find<OptionPopup>() ?? (BasePopup?)Find<AccountChannelPopup>();
+        return FindControl<Button>(popup!.Control, button => button.ParentControl is { } parent && parent.Name == name)!;
+    }
+
+    private static PlayedPage Page(Play play, MemoryWebEngine web)
+    {
+        play.Until(() => web.Pages is [.., { IsDisposed: false, Url.Length: > 0 }]);
+        return new PlayedPage(web.Pages[^1]);
+    }
+
+    private static string Party() => string.Join(' ', [Client.PID, $"{Player.BrevansID}", .. Player.HeroDataList.Select(static hero => $"{hero.TID}").Order()]);
+}

@@ -1,0 +1,54 @@
+using Honeymoor.Game.Title;
+using Honeymoor.Server.Platform;
+using Honeymoor.Server.Tests;
+using Korvath.Service;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>A server that others reach over the network. Each game that comes has files of its own, as on another machine.</summary>
+internal sealed class Site : IDisposable
+{
+    private readonly List<string> _folders = [];
+
+    public Site()
+    {
+        Server = Play.Do(static () => TestServer.Create(isDeveloperMode: true));
+        Platform = new PlatformListener(Server.Server.Platform);
+        Server.Server.Documents.Configuration["EnableSignInEmail"] = true;
+    }
+
+    public TestServer Server { get; }
+
+    public PlatformListener Platform { get; }
+
+    /// <summary>A new machine's files.</summary>
+    public string AddMachine()
+    {
+        _folders.Add(Directory.CreateTempSubdirectory("honeymoor-machine-").FullName);
+        return _folders[^1];
+    }
+
+    /// <summary>Starts the game on a machine; its title waits for taps.</summary>
+    public Play Open(string machine, IWebEngine web) => Play.Visit(Server, new Game.Tests.TestGame(folder: machine), runtime =>
+    {
+        runtime.Services.Add(new BuildSettings
+        {
+            LiveBaseUrl = $"{Platform.Address}/cdn/", DocumentKey = Server.Seal.Key, DocumentVector = Server.Seal.Vector,
+        });
+        runtime.Services.Add(new ServiceSettings
+        {
+            Hosts = new Dictionary<string, string> { ["alpha"] = Platform.Address, ["dev"] = Platform.Address, ["real"] = Platform.Address },
+            Handler = ServiceSettings.CreateNetworkHandler(),
+            WebEngine = web,
+        });
+        ServiceHost.Begin(runtime);
+        TitleScene.Begin(runtime);
+    });
+
+    public void Dispose()
+    {
+        Platform.Dispose();
+        Play.Do(() => Server.DisposeAsync().AsTask());
+        foreach (var folder in _folders) Directory.Delete(folder, recursive: true);
+    }
+}

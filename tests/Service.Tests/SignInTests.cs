@@ -1,0 +1,142 @@
+using System.Net;
+using System.Text.Json;
+
+namespace Honeymoor.Service.Tests;
+
+/// <summary>Accounts elsewhere, with a double in place of the browser or the phone's library and everything else real.</summary>
+public sealed class SignInTests
+{
+    private const string Site = "https://apis.example";
+
+    /// <summary>The page sends the player back to this machine, and what it says reaches the platform's server with the next question there.</summary>
+    [Theory]
+    [InlineData("Google", "/auth/google/drovel?clientId=web-client&buildCode=A", "idToken=secret-proof",
+        """{"channelCode":29,"googlePlayerId":"","googleIdToken":"secret-proof","googleClientId":"web-client"}""")]
+    [InlineData("Apple", "/applegw/v1/auth/siwa/drovel?buildCode=A", "user=u1&authorizationCode=secret-code&identityToken=secret-proof",
+        """{"channelCode":26,"user":"u1","authorizationCode":"secret-code","identityToken":"secret-proof"}""")]
+    public async Task WhoeverComesBackFromTheBrowserIsProved(string name, string page, string said, string credential)
+    {
+        await Task.Run(() =>
+        {
+            var sent = new SentRequests();
+            using var game = Begin(sent);
+            var browser = new BrowserDouble(game);
+            var provider = Find(game, name);
+            Assert.True(((IIDProviderFinishSignIn)provider).IsFinishSignInSupported());
+
+            Assert.Equal(0, game.Wait<IResult>(provider.SignIn).TotalCode);
+            Assert.StartsWith($"{Site}{page}&resultUrl=http", browser.Address, StringComparison.Ordinal);
+            // Strangers find nothing, and the wait goes on; of two answers the first one counts.
+            var back = browser.WayBack;
+            Assert.Equal(HttpStatusCode.NotFound, browser.Return($"{new Uri(back).GetLeftPart(UriPartial.Authority)}/guessed?resultCode=200&{said}"));
+            Assert.Equal(HttpStatusCode.OK, browser.Return($"{back}?resultCode=200&resultMessage=fine&{said}"));
+            Assert.Null(browser.Return($"{back}?resultCode=200&{said.Replace("secret", "other", StringComparison.Ordinal)}"));
+            game.Host.Run(2);
+            Assert.Equal(0, game.Wait<IResult>(((IIDProviderFinishSignIn)provider).FinishSignIn).TotalCode);
+            game.Wait<IResult>(listener => game.Service.GetChannelManager().Fetch(provider.ChannelCode, listener));
+            Assert.Equal(credential, JsonDocument.Parse(sent.BodyOf("/auth/v1/fetch-player")!).RootElement.GetProperty("credential").GetRawText());
+
+            Assert.Equal(30059021, game.Wait<IResult>(((IIDProviderFinishSignIn)provider).FinishSignIn).TotalCode);
+            AssertNothingTold(game, "secret-proof", "secret-code");
+        });
+    }
+
+    /// <summary>A player who tries again has closed the first page, whatever it may still say.</summary>
+    [Fact]
+    public async Task TheSecondTryEndsTheFirst()
+    {
+        await Task.Run(() =>
+        {
+            using var game = Begin(new SentRequests());
+            var browser = new BrowserDouble(game);
+            var google = game.Service.GetIDProvider<IGoogleIDProvider>()!;
+            game.Wait<IResult>(google.SignIn);
+            var first = browser.WayBack;
+            game.Wait<IResult>(google.SignIn);
+            Assert.Null(browser.Return($"{first}?resultCode=200&idToken=late-token"));
+            game.Host.Run(2);
+            Assert.Equal(30059021, game.Wait<IResult>(google.FinishSignIn).TotalCode);
+            Assert.False(game.Service.GetChannelManager().TryGetCredential(google.ChannelCode, out _));
+        });
+    }
+
+    private static TestService Begin(HttpMessageHandler handler)
+    {
+        var game = new TestService(handler: handler, useLog: true, host: TestService.Local);
+        game.Service.GetIDProvider<IGoogleIDProvider>()!.GetConfiguration().SetClientIdWeb("web-client");
+        Assert.True(game.Start().IsSuccess);
+        game.Service.GetVexa2().GetExtension().SetConstants("apisUrl", Site);
+        return game;
+    }
+
+    private static IIDProvider Find(TestService game, string name) =>
+        name == "Google" ? game.Service.GetIDProvider<IGoogleIDProvider>()! : game.Service.GetIDProvider<IAppleIDProvider>()!;
+
+    private static void AssertNothingTold(TestService game, params string[] secrets)
+    {
+        foreach (var secret in secrets)
+        {
+            lock (game.Lines) Assert.DoesNotContain(game.Lines, line => line.Contains(secret, StringComparison.Ordinal));
+        }
+    }
+}
+
+/// <summary>The system's browser: opens a page, and leads back from it when the test says so.</summary>
+internal sealed class BrowserDouble
+{
+    public BrowserDouble(TestService game) => game.Host.Runtime.Services.Add(new Device(game.Folder, address =>
+    {
+        Address = address.AbsoluteUri;
+        return true;
+    }));
+
+    /// <summary>What was opened last.</summary>
+    public string Address { get; private set; } = "";
+
+    /// <summary>Where the page was told to send the player.</summary>
+    public string WayBack => HttpUtility.ParseQueryString(new Uri(Address).Query)["resultUrl"]!;
+
+    /// <returns>None when nobody listens there.</returns>
+    public HttpStatusCode? Return(string url)
+    {
+        using var client = new HttpClient();
+        try
+        {
+            return Task.Run(() => client.GetAsync(url)).GetAwaiter().GetResult().StatusCode;
+        }
+        catch (HttpRequestException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>Notes what leaves the game on its way to the servers.</summary>
+internal sealed class SentRequests() : DelegatingHandler(ServiceSettings.CreateNetworkHandler())
+{
+    private readonly List<(string Path, string Body)> _sent = [];
+
+    /// <summary>Answers in place of a server; none for those that go there.</summary>
+    public Func<string, string?>? Answer { get; set; }
+
+    public int Count
+    {
+        get
+        {
+            lock (_sent) return _sent.Count;
+        }
+    }
+
+    public string? BodyOf(string path)
+    {
+        lock (_sent) return _sent.Find(request => request.Path.EndsWith(path, StringComparison.Ordinal)).Body;
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        var path = request.RequestUri!.AbsolutePath;
+        var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellationToken);
+        lock (_sent) _sent.Add((path, body));
+        return Answer?.Invoke(path) is { } answer ? new HttpResponseMessage { Content = new StringContent(answer) } : await base.SendAsync(request, cancellationToken);
+    }
+}
