@@ -4,6 +4,7 @@ using Honeymoor.Engine.Gallery;
 using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.DevTools;
+using Honeymoor.Game.DevTools.Automation;
 using Honeymoor.Game.Title;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
@@ -36,7 +37,11 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (showsDoors) OpenDoors(server.Documents.Configuration);
     PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper || showsDoors);
     TitleScene.Begin(runtime);
-    if (options.IsDeveloper) DeveloperTools.Begin(runtime);
+    if (options.IsDeveloper)
+    {
+        DeveloperTools.Begin(runtime);
+        AutomationAgent.Begin(runtime);
+    }
     LocalState.Begin(known => FindAccount(runtime, server, known));
     if (options.Play) LocalSignIn.Begin();
 });

@@ -23,6 +23,9 @@ public sealed class SceneDirectory
     /// <summary>Says how the objects of a scene are made.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
+    /// <summary>Every scene that can be loaded.</summary>
+    public IReadOnlyCollection<string> Names => _builders.Keys;
+
     public bool CanLoad(string name) => _builders.ContainsKey(name);
 
     /// <summary>

@@ -40,6 +40,7 @@ public sealed class DeveloperTools : Component
     {
         _console = new CommandConsole(Runtime);
         AddPage("Console", () => new ConsoleView(Console));
+        AddPage("Devices", static () => new DevicesView());
     }
 
     protected override void OnFrame()

@@ -1,3 +1,4 @@
+using Honeymoor.Game.DevTools.Automation;
 using Honeymoor.Game.Service;
 using Network;
 
@@ -122,6 +123,7 @@ public sealed partial class TitleScene : BaseScene
     protected override void OnStart()
     {
         base.OnStart();
+        UlmSDK.Init();
         // Whoever comes back from the game has seen the clip.
         if (Global.Started) ShowTitle();
         else _splash.Play(ShowTitle);
