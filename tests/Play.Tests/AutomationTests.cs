@@ -5,6 +5,7 @@ using System.Text.Json.Nodes;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.DevTools;
 using Honeymoor.Game.DevTools.Automation;
 using Honeymoor.Game.Tests;
 
@@ -31,6 +32,25 @@ public sealed class AutomationTests
         play.Game.Host.Tap(x, y);
         play.Game.Host.RunSeconds(0.5f);
         Assert.NotEmpty(probe.List(0, "GetGameObjectListByText", "Daily"));
+    }
+
+    [Fact]
+    public void The_tools_show_the_service_s_dialogs_on_other_devices()
+    {
+        using var play = Play.Begin(isDeveloper: true);
+        var tools = DeveloperTools.Begin(play.Game.Runtime);
+        tools.SetOpen(true);
+        play.Game.Host.Run(2);
+        foreach (var text in (string[])["Devices", "iPhoneX", "Show a dialog"])
+        {
+            Screen.FindControl<Pressable>((Control)tools.Object.Children[0], button => button is ITextHolder holder && holder.Text == text)!.Click();
+            play.Game.Host.RunSeconds(0.3f);
+        }
+        play.Game.Host.SavePicture("pictures/Workshop/Devices.png");
+        tools.SetOpen(false);
+        play.Game.Host.RunSeconds(0.3f);
+        play.Game.Host.SavePicture("pictures/Workshop/Device.png");
+        Assert.Equal("iPhoneX", Korvath.Service.ServiceFactory.GetService().GetDeviceInfo().GetDeviceModelForDisplay());
     }
 
     [Fact]

@@ -35,8 +35,10 @@ public sealed class Play : IDisposable
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
     /// <param name="knowsHelp">No page of help opens by itself.</param>
     /// <param name="equip">Adds to the machine on which the game runs.</param>
+    /// <param name="isDeveloper">The service lets other devices be simulated.</param>
     public static Play Begin(
-        Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true, Action<Honeymoor.Engine.Runtime>? equip = null)
+        Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true, Action<Honeymoor.Engine.Runtime>? equip = null,
+        bool isDeveloper = false)
     {
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         var runtime = play.Game.Runtime;
@@ -46,7 +48,7 @@ public sealed class Play : IDisposable
         // Both sides agree on how long a login holds.
         runtime.Services.Add<TimeProvider>(play.Server.Clock);
         equip?.Invoke(runtime);
-        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, handler: new PlatformHandler(() => play.Server.Server.Platform));
+        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, isDeveloper: isDeveloper, handler: new PlatformHandler(() => play.Server.Server.Platform));
         TitleScene.Begin(runtime);
         var signIn = LocalSignIn.Begin();
         play.Until(() => signIn.IsDone);
