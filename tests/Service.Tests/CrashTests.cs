@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Korvath.CrashReporter.Integrated;
 using Korvath.CrashReporter.Mobile;
 
@@ -31,6 +32,39 @@ public sealed class CrashTests
         foreach (var error in Enumerable.Range(0, 12).Select(static number => (Exception)Activator.CreateInstance(Kinds[number])!))
             game.Host.Runtime.Log.Error("Frame", error);
         Assert.Equal(10, Reports(game).Length);
+    }
+
+    [Fact]
+    public async Task AProcessThatDiesLeavesItsLastSteps()
+    {
+        var folder = Directory.CreateTempSubdirectory("honeymoor-service-");
+        try
+        {
+            var command = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
+            command.Environment["DOTNET_STARTUP_HOOKS"] = typeof(CrashTests).Assembly.Location;
+            command.Environment["DOTNET_DbgEnableMiniDump"] = "0";
+            command.Environment[DyingGame.Folder] = folder.FullName;
+            using var game = Process.Start(command)!;
+            game.StandardInput.Close();
+            var (output, errors) = (game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(60));
+            try
+            {
+                await game.WaitForExitAsync(patience.Token);
+            }
+            catch (OperationCanceledException)
+            {
+                game.Kill(entireProcessTree: true);
+                Assert.Fail($"The process still ran after a minute, and was ended. It wrote: {await output}{await errors}");
+            }
+            Assert.NotEqual(0, game.ExitCode);
+            var report = await File.ReadAllTextAsync(Assert.Single(Directory.GetFiles(Path.Combine(folder.FullName, "crashes"))));
+            Assert.Matches("(?s)player-17.*InvalidOperationException: Nobody catches this.*DyingGame.*step 1.*step 2.*step 3", report);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
     }
 
     [Fact]
