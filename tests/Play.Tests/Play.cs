@@ -36,9 +36,10 @@ public sealed class Play : IDisposable
     /// <param name="knowsHelp">No page of help opens by itself.</param>
     /// <param name="equip">Adds to the machine on which the game runs.</param>
     /// <param name="isDeveloper">The service lets other devices be simulated.</param>
+    /// <param name="isOnNetwork">The publisher's platform is asked over real connections, too, and knows the player by their device's key.</param>
     public static Play Begin(
         Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true, Action<Honeymoor.Engine.Runtime>? equip = null,
-        bool isDeveloper = false)
+        bool isDeveloper = false, bool isOnNetwork = false)
     {
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         var runtime = play.Game.Runtime;
@@ -48,7 +49,9 @@ public sealed class Play : IDisposable
         // Both sides agree on how long a login holds.
         runtime.Services.Add<TimeProvider>(play.Server.Clock);
         equip?.Invoke(runtime);
-        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, isDeveloper: isDeveloper, handler: new PlatformHandler(() => play.Server.Server.Platform));
+        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, isDeveloper: isDeveloper, handler: isOnNetwork
+            ? new NetworkCarrier(play.Server.Server.Platform)
+            : new PlatformHandler(() => play.Server.Server.Platform));
         TitleScene.Begin(runtime);
         var signIn = LocalSignIn.Begin();
         play.Until(() => signIn.IsDone);

@@ -69,6 +69,7 @@ public sealed partial class TitleScene
             yield break;
         }
 
+        var before = Bridge.PID;
         yield return Wait.For(SignPlayerIn());
         if (Global.Quitted) yield break;
         Player.PID = Bridge.PID;
@@ -78,6 +79,8 @@ public sealed partial class TitleScene
             StartFlow();
             yield break;
         }
+        Bridge.ReportPlayerId();
+        if (Player.PID != before) Runtime.Services.Find<IMarketing>()?.CreatePID(Player.PID);
 
         yield return Wait.For(LoadResources());
         if (Global.Quitted) yield break;

@@ -83,13 +83,14 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
 
     private void OnShowFailed(int code, string description)
     {
-        var failed = _pending?.OnFailed;
-        if (code is NothingToShow or ShowTimedOut or ShowNotReady) _pending = null;
-        if (code is ShowTimedOut or ShowNotReady) failed?.Invoke();
         var errorCode = code.ToString(CultureInfo.InvariantCulture);
         ZED5Manager.Instance.ReportCustomLog(
             "AdManager::RewardedVideoAdShowFailedEvent", $"Code:{errorCode} ErrorCode:{errorCode} Descripotion:{description}");
         Tell("RewardedVideoAdShowFailedEvent", errorCode, description);
+        // Whoever hears of it may ask for the next video.
+        var failed = _pending?.OnFailed;
+        if (code is NothingToShow or ShowTimedOut or ShowNotReady) _pending = null;
+        if (code is ShowTimedOut or ShowNotReady) failed?.Invoke();
     }
 
     /// <summary>The callback is taken out first: it may ask for the next video.</summary>
