@@ -21,9 +21,10 @@ internal sealed class TestService : IDisposable
     /// <param name="web">Shows web pages.</param>
     /// <param name="content">Files in place of those that come with the game.</param>
     /// <param name="android">Makes a phone of the machine.</param>
+    /// <param name="diagramServer">Draws diagrams.</param>
     public TestService(
         string? folder = null, HttpMessageHandler? handler = null, bool useLog = false, string? host = null, IWebEngine? web = null, string? content = null,
-        IAndroid? android = null)
+        IAndroid? android = null, string diagramServer = "")
     {
         _ownsFolder = folder is null;
         _folder = folder ?? Directory.CreateTempSubdirectory("honeymoor-service-").FullName;
@@ -40,6 +41,7 @@ internal sealed class TestService : IDisposable
             Hosts = new Dictionary<string, string> { ["alpha"] = host, ["dev"] = host, ["real"] = host },
             Handler = handler ?? ServiceSettings.CreateNetworkHandler(),
             WebEngine = web,
+            DiagramServer = diagramServer,
             IsDeveloper = true,
         });
         if (android is not null) Host.Runtime.Services.Add(android);

@@ -22,7 +22,7 @@ public abstract class ExternalBrowserListener<T> : IExternalBrowserListener<T>
         _listener = listener;
         var url = GetUrl();
         if (string.IsNullOrEmpty(url)) Fail(ErrorType.INVALID_PARAM);
-        else if (!GameEngine.OpenUrl(url)) Fail(ErrorType.FAILURE);
+        else if (SequenceDiagram.Return() && !GameEngine.OpenUrl(url)) Fail(ErrorType.FAILURE);
         else if (InvokeListenerWhenOpen) InvokeListener(ResultFactory.CreateResult(0), default);
     }
 

@@ -20,6 +20,12 @@ public sealed class ServiceSettings : IDisposable
     /// <summary>The web site of the store for phones, such as "https://play.example.com"; empty when links to it lead nowhere.</summary>
     public string StoreSite { get; init; } = "";
 
+    /// <summary>
+    /// The PlantUML server that draws diagrams of recorded calls, such as "http://localhost:8080/plantuml/". It gets to read them;
+    /// empty keeps them on this machine.
+    /// </summary>
+    public string DiagramServer { get; init; } = "";
+
     /// <summary>Allows what is meant for developers alone.</summary>
     public bool IsDeveloper { get; init; }
 

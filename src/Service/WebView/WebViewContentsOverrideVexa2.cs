@@ -7,56 +7,66 @@ public static class WebViewContentsOverrideVexa2
 
     public static bool OverrideStrokeColor(ref WebViewConfiguration configuration, string key = "strokeColor")
     {
-        var trace = Begin("OverrideStrokeColor", key, configuration);
-        if (!IsPossible(trace, configuration, Vexa2.TryGetConstants(key, out string? text))) return false;
-        if (!WebViewColor.TryParseHtmlString(text, out var color))
-        {
-            trace.Warn("IsStrokeColorParsed", false);
-            trace.Warn("Return", false);
-            return false;
-        }
-        return End(trace, configuration.SetStrokeColor(color));
+        using var operation = new Operation(nameof(OverrideStrokeColor), key, configuration);
+        if (operation.Fails(configuration, Vexa2.TryGetConstants(key, out string? text))) return false;
+        var isColor = WebViewColor.TryParseHtmlString(text, out var color);
+        return !operation.Fails(isColor, "IsStrokeColorParsed") && operation.End(isColor && configuration.SetStrokeColor(color));
     }
 
     public static bool OverrideUseTitleBar(ref WebViewConfiguration configuration, string key = "useGNB")
     {
-        var trace = Begin("OverrideUseTitleBar", key, configuration);
-        return IsPossible(trace, configuration, Vexa2.TryGetConstants(key, out bool use)) && End(trace, configuration.SetUseTitleBar(use));
+        using var operation = new Operation(nameof(OverrideUseTitleBar), key, configuration);
+        var isKnown = Vexa2.TryGetConstants(key, out bool use);
+        return !operation.Fails(configuration, isKnown) && operation.End(isKnown && configuration.SetUseTitleBar(use));
     }
 
     public static bool OverrideUseDim(ref WebViewConfiguration configuration, string key = "useDim")
     {
-        var trace = Begin("OverrideUseDim", key, configuration);
-        return IsPossible(trace, configuration, Vexa2.TryGetConstants(key, out bool use)) && End(trace, configuration.SetUseDim(use));
+        using var operation = new Operation(nameof(OverrideUseDim), key, configuration);
+        var isKnown = Vexa2.TryGetConstants(key, out bool use);
+        return !operation.Fails(configuration, isKnown) && operation.End(isKnown && configuration.SetUseDim(use));
     }
 
     public static bool OverrideUseFloatingBackButton(string key, ref WebViewConfiguration configuration)
     {
-        var trace = Begin("OverrideUseFloatingBackButton", key, configuration);
-        return IsPossible(trace, configuration, Vexa2.TryGetConstants(key, out bool use)) && End(trace, configuration.SetUseFloatingBackButton(use));
+        using var operation = new Operation(nameof(OverrideUseFloatingBackButton), key, configuration);
+        var isKnown = Vexa2.TryGetConstants(key, out bool use);
+        return !operation.Fails(configuration, isKnown) && operation.End(isKnown && configuration.SetUseFloatingBackButton(use));
     }
 
     private static IVexa2 Vexa2 => ServiceFactory.GetService().GetVexa2();
 
-    private static Trace Begin(string operation, string key, in WebViewConfiguration configuration)
+    /// <summary>One change, as it is traced.</summary>
+    private readonly struct Operation : IDisposable
     {
-        var trace = new Trace(TypeName, $"{operation}(configuration, \"{key}\")");
-        if (trace.IsOn) trace.Log("Param", configuration);
-        return trace;
-    }
+        private readonly Trace _trace;
+        private readonly TracedCall _call;
 
-    private static bool IsPossible(in Trace trace, in WebViewConfiguration configuration, bool containsConstant)
-    {
-        var fault = !configuration.IsValid ? "IsConfigurationValid" : !containsConstant ? "ContainsVexa2Constant" : null;
-        if (fault is null) return true;
-        trace.Warn(fault, false);
-        trace.Warn("Return", false);
-        return false;
-    }
+        public Operation(string name, string key, in WebViewConfiguration configuration)
+        {
+            _trace = new Trace(TypeName, $"{name}(configuration, \"{key}\")");
+            _call = TracedCall.Begin(TypeName, $"{name}{SequenceDiagram.LabelBreak}(configuration, \"{key}\")");
+            if (_trace.IsOn) _trace.Log("Param", configuration);
+        }
 
-    private static bool End(in Trace trace, bool isChanged)
-    {
-        trace.Log("Return", isChanged);
-        return isChanged;
+        public bool Fails(in WebViewConfiguration configuration, bool containsConstant) =>
+            Fails(configuration.IsValid, "IsConfigurationValid") || Fails(containsConstant, "ContainsVexa2Constant");
+
+        public bool Fails(bool isGood, string test)
+        {
+            if (!_call.Fails(isGood, test, "return False")) return false;
+            _trace.Warn(test, false);
+            _trace.Warn("Return", false);
+            return true;
+        }
+
+        public bool End(bool isChanged)
+        {
+            _trace.Log("Return", isChanged);
+            _call.Answer(SequenceDiagram.GetReturnMessage(isChanged));
+            return isChanged;
+        }
+
+        public void Dispose() => _call.Dispose();
     }
 }

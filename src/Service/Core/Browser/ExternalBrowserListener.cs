@@ -41,7 +41,8 @@ public abstract class ExternalBrowserListener : IExternalBrowserListener
     /// <summary>Opens the page and tells how that went.</summary>
     protected bool OpenInternal(string baseUrl, ResultDelegate<IResult>? listener)
     {
-        var isOpen = GameEngine.OpenUrl(GetUrl(baseUrl));
+        var url = GetUrl(baseUrl);
+        var isOpen = SequenceDiagram.IsDrawing || GameEngine.OpenUrl(url);
         listener?.Invoke(ResultFactory.CreateResult(isOpen ? 0 : ErrorType.FAILURE));
         return isOpen;
     }

@@ -69,6 +69,12 @@ public sealed class NetworkManager(IService service) : INetworkManager, INetwork
     public void CreateLog(string? url, LogRequest logRequest, int timeout, ResultDelegate<IResult>? listener)
     {
         Log.Trace.Log("Param.Timeout", timeout);
+        // Nobody wants to know what only a diagram has gone through.
+        if (SequenceDiagram.IsDrawing)
+        {
+            listener?.Invoke(ResultFactory.CreateResult(0));
+            return;
+        }
         if (!HasAddress(Log, url, (result, _) => listener?.Invoke(result))) return;
         var json = JsonComplex.ToJson(logRequest.ToDictionary());
         if (string.IsNullOrEmpty(json))

@@ -71,6 +71,8 @@ public static class Preferences
 
     internal static void SetValueInternal<T>(string preferenceKey, string subKey, T value, Action<string, T> setter)
     {
+        // What a recorded run walks through never happened.
+        if (SequenceDiagram.IsDrawing) return;
         Store.ListSubKey(preferenceKey, subKey);
         setter(GetSubPreferenceKey(preferenceKey, subKey), value);
     }

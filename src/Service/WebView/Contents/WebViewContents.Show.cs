@@ -22,6 +22,7 @@ public abstract partial class WebViewContents
     private sealed class Showing(WebViewContents contents, ResultDelegate<IResult, WebViewResponse, UIViewState>? listener)
     {
         private readonly Trace _trace = new(contents.TypeName, ShowMethod);
+        private TracedCall _call;
         private bool _isBegun;
         private bool _isOver;
 
@@ -29,6 +30,7 @@ public abstract partial class WebViewContents
 
         public IEnumerator<Wait> Run()
         {
+            using var call = _call = TracedCall.Begin(contents.TypeName, ShowMethod);
             _trace.Log("Param");
             if (FindRefusal() is { } refusal)
             {
@@ -38,8 +40,13 @@ public abstract partial class WebViewContents
             var isExternal = contents.UseExternalBrowser();
             var check = new ResultAndResponseDelegateToYieldInstruction<IResult, WebViewRequest[]?>(contents.CheckPossibleToOpen);
             yield return check;
+            if (call.Fails(check.Result.IsSuccess, "CheckPossibleToOpen fails", "return result"))
+            {
+                Fail(check.Result);
+                yield break;
+            }
             // Another page may have opened while the server was asked.
-            if ((check.Result.IsSuccess ? FindOpenPage(isExternal) : check.Result) is { } reason)
+            if (FindOpenPage(isExternal) is { } reason)
             {
                 Fail(reason);
                 yield break;
@@ -51,6 +58,7 @@ public abstract partial class WebViewContents
             List<string?> closeData = [];
             for (var i = 0; i < requests.Length; i++)
             {
+                using var page = call.Group($"page {i + 1}");
                 if (TryCreateController(requests[i], configuration, isExternal) is not { } controller)
                 {
                     Fail(ResultFactory.CreateResult(ErrorType.FAILURE, "The page can't be made."));
@@ -116,23 +124,23 @@ public abstract partial class WebViewContents
 
         private IResult? FindRefusal()
         {
-            if (!contents.Service.IsInitialized()) return Refuse("IsServiceInitialized", 30049905, "Service is Not initialized.");
-            if (!contents.IsPlatformSupported()) return Refuse("IsPlatformSupported", ErrorType.NOT_SUPPORTED, "Not Supported Platform");
+            if ((Test(contents.Service.IsInitialized(), "IsServiceInitialized", 30049905, "Service is Not initialized.")
+                ?? Test(contents.IsPlatformSupported(), "IsPlatformSupported", ErrorType.NOT_SUPPORTED, "Not Supported Platform")) is { } refusal) return refusal;
             var isExternal = contents.UseExternalBrowser();
             _trace.Log("UseExternalWebBrowser", isExternal);
-            return !isExternal && !contents.IsWebViewSupported()
-                ? Refuse("IsWebViewSupported", ErrorType.UNKNOWN, "install webview plugin")
-                : FindOpenPage(isExternal);
+            return Test(isExternal || contents.IsWebViewSupported(), "IsWebViewSupported", ErrorType.UNKNOWN, "install webview plugin") ?? FindOpenPage(isExternal);
         }
 
         /// <summary>The game opens a page only where none is; a link in a page may replace it.</summary>
-        private IResult? FindOpenPage(bool isExternal) =>
-            isExternal || contents.IsFromDeepLink() || Stack is { } stack && !stack.TryGet(out _)
-                ? null
-                : Refuse("IsPossibleToAddController", ErrorType.UNKNOWN, "Failed to add webview controller");
+        private IResult? FindOpenPage(bool isExternal) => Test(
+            isExternal || contents.IsFromDeepLink() || Stack is { } stack && !stack.TryGet(out _),
+            "IsPossibleToAddController", ErrorType.UNKNOWN, "Failed to add webview controller");
 
-        private IResult Refuse(string test, int totalCode, string message)
+        /// <returns>None when all is well.</returns>
+        private IResult? Test(bool isGood, string test, int totalCode, string message)
         {
+            if (!SequenceDiagram.IsFalse(isGood)) return null;
+            if (!_call.Fails(isGood, $"{test} is false", SequenceDiagram.GetReturnMessageWithResult(totalCode))) return null;
             _trace.Warn(test, false);
             return ResultFactory.CreateResult(totalCode, message);
         }
@@ -143,6 +151,7 @@ public abstract partial class WebViewContents
             _isOver = state is UIViewState.CLOSED or UIViewState.FAILED;
             _trace.Return(result);
             _trace.Log("Return.UiViewState", state);
+            _call.Answer($"{SequenceDiagram.GetResultAndResponse()}, {state}", _isOver, result.IsSuccess);
             var hearing = _isBegun ? contents.Listener : listener;
             Steps.Call(() => hearing?.Invoke(result, response, state));
         }

@@ -24,6 +24,14 @@ public static class WebViewCreateDeepLink
 
     private static IWebViewDeepLink? CreateDeepLink(IWebViewDialog? dialog, string? url, bool mayAsk)
     {
+        using var call = TracedCall.Begin("WebViewDeepLinkFactory", "CreateDeepLink(dialog, url)");
+        var link = Read(dialog, url, mayAsk);
+        call.Answer("deepLink");
+        return link;
+    }
+
+    private static IWebViewDeepLink? Read(IWebViewDialog? dialog, string? url, bool mayAsk)
+    {
         if (url is null) return null;
         if (url.StartsWith("intent:", StringComparison.Ordinal)) return Phone.Android is { } android ? new AndroidIntentDeepLink(android, url) : Invalid;
         if (!PublisherPages.TryParse(url, out var uri)) return null;
@@ -45,7 +53,11 @@ public static class WebViewCreateDeepLink
         switch (uri.Host.ToLowerInvariant())
         {
             case "commonwebview":
-                return query["url"] is { Length: > 0 } url ? Open(web.CreateCommonWebView(url)) : Invalid;
+                using (var call = TracedCall.Begin("CommonWebViewDeepLink", "Create"))
+                {
+                    call.Answer("deepLink");
+                    return query["url"] is { Length: > 0 } url ? Open(web.CreateCommonWebView(url)) : Invalid;
+                }
             case "notice":
                 return location is Notice.LOCATION_INTRO or Notice.LOCATION_IN_GAME ? Open(web.CreateNotice(location.Value)) : Invalid;
             case "customersupport":

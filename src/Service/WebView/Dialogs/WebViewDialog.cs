@@ -89,14 +89,17 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
 
     public bool LoadUrl(WebViewRequest request)
     {
-        if (!request.IsValid || _isClosed) return false;
-        var trace = new Trace("Korvath.Service.WebView.Engine.WebViewDialog", "LoadUrl(urlInfo)");
+        const string type = "Korvath.Service.WebView.Engine.WebViewDialog", method = "LoadUrl(urlInfo)";
+        using var call = TracedCall.Begin(type, method);
+        if (call.Fails(request.IsValid, "urlInfo is null") || call.Fails(!_isClosed, "webViewBrowser is null")) return false;
+        var trace = new Trace(type, method);
         trace.Log("Load.URL", request.Url);
         trace.Log("Load.RedirectURL", request.RedirectUrl);
         foreach (var (name, value) in request.Headers ?? new Dictionary<string, string?>()) trace.Log($"Load.Headers.{name}", value);
         foreach (var name in request.Cookies?.Keys ?? []) trace.Log($"Load.Cookies.{name}");
         ui.Show();
         _ = Load(request);
+        call.Answer(SequenceDiagram.GetReturnMessage(true));
         return true;
     }
 

@@ -21,9 +21,12 @@ public static class WebViewDialogFactory
     public static bool CreateDialog(WebViewRequest urlInfo, WebViewConfiguration configuration, out IWebViewDialog? webViewDialog)
     {
         if (Own.Dialog is { } own) return own(urlInfo, configuration, out webViewDialog);
+        using var call = TracedCall.Begin("WebViewDialogFactory", "Create(configuration, out webViewDialog)");
         var dialog = UiTemplates.Create<WebViewDialog>(RESOURCE_PATH);
-        dialog?.SetConfiguration(configuration.IsValid ? configuration : WebViewConfiguration.Create());
         webViewDialog = dialog;
+        if (call.Fails(dialog is not null, "dialogObject is null")) return false;
+        dialog?.SetConfiguration(configuration.IsValid ? configuration : WebViewConfiguration.Create());
+        call.Answer("return webViewDialog");
         return dialog is not null;
     }
 

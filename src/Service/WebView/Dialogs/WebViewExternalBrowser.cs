@@ -26,9 +26,11 @@ public sealed class WebViewExternalBrowser(WebViewRequest urlInfo) : IWebViewDia
 
     public void Show()
     {
-        HasFailed = !GameEngine.OpenUrl(urlInfo.Url ?? "");
+        using var call = TracedCall.Begin(nameof(WebViewExternalBrowser), "Show()");
+        HasFailed = SequenceDiagram.Return() && !GameEngine.OpenUrl(urlInfo.Url ?? "");
         if (!HasFailed) _shown?.Invoke(this);
         _closed?.Invoke(this, null);
+        call.Answer(SequenceDiagram.GetReturnMessage());
     }
 
     public bool LoadUrl(WebViewRequest request) => false;

@@ -40,8 +40,17 @@ public sealed class WebViewExternalBrowserListener(WebViewRequest redirectCookie
 
     public void Show()
     {
+        using var call = TracedCall.Begin(nameof(WebViewExternalBrowserListener), "Show()");
         Open((_, _) => Close());
         _shown?.Invoke(this);
+        call.Answer(SequenceDiagram.GetReturnMessage());
+    }
+
+    public override void Open(ResultDelegate<IResult, string?>? listener)
+    {
+        using var call = TracedCall.Begin(nameof(WebViewExternalBrowserListener), "Open(listener)");
+        base.Open(listener);
+        call.Answer(SequenceDiagram.GetReturnMessage());
     }
 
     public bool LoadUrl(WebViewRequest request) => false;
