@@ -48,13 +48,13 @@ public sealed class DesktopHost : IDisposable
         try
         {
             using var folderLock = DataFolderLock.TryTake(dataFolder);
-            if (folderLock is null) return Refuse(game, options, HostTexts.Fill(HostTexts.Current.AlreadyRunning, game));
+            if (folderLock is null) return Refuse(game, options, texts => HostTexts.Fill(texts.AlreadyRunning, game));
             using var host = new DesktopHost(game, options, dataFolder);
             return host.Play(start);
         }
         catch (DataFileException error)
         {
-            return Refuse(game, options, HostTexts.Explain(error));
+            return Refuse(game, options, texts => texts.Explain(error));
         }
     }
 
@@ -66,11 +66,11 @@ public sealed class DesktopHost : IDisposable
         _logFile.Dispose();
     }
 
-    private static int Refuse(string game, DesktopOptions options, string reason)
+    private static int Refuse(string game, DesktopOptions options, Func<HostTexts, string> say)
     {
-        Console.Error.WriteLine(reason);
+        Console.Error.WriteLine(say(HostTexts.Current));
         // Nobody is there to close the message when the game was started for a set time.
-        if (options.Seconds is null) GameWindow.ShowMessage(game, reason);
+        if (options.Seconds is null) GameWindow.ShowMessage(game, HostTexts.ForBox(say));
         return 1;
     }
 
@@ -102,7 +102,7 @@ public sealed class DesktopHost : IDisposable
             // Nobody is there to close the message when the game was started for a set time.
             if (_options.Seconds is null && _window is not null)
             {
-                GameWindow.ShowMessage(_game, $"{error.Message}\n\n{HostTexts.Fill(HostTexts.Current.MoreInLog, _logFile.Path)}", _window);
+                GameWindow.ShowMessage(_game, $"{error.Message}\n\n{HostTexts.ForBox(texts => HostTexts.Fill(texts.MoreInLog, _logFile.Path))}", _window);
             }
             return 1;
         }

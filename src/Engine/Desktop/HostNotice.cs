@@ -55,7 +55,7 @@ internal sealed class HostNotice : IScreenPart, IDisposable
         if (error is DataFileException file)
         {
             _isLast = true;
-            Show(HostTexts.Current.CannotGoOn, HostTexts.Explain(file));
+            Show(HostTexts.Current.CannotGoOn, HostTexts.Current.Explain(file));
         }
         else if (error is ContentException or InvalidDataException) Show(HostTexts.Current.CannotRead, error.Message);
         else if (IsAlone) Show(HostTexts.Current.CannotGoOn, error.Message);

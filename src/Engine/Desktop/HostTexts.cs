@@ -38,7 +38,8 @@ internal sealed record HostTexts
     public static HostTexts Current { get; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
     {
         "de" => German,
-        "ko" => Korean,
+        // Without a font for them, the words would be missing.
+        "ko" when SKFontManager.Default.MatchCharacter(Korean.CannotGoOn[0]) is not null => Korean,
         _ => English,
     };
 
@@ -57,8 +58,12 @@ internal sealed record HostTexts
     /// <summary>Takes the path of the log.</summary>
     public required string MoreInLog { get; init; }
 
+    /// <summary>A text for the system's own message box. Where X11 draws that, it has letters for few languages, so English stands below the player's own.</summary>
+    public static string ForBox(Func<HostTexts, string> say) =>
+        OperatingSystem.IsLinux() && Current == Korean ? $"{say(Current)}\n\n{say(English)}" : say(Current);
+
     /// <summary>Says which file it is and what the player can do.</summary>
-    public static string Explain(DataFileException error) => Fill(error.IsDiskFull ? Current.DiskFull : Current.FileClosed, error.Path);
+    public string Explain(DataFileException error) => Fill(error.IsDiskFull ? DiskFull : FileClosed, error.Path);
 
     public static string Fill(string text, string value) => text.Replace("{0}", value, StringComparison.Ordinal);
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Shared.StaticData.Infos;
 
 namespace Honeymoor.Framework;
 
@@ -77,7 +76,8 @@ public static class PrefsManager
 
     public static void Set<T>(string key, T value) => SetString(key, JsonSerializer.Serialize(value, TableManager.PlainFormat));
 
-    public static int GetLanguage() => GetInt(KeyType.LanguageKey);
+    /// <summary>The stored language, or English where no font has its letters.</summary>
+    public static int GetLanguage() => Languages.OrEnglish(GetInt(KeyType.LanguageKey));
 
     public static void SetLanguage(int language) => SetInt(KeyType.LanguageKey, language);
 
@@ -92,10 +92,9 @@ public static class PrefsManager
     public static int GetDeviceLanguage()
     {
         var device = Services.Find<Engine.Device>()?.Language ?? "";
-        var rows = TableManager.InstanceOrNone?.GetGroup<TableLanguage>()?.GetList() ?? [];
-        return rows.OfType<TableLanguage>()
-            .Where(row => row is { Option: true, Code.Length: > 0 } && device.StartsWith(row.Code, StringComparison.OrdinalIgnoreCase))
-            .MaxBy(row => row.Code.Length) is { } own ? (int)own.ID : English;
+        var own = Languages.Offered.Where(row => row.Code.Length > 0 && device.StartsWith(row.Code, StringComparison.OrdinalIgnoreCase))
+            .MaxBy(static row => row.Code.Length);
+        return (int)(own?.ID ?? English);
     }
 
     /// <summary>The one-time password of a staff account for the chosen server; 0 for none. It never lies in the open.</summary>

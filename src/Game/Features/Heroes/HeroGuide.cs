@@ -7,7 +7,9 @@ internal static class HeroGuide
 
     public static bool WantsGrades => Wanted == eDefineConditionType.PromoteHero;
 
-    public static bool WantsTraining => Wanted == eDefineConditionType.LevelUpInfluence;
+    /// <summary>Whether this stat of this board shall be trained; some steps take any.</summary>
+    public static bool WantsTraining(long board, eDefineStatType stat) => Step is { ConditionType: eDefineConditionType.LevelUpInfluence } step
+        && (step.ConditionID == 0 || step.ConditionID == board) && (step.ValueType == 0 || step.ValueType == (long)stat);
 
     public static bool WantsRelics => Wanted == eDefineConditionType.RelicSummon;
 

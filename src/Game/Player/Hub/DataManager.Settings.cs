@@ -84,14 +84,14 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>The id of a <see cref="TableLanguage"/> row. One that isn't offered becomes English.</summary>
+    /// <summary>The id of a <see cref="TableLanguage"/> row. One that isn't offered, or that no font here has, becomes English.</summary>
     public int LanguageID
     {
         get => field == 0 ? field = PrefsManager.GetLanguage() : field;
         set
         {
             if (value == LanguageID) return;
-            field = Tables.Get<TableLanguage>(value) is { Option: true } ? value : PrefsManager.English;
+            field = Tables.Get<TableLanguage>(value) is { Option: true } ? Languages.OrEnglish(value) : PrefsManager.English;
             Service?.SetLanguage(field);
             PrefsManager.SetLanguage(field);
             StartRoutine(LoadText());

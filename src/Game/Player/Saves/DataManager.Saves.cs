@@ -26,6 +26,7 @@ public sealed partial class DataManager
             if (!PrefsManager.HasLanguage) Service?.SetLanguage(PrefsManager.GetInitLanguage());
         }
         StartRoutine(LoadDataAsync());
+        Languages.NoteMissingFont();
         Tables.LoadText();
         SoundManager.Instance.SetMusicVolume(MusicVolume);
         ApplyEffectVolume();

@@ -17,6 +17,28 @@ public sealed class PrefsManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_language_that_no_font_can_write_gives_way_to_English()
+    {
+        const int korean = 23;
+        _game.WithTables(korean);
+        var (row, lines) = (TableManager.Instance.Get<TableLanguage>(korean)!, new List<string>());
+        var name = row.Name;
+        _game.Runtime.Log.Written += (_, text) => lines.Add(text);
+        // A letter of nobody's alphabet.
+        row.Name = "\uE123";
+        try
+        {
+            Languages.NoteMissingFont();
+            Assert.Contains(lines, static line => line.Contains("\"ko\"", StringComparison.Ordinal));
+            Assert.Equal(("en", PrefsManager.English), (TableManager.Instance.LanguageCode, DataManager.Instance.LanguageID));
+        }
+        finally
+        {
+            row.Name = name;
+        }
+    }
+
+    [Fact]
     public void Each_server_has_its_one_time_password_and_none_lies_in_the_open()
     {
         var player = new TestPlayer();

@@ -116,7 +116,7 @@ public sealed class InfluenceElement : BaseView
         _upgradeButton.Text = state == InfluenceState.Complete
             ? Texts.Find("UI_Common_MAX_1")
             : $"<color=#{(state == InfluenceState.TooExpensive ? "ec8f8f" : "ffffff")}>{Price.ToPrettyString(3)}</color>";
-        _hint.SetActive(state == InfluenceState.Open && HeroGuide.WantsTraining);
+        _hint.SetActive(state == InfluenceState.Open && HeroGuide.WantsTraining(_data.TID, _data.StatType));
     }
 
     public override void SetText()

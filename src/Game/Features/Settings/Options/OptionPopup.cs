@@ -73,7 +73,7 @@ public sealed partial class OptionPopup : BasePopup
 
     public void OnClickLanguage()
     {
-        var (index, rows) = (0, TableManager.Instance.Rows<TableLanguage>().Where(static row => row.Option));
+        var (index, rows) = (0, Languages.Offered.Where(Languages.CanBeRead));
         foreach (var row in rows)
         {
             if (index == _languageButtons.Count) AddLanguageButton();
