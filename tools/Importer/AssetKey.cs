@@ -8,11 +8,11 @@ namespace Honeymoor.Importer;
 /// <item><c>figures/bram</c>: an animated figure; <c>portraits/bram</c>: its head as a square picture. A costume adds its
 /// skin: <c>portraits/bram/parade-bram</c>.</item>
 /// <item><c>maps/1/green-field</c>: a map on its fighting ground; <c>views/green-field</c>: a picture of the ground for lists;
-/// <c>grounds/green-field</c>: all of it, to fill a screen; <c>panels/green-field/bram</c>: a figure in front of it, as cartoons show it.</item>
-/// <item><c>pictures/poster-boss-rush</c>: a painted scene.</item>
+/// <c>grounds/green-field</c>: all of it, to fill a screen.</item>
+/// <item><c>pictures/poster-boss-rush</c>: a painted scene; <c>pictures/comic-1/moonpond/pond</c>: one that shows other places or figures than it was painted with.</item>
 /// <item><c>lessons/grumbark/skull/-stun/+poison</c>: the board of a page of help with its model, its topic and some facts.</item>
 /// <item><c>stickers/jelly/happy</c>: a figure in a mood, cut out of paper.</item>
-/// <item><c>icons/ruby</c>: an icon.</item>
+/// <item><c>icons/ruby</c>: an icon; <c>essences/capling</c>: the bottle with what a monster leaves behind.</item>
 /// <item><c>effects/ring</c>: a battle effect.</item>
 /// <item><c>sounds/hit</c> and <c>music/meadow</c>: what is heard.</item>
 /// </list>
@@ -33,7 +33,8 @@ public static class AssetKey
 
     public static string Ground(string ground) => "grounds/" + ground;
 
-    public static string Panel(string ground, string figure) => $"panels/{ground}/{figure}";
+    /// <summary>One of the four pictures of the comic that an area begins with.</summary>
+    public static string Comic(int panel, string ground, string lord) => string.Create(CultureInfo.InvariantCulture, $"pictures/comic-{panel}/{ground}/{lord}");
 
     public static string Picture(string name) => "pictures/" + name;
 
@@ -42,6 +43,8 @@ public static class AssetKey
         string.Join('/', ["lessons", model, icon, .. facts.Split('|', StringSplitOptions.RemoveEmptyEntries)]);
 
     public static string Sticker(string figure, string mood) => $"stickers/{figure}/{mood}";
+
+    public static string Essence(string figure) => "essences/" + figure;
 
     public static string Icon(string id) => "icons/" + id;
 

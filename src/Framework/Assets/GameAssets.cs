@@ -46,7 +46,7 @@ public static class GameAssets
 
     /// <summary>
     /// The pictures that design rows name: icons/ruby, portraits/bram (or portraits/bram/night-lily for another dress),
-    /// figures/bram, views/moonpond, grounds/moonpond, panels/moonpond/bram, pictures/poster-boss-rush,
+    /// figures/bram, essences/capling, views/moonpond, grounds/moonpond, floors/moonpond, pictures/poster-boss-rush,
     /// lessons/bram/aim/+sword, stickers/lumo/happy.
     /// </summary>
     private static void RegisterPictures(Engine.Assets assets, Runtime runtime)
@@ -58,20 +58,17 @@ public static class GameAssets
             name => new ViewSprite(Look().Grounds[name]));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "grounds/", name => Look().Grounds.TryGet(name, out _),
             name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "floors/", name => Look().Grounds.TryGet(name, out _),
+            name => new ViewSprite(Look().Grounds[name], ViewSprite.Clearing, hasProps: false));
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + "essences/", name => Look().Figures.TryGet(name, out _),
+            name => new EssenceSprite(Look().Icons["essence"], Look().Figures[name]));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "figures/", HasFigure, name => new StandingSprite(FigureOf(name), SkinOf(name)));
 
         // The name of the figure, and a mood.
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "stickers/", HasFigure, name => new StickerSprite(FigureOf(name), FigureIn("/" + name).Skin));
 
-        assets.RegisterFolder<ISprite>(
-            Core.AssetDirectory + "panels/",
-            name => name.Split('/') is [var ground, var figure] && Look().Grounds.TryGet(ground, out _) && Look().Figures.TryGet(figure, out _),
-            name => name.Split('/') is [var ground, var figure]
-                ? new PanelSprite(Look().Grounds[ground], Look().Figures[figure])
-                : throw new ArgumentException(name));
-
-        assets.RegisterFolder<ISprite>(Core.AssetDirectory + PictureFolder, name => Look().Pictures.Names.Contains(name),
+        assets.RegisterFolder<ISprite>(Core.AssetDirectory + PictureFolder, name => Look().Pictures.Has(name),
             name => new PictureSprite(Look().Pictures[name], Look().Images));
 
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "lessons/", name => Look().Figures.TryGet(name.Split('/')[0], out _),

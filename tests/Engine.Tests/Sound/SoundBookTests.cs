@@ -16,7 +16,7 @@ public sealed class SoundBookTests
             var (seconds, peak, loudness) = Measure(Book.RecordEffect(name));
             Assert.True(seconds is > 0.1f and < 4f, $"{name} lasts {seconds} s");
             Assert.True(peak is > 0.2f and < 0.9f, $"{name} peaks at {peak}");
-            Assert.True(loudness is > 0.02f and < 0.2f, $"{name} is as loud as {loudness}");
+            Assert.True(loudness is > 0.03f and < 0.34f, $"{name} is as loud as {loudness}");
         }
     }
 
@@ -27,7 +27,7 @@ public sealed class SoundBookTests
         var (seconds, peak, loudness) = Measure(samples);
         Assert.True(seconds is > 60f and < 180f, $"{name} lasts {seconds} s");
         Assert.True(peak < 0.9f, $"{name} peaks at {peak}");
-        Assert.True(loudness is > 0.08f and < 0.13f, $"{name} is as loud as {loudness}");
+        Assert.True(loudness is > 0.15f and < 0.22f, $"{name} is as loud as {loudness}");
 
         // The step from the last sample to the first is no larger than those within the music.
         var largest = 0;

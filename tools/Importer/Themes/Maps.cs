@@ -17,7 +17,6 @@ public static class Maps
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var monsters = design.Sheet("monsters").ToDictionary(monster => monster.ID, monster => monster["Figure"]);
         var lords = design.Sheet("bosses").ToDictionary(boss => boss.ID, boss => boss["Figure"]);
         var spawns = design.Sheet("spawns").ToLookup(spawn => (spawn.Long("Area"), spawn.Enum<eDefineUnitType>("Unit")), spawn => spawn.Long("Monster"));
         foreach (var area in design.Sheet("areas"))
@@ -30,12 +29,7 @@ public static class Maps
             map.GroupID = area.Long("World");
             map.InfluenceID = Training.Board((int)(map.StartRank - 1) / RanksPerBoard);
             // The first area begins with a fight, not with pictures.
-            if (map.StartRank > 1)
-            {
-                map.IntroCartoonID = Story.AddCartoon(
-                    area, monsters[spawns[(area.ID, eDefineUnitType.NormalMonster)].First()],
-                    lords[spawns[(area.ID, eDefineUnitType.BossMonster)].Last()], content);
-            }
+            if (map.StartRank > 1) map.IntroCartoonID = Story.AddCartoon(area, lords[spawns[(area.ID, eDefineUnitType.BossMonster)].Last()], content);
             content.Add(map);
         }
         foreach (var mode in design.Sheet("mode-maps")) content.Add(Create(mode, mode.Enum<eDefineMapType>("MapType"), design, content));

@@ -23,7 +23,7 @@ public static class Research
                 EssenceNameTID = content.Texts.Add("Essence", "Name", research["Essence"], research["EssenceName"]),
                 EssenceDescriptionTID = content.Texts.Add("Essence", "Desc", research["Essence"],
                     $"The {monster["Name"]} leaves this when it goes home. For the lab."),
-                IconLink = AssetKey.Icon("essence"),
+                IconLink = AssetKey.Essence(monster["Figure"]),
             });
             content.Add(new TableMonsterResearch
             {

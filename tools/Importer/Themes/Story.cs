@@ -12,9 +12,6 @@ public static class Story
     /// <summary>Lords are twice as large as everybody else; so they keep inside the picture.</summary>
     private const float LordScale = 1.5f;
 
-    private const string Guide = "lumo";
-    private const string FirstHero = "bram";
-
     public static void Import(DesignFolder design, GameContent content)
     {
         var speakers = new[] { "heroes", "bosses", "pets" }
@@ -53,16 +50,16 @@ public static class Story
         }
     }
 
-    /// <summary>Four pictures without words: the place, who lives there, who rules it and who is in for it.</summary>
-    public static long AddCartoon(SheetRow area, string monster, string lord, GameContent content)
+    /// <summary>Four pictures without words: the heroes arrive, take the lord of the area for a good place to sleep, something stirs, and there he is.</summary>
+    public static long AddCartoon(SheetRow area, string lord, GameContent content)
     {
         content.Add(new TableCartoonEvent
         {
             ID = area.ID,
-            CartoonImage1 = AssetKey.Panel(area["Ground"], Guide),
-            CartoonImage2 = AssetKey.Panel(area["Ground"], monster),
-            CartoonImage3 = AssetKey.Panel(area["Ground"], lord),
-            CartoonImage4 = AssetKey.Panel(area["Ground"], FirstHero),
+            CartoonImage1 = AssetKey.Comic(1, area["Ground"], lord),
+            CartoonImage2 = AssetKey.Comic(2, area["Ground"], lord),
+            CartoonImage3 = AssetKey.Comic(3, area["Ground"], lord),
+            CartoonImage4 = AssetKey.Comic(4, area["Ground"], lord),
         });
         return area.ID;
     }

@@ -24,6 +24,10 @@ public sealed class DataFolder(string root)
 
     public T Read<T>(string file) => Guard(file, () => JsonSerializer.Deserialize<T>(Text(file), Options));
 
+    /// <summary>The same with other words in its texts.</summary>
+    /// <param name="change">Takes the whole file as it is written.</param>
+    public T Read<T>(string file, Func<string, string> change) => Guard(file, () => JsonSerializer.Deserialize<T>(change(Text(file)), Options));
+
     /// <summary>A value that stands within a file which is read step by step.</summary>
     public static T Convert<T>(JsonElement value) => value.Deserialize<T>(Options) ?? throw new FormatException("a value is missing");
 

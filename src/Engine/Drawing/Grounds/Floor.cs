@@ -23,6 +23,18 @@ internal sealed class Floor(GroundData data, SKPath clearing, Palette palette, P
         painter.DrawAll(canvas, Piece.From(data.Inlay ?? []), ColorSlots.None, new LineStyle(palette.Night, 0, OwnColor: true));
     }
 
+    /// <summary>Grass and flowers alone, spread over a box of a painted land.</summary>
+    public void Scatter(SKRect place, int count, float scale, int seed)
+    {
+        var (rules, random) = (data.Plants, new Random(seed));
+        for (var i = 0; i < count; i++)
+        {
+            var (x, y) = (place.Left + random.NextSingle() * place.Width, place.Top + random.NextSingle() * place.Height);
+            if (i % 3 == 0) Flower(x, y, scale, rules.Flowers[i / 3 % rules.Flowers.Length]);
+            else Blades(x, y, scale * 1.2f, rules.Edge[i % 3], 4, middle: true);
+        }
+    }
+
     private float Next() => _random.NextSingle();
 
     /// <summary>Things grow towards the viewer.</summary>

@@ -1,6 +1,7 @@
 using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Parts;
+using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Drawing.Grounds;
 
@@ -69,6 +70,7 @@ public sealed class Ground
     private readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
 
     private readonly ImageStore _images;
+    private readonly SKPaint _above, _below;
     private readonly GroundShadow _shadows;
     private readonly Layer _sky, _landmark, _hills, _treeLine, _horizon, _floor;
     private readonly Layer? _landmarkLight;
@@ -79,6 +81,7 @@ public sealed class Ground
     internal Ground(GroundData data, SceneryData scenery, Palette palette, ImageStore images, GroundShadow shadows)
     {
         (_images, _shadows) = (images, shadows);
+        (_above, _below) = (Brush.Fill(palette.Get(data.Sky)[0]), Brush.Fill(palette.Get(data.Ground)[^1]));
         var painter = new Painter(palette);
         var known = new Dictionary<(string, string), Prop>();
         var land = new FarLand(data, palette, painter, Find);
@@ -115,6 +118,9 @@ public sealed class Ground
     /// <param name="sink">How far the hills and trees at the horizon have sunk.</param>
     public void DrawBehind(SKCanvas canvas, float camera, float seconds, float left = 0, float right = Width, float sink = 0)
     {
+        // In very slim windows there is more sky and more ground than was painted.
+        canvas.DrawRect(left, -4f * Beyond, right - left, 3f * Beyond + 1f, _above);
+        canvas.DrawRect(left, Height + Beyond - 1f, right - left, 3f * Beyond, _below);
         _sky.Draw(canvas, _images, camera, left, right);
         foreach (var (cloud, x, y) in _clouds)
         {

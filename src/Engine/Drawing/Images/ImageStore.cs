@@ -170,7 +170,9 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         using var surface = SKSurface.Create(
             new SKImageInfo(Math.Clamp(wide, 1, LongestSide), Math.Clamp(high, 1, LongestSide), SKImageInfo.PlatformColorType, alpha));
         surface.Canvas.Translate(margin, margin);
-        surface.Canvas.Scale(scale);
+        // What fills its area fills the last pixels, too: cut in half, they would be a dark line where two pieces of ground meet.
+        if (margin == 0) surface.Canvas.Scale(wide / form.Width, high / form.Height);
+        else surface.Canvas.Scale(scale);
         thing.Paint(surface.Canvas, form);
         if (thing.Kind(form) == StillKind.Light) Uncover(surface);
         return surface.Snapshot();

@@ -84,8 +84,22 @@ internal sealed class PicturePainter(
             case "prop":
                 Prop(canvas, item);
                 break;
+            case "plants":
+                var (of, place) = (AreaOf(item.Text("of")!), item.Box(kind));
+                new Floor(of, _scenery.Value.Clearing, palette, _painter, canvas)
+                    .Scatter(place, (int)item.Number("count"), item.Number("scale", 1), (int)item.Number("seed", 1));
+                break;
+            case "landmark":
+                Landmark(canvas, item, AreaOf(item.Text(kind)!).Landmark);
+                break;
+            case "sight":
+                Landmark(canvas, item, AreaOf(item.Text(kind)!).Sight ?? []);
+                break;
             case "icon":
                 Icon(canvas, item);
+                break;
+            case "portrait":
+                figures[item.Text(kind)!].DrawPortrait(canvas, item.Box("in"), zoom: item.Number("zoom", 0.96f));
                 break;
             case "figure":
                 Figure(canvas, item);
@@ -266,8 +280,7 @@ internal sealed class PicturePainter(
     {
         var name = item.Text("prop")!;
         if (!_scenery.Value.Props.TryGetValue(name, out var prop)) throw new KeyNotFoundException($"There is no prop '{name}'");
-        var slots = item.Text("of") is not { } area ? item.Slots("slots")
-            : _areas.GetOrAdd(area, id => folder.ReadLike<GroundData>("areas", id)).Looks.GetValueOrDefault(item.Text("look") ?? "", ColorSlots.None);
+        var slots = item.Text("of") is not { } area ? item.Slots("slots") : AreaOf(area).Looks.GetValueOrDefault(item.Text("look") ?? "", ColorSlots.None);
         var (at, scale) = (item.Point("at"), item.Number("scale", 1));
         using (var shadow = Brush.Fill(palette.Night.Fade(0.38f)).Blur(3 * scale))
             canvas.DrawOval(at.X, at.Y, prop.Shadow * scale, prop.Shadow * 0.3f * scale, shadow);
@@ -276,6 +289,23 @@ internal sealed class PicturePainter(
         canvas.Scale(scale);
         _painter.DrawAll(canvas, Piece.From(prop.Parts), slots,
             new LineStyle(palette.Get(ColorExpression.Named("main"), slots).Darker(1), PropLine, OwnColor: true));
+        canvas.Restore();
+    }
+
+    private GroundData AreaOf(string name) => _areas.GetOrAdd(name, id => folder.ReadLike<GroundData>("areas", id));
+
+    /// <summary>What an area is known for, from near: shaded and lined like any other prop, with its foot on a point.</summary>
+    private void Landmark(SKCanvas canvas, PictureItem item, Part[] parts)
+    {
+        var slots = AreaOf(item.Text(item.Kind)!).Looks.GetValueOrDefault("landmark", ColorSlots.None);
+        var pieces = Piece.From(parts.Select(static part => part.Fill[0].Opacity < 1 ? part : part with { Mark = false }));
+        var whole = pieces.Where(static piece => !piece.Part.Shine).Select(static piece => piece.Area).Aggregate(SKRect.Union);
+        var at = item.Point("at");
+        canvas.Save();
+        canvas.Translate(at.X, at.Y);
+        canvas.Scale(item.Number("scale", 1));
+        canvas.Translate(-whole.MidX, -whole.Bottom);
+        _painter.DrawAll(canvas, pieces, slots, new LineStyle(palette.Get(parts[0].Fill[0], slots).Darker(1), PropLine, OwnColor: true));
         canvas.Restore();
     }
 
@@ -293,8 +323,10 @@ internal sealed class PicturePainter(
     {
         var name = item.Text("figure")!.Split('/');
         var figure = figures[name[0]];
-        var (at, scale) = (item.Point("at"), item.Number("scale", 1) * figure.Scale);
         var art = figure.Art(name.ElementAtOrDefault(1) ?? Figures.Figure.UsualSkin);
+        var (at, scale) = (item.Point("at"), item.Number("scale", 1) * figure.Scale);
+        // Whoever it is, some have to be as high as the picture needs them.
+        if (item.Number("high") is > 0 and var high) scale = high / art.Bounds.Height;
         if (!item.Flag("noShadow"))
         {
             using var shadow = Brush.Fill(palette.Night.Fade(0.38f)).Blur(3 * scale);

@@ -6,8 +6,15 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
     private const int Rate = AudioClip.SampleRate;
     private const float TailSeconds = 2.5f;
     private const float HighestPeak = 0.85f;
-    private const float EffectLoudness = 0.2f;
-    private const float MusicLoudness = 0.11f;
+    private const float EffectLoudness = 0.34f;
+    private const float MusicLoudness = 0.19f;
+
+    /// <summary>So much louder than its highest peak allows may a sound become; the peaks are then rounded.</summary>
+    private const float MostRounding = 1.8f;
+
+    /// <summary>Computed strings and bells have little above this frequency, so that part is raised.</summary>
+    private const float BrightFrom = 3200f;
+    private const float Brightness = 2.6f;
 
     /// <summary>A sound that ends when its last note has faded.</summary>
     public short[] RecordEffect(IReadOnlyList<Note> notes, float room) =>
@@ -60,9 +67,11 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
     private static short[] Finish((float[] Left, float[] Right) sides, float loudness, bool loops)
     {
         var (left, right) = sides;
+        Brighten(left, loops);
+        Brighten(right, loops);
         var peak = MathF.Max(left.Max(MathF.Abs), right.Max(MathF.Abs));
         if (peak == 0f) return [];
-        var gain = MathF.Min(HighestPeak / peak, loudness / Loudest(left, right, loops ? left.Length : Rate / 20));
+        var gain = MathF.Min(MostRounding * HighestPeak / peak, loudness / Loudest(left, right, loops ? left.Length : Rate / 20));
         var length = left.Length;
         // What can't be heard any more needs no memory.
         if (!loops) while (length > 1 && MathF.Max(MathF.Abs(left[length - 1]), MathF.Abs(right[length - 1])) * gain < 0.0015f) length--;
@@ -70,10 +79,31 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
         for (var i = 0; i < length; i++)
         {
             var fade = loops ? 1f : MathF.Min(1f, (length - i) / (Rate * 0.02f));
-            samples[i * 2] = (short)MathF.Round(left[i] * gain * fade * short.MaxValue);
-            samples[i * 2 + 1] = (short)MathF.Round(right[i] * gain * fade * short.MaxValue);
+            samples[i * 2] = (short)MathF.Round(Soften(left[i] * gain) * fade * short.MaxValue);
+            samples[i * 2 + 1] = (short)MathF.Round(Soften(right[i] * gain) * fade * short.MaxValue);
         }
         return samples;
+    }
+
+    private static void Brighten(float[] samples, bool loops)
+    {
+        var step = 1f - MathF.Exp(-MathF.Tau * BrightFrom / Rate);
+        var low = 0f;
+        // A loop goes on from its own end.
+        if (loops) foreach (var sample in samples.AsSpan(Math.Max(0, samples.Length - 1000))) low += (sample - low) * step;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            low += (samples[i] - low) * step;
+            samples[i] += Brightness * (samples[i] - low);
+        }
+    }
+
+    /// <summary>Rounds what is higher than the highest peak, without ever cutting it off.</summary>
+    private static float Soften(float sample)
+    {
+        const float knee = 0.6f * HighestPeak;
+        var over = MathF.Abs(sample) - knee;
+        return over <= 0f ? sample : MathF.CopySign(knee + (HighestPeak - knee) * MathF.Tanh(over / (HighestPeak - knee)), sample);
     }
 
     /// <summary>The root mean square of the loudest stretch of this many samples.</summary>

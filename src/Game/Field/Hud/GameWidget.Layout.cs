@@ -152,10 +152,11 @@ public partial class GameWidget
         _left.Add(Side("UI_Hud_Costume", _legendCostumeButton, OnClickLegendCostume, ContentIDs.Costumes));
         _left.Add(Side("UI_Hud_Roulette", _rouletteButton, OnClickRoulleteEvent));
         _left.Add(_offers.ADRemove);
-        _left.Add(_offers.Packages);
         _right.Add(_bossButton.AsControl());
         _right.Add(_eventMonsterButton.AsControl());
         _right.Add(Side("UI_Hud_AutoBoss", _autoBossButton, OnToggleBossAutoSummon, ContentIDs.AutoBoss));
+        // Six would reach behind the player's goals.
+        _right.Add(_offers.Packages);
     }
 
     /// <param name="unlockTID">The content that the button belongs to; 0 for what is always open.</param>
@@ -216,28 +217,28 @@ public partial class GameWidget
 
     private Row MenuRow()
     {
-        Menu(MenuToggle.Hero, "UI_Hud_Hero", "heroes", OnToggleHero,
+        Menu(MenuToggle.Hero, "UI_Hud_Hero", "heroes", OnToggleHero, 0,
             Entry(MenuToggle.HeroList, "UI_Hud_Hero", "heroes", OnClickHeroList),
             Entry(MenuToggle.Formation, "UI_Hud_Formation", "formation", OnClickFormation, ContentIDs.Formation),
             Entry(MenuToggle.Pet, "UI_Hud_Pet", "pet", () => OnClickPet(), ContentIDs.Pets),
             Entry(MenuToggle.HeroCollection, "UI_Hud_Collection", "book", () => OnClickCollection(), ContentIDs.Collections));
-        Menu(MenuToggle.Inventory, "UI_Hud_Inventory", "bag", OnClickInventory);
-        Menu(MenuToggle.Upgrade, "UI_Hud_Upgrade", "upgrade", OnToggleUpgrade,
+        Menu(MenuToggle.Inventory, "UI_Hud_Inventory", "bag", OnClickInventory, 0);
+        Menu(MenuToggle.Upgrade, "UI_Hud_Upgrade", "upgrade", OnToggleUpgrade, ContentIDs.Training,
             Entry(MenuToggle.Influence, "UI_Hud_Influence", "training", OnClickInfluence, ContentIDs.Training),
             Entry(MenuToggle.Relic, "UI_Hud_Relic", "relic", OnClickRelic, ContentIDs.Relics),
             Entry(MenuToggle.MonsterLab, "UI_Hud_MonsterLab", "lab", OnClickMonsterLab, ContentIDs.MonsterLab),
             Entry(MenuToggle.Mastery, "UI_Hud_Mastery", "traits", OnClickMastery, ContentIDs.Traits));
-        Menu(MenuToggle.Contents, "UI_Hud_Contents", "contents", OnClickContents,
+        Menu(MenuToggle.Contents, "UI_Hud_Contents", "contents", OnClickContents, ContentIDs.Dungeons,
             Entry(MenuToggle.DailyDungeon, "UI_Hud_Dungeon", "dungeon", OnClickDungeon, ContentIDs.Dungeons),
             Entry(MenuToggle.Arena, "UI_Hud_Arena", "arena", () => OnClickArena(), ContentIDs.Arena),
             Entry(MenuToggle.Tower, "UI_Hud_Tower", "tower", () => OnClickTower(), ContentIDs.Tower),
             Entry(MenuToggle.Labyrinth, "UI_Hud_Labyrinth", "maze", OnClickLabyrinth, ContentIDs.Labyrinth));
-        Menu(MenuToggle.Quest, "UI_Hud_Quest", "quest", () => OnToggleQuest(),
+        Menu(MenuToggle.Quest, "UI_Hud_Quest", "quest", () => OnToggleQuest(), ContentIDs.Missions,
             Entry(MenuToggle.Mission, "UI_Hud_Mission", "missions", () => OnClickMission(), ContentIDs.Missions),
             Entry(MenuToggle.DailyCook, "UI_Hud_DailyCook", "pie", () => OnClickDailyCook(), ContentIDs.DailyCook),
             Entry(MenuToggle.SeasonPass, "UI_Hud_SeasonPass", "pass", () => OnClickSeasonPass(), ContentIDs.SeasonPass),
             Entry(MenuToggle.Suppression, "UI_Hud_Suppression", "wanted", () => OnClickSuppressionMission(), ContentIDs.Requests));
-        Menu(MenuToggle.SummonShop, "UI_Hud_Shop", "shop", () => OnToggleSummon(),
+        Menu(MenuToggle.SummonShop, "UI_Hud_Shop", "shop", () => OnToggleSummon(), ContentIDs.Summon,
             Entry(MenuToggle.Summon, "UI_Hud_Summon", "summon", () => OnClickSummon(), ContentIDs.Summon),
             Entry(MenuToggle.Shop, "UI_Hud_Shop", "shop", () => OnClickDefaultShop(), ContentIDs.Shop),
             Entry(MenuToggle.DailyShop, "UI_Hud_DailyShop", "sun", () => OnClickDailyShop(), ContentIDs.Shop),
@@ -257,11 +258,13 @@ public partial class GameWidget
     }
 
     /// <summary>A menu with its entries, which take the place of those of the menu before when it is chosen.</summary>
-    private void Menu(MenuToggle toggle, string tid, string icon, Action clicked, params IReadOnlyList<PlateButton> entries)
+    /// <param name="unlockTID">The content that is the first to open in it; 0 for menus that are always open.</param>
+    private void Menu(MenuToggle toggle, string tid, string icon, Action clicked, long unlockTID, params IReadOnlyList<PlateButton> entries)
     {
         var tile = Localized(tid, new PlateButton(icon: icon) { Form = PlateButtonForm.Tile, Surface = "plate.menu" });
         tile.Clicked += () => ShowEntries(toggle);
         tile.Clicked += clicked;
+        if (unlockTID != 0) tile.Add(new ContentConditionBlock(unlockTID) { Corner = 32f }.AsControl());
         _menuButtons.Add(toggle, tile);
         _menuEntries.Add(toggle, entries);
         foreach (var entry in entries) _entries.Add(entry);

@@ -124,6 +124,8 @@ public partial class GameWidget
 
     private void ShowEntries(MenuToggle menu)
     {
+        // The bag has none; those of the menu before stay, so that no empty band does.
+        if (_menuEntries[menu].Count == 0) return;
         foreach (var (toggle, entries) in _menuEntries)
         {
             foreach (var entry in entries) entry.SetActive(toggle == menu);

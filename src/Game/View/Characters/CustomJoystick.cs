@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Game.View.Characters;
 
@@ -13,7 +14,7 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
     /// <summary>Squared; less than this is no steering.</summary>
     private const float LeastInput = 0.01f;
 
-    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private SKPicture? _plate, _knob;
     private SKPoint _middle, _handle;
     private Pressable? _hit;
 
@@ -66,10 +67,8 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
         if (!IsShown) return;
-        Disc(canvas, _middle, Radius + 8f, Look.Palette["night"], 0.45f * opacity);
-        Disc(canvas, _middle, Radius - 4f, Look.Palette["plum"], 0.5f * opacity);
-        Disc(canvas, _handle, HandleRadius + 7f, Look.Palette["night"], 0.9f * opacity);
-        Disc(canvas, _handle, HandleRadius, Look.Palette["honey"], 0.95f * opacity);
+        canvas.DrawPicture(_plate ??= Record(PaintPlate), _middle.X, _middle.Y);
+        canvas.DrawPicture(_knob ??= Record(PaintKnob), _handle.X, _handle.Y);
     }
 
     protected override void OnActiveChanged()
@@ -78,10 +77,47 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
         (IsShown, Direction, _hit) = (false, Vector2.Zero, null);
     }
 
-    private void Disc(SKCanvas canvas, SKPoint middle, float radius, SKColor color, float opacity)
+    private static SKPicture Record(Action<SKCanvas> paint)
     {
-        _paint.Color = color.WithAlpha((byte)(255f * opacity));
-        canvas.DrawCircle(middle, radius, _paint);
+        using var recorder = new SKPictureRecorder();
+        paint(recorder.BeginRecording(new SKRect(-2f * Radius, -2f * Radius, 2f * Radius, 2f * Radius)));
+        return recorder.EndRecording();
+    }
+
+    /// <summary>Plum glass that the fight shows through, with a way to each side.</summary>
+    private void PaintPlate(SKCanvas canvas)
+    {
+        var palette = Look.Palette;
+        using var edge = Brush.Fill(palette["night@0.5"]);
+        using var glass = Brush.Down(-Radius, Radius, [palette["lilac@0.5"], palette["plum@0.5"], palette["deepPlum@0.6"]]);
+        using var rim = Brush.Line(palette["lilac@0.75"], 4f);
+        using var signs = Brush.Line(palette["white@0.75"], 8f);
+        canvas.DrawCircle(0f, 0f, Radius + 9f, edge);
+        canvas.DrawCircle(0f, 0f, Radius, glass);
+        canvas.DrawCircle(0f, 0f, Radius - 3f, rim);
+        using var arrow = Shape.Polygon([new(-10f, 12f - Radius * 0.8f), new(0f, 2f - Radius * 0.8f), new(10f, 12f - Radius * 0.8f)], close: false);
+        for (var i = 0; i < 4; i++)
+        {
+            canvas.DrawPath(arrow, signs);
+            canvas.RotateDegrees(90f);
+        }
+    }
+
+    /// <summary>A honey drop like the buttons: lip, face, gloss.</summary>
+    private void PaintKnob(SKCanvas canvas)
+    {
+        var palette = Look.Palette;
+        using var edge = Brush.Fill(palette["night"]);
+        using var lip = Brush.Fill(palette["#B4540A"]);
+        using var face = Brush.Down(-HandleRadius, HandleRadius, [palette["butter"], palette["honey"], palette["amber"]]);
+        using var gloss = Brush.Down(-HandleRadius, 0f, [palette["white@0.8"], palette["white@0.1"]]);
+        using var sign = Brush.Fill(palette["#8A3E08@0.55"]);
+        using var spark = Shape.Spark(0f, 2f, HandleRadius * 0.5f);
+        canvas.DrawCircle(0f, 4f, HandleRadius + 7f, edge);
+        canvas.DrawCircle(0f, 6f, HandleRadius, lip);
+        canvas.DrawCircle(0f, -1f, HandleRadius, face);
+        canvas.DrawPath(spark, sign);
+        canvas.DrawOval(0f, -HandleRadius * 0.5f, HandleRadius * 0.72f, HandleRadius * 0.36f, gloss);
     }
 
     /// <summary>The button that the pointer would meet if the joystick didn't lie over it.</summary>

@@ -71,7 +71,7 @@ public sealed class DropItemPool : ResourcePool<DropItem>
         eDefineMetaType.Hero => "icons/heroes",
         eDefineMetaType.Goods => TableManager.Instance.Get<TableGoods>(id)?.IconResource,
         eDefineMetaType.Item => TableManager.Instance.Get<TableItem>(id)?.IconLink,
-        eDefineMetaType.MonsterEssence => TableManager.Instance.Get<TableMonsterEssence>(id)?.IconLink,
+        eDefineMetaType.MonsterEssence => "icons/essence",
         eDefineMetaType.Relic => TableManager.Instance.Get<TableRelic>(id)?.Icon,
         eDefineMetaType.AncientRelic => TableManager.Instance.Get<TableAncientRelic>(id)?.Icon,
         _ => null,

@@ -14,7 +14,7 @@ public sealed class CartoonEventPopupTests
         var popup = UIManager.Instance.RootCanvas!.Place<CartoonEventPopup>();
 
         popup.Play(TableManager.Instance.Get<TableCartoonEvent>(2)!);
-        game.Host.RunSeconds(2f, 0.05f);
+        game.Host.RunSeconds(1.4f, 0.05f);
         popup.OnClickClose();
         Assert.True(popup.IsShown);
 

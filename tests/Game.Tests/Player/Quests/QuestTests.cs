@@ -15,7 +15,7 @@ public sealed class QuestTests : IDisposable
     {
         SetQuests((10002, 0));
         _game.RunFrame();
-        _game.Expect(() => { Kill(2); Kill(1); Kill(2); }, ">Quests 10002:2", "QuestUpdate");
+        _game.Expect(() => { Kill(2); Quests.UpdateQuest(eDefineConditionType.KillSpecificMonster, Wim, 1); Kill(2); }, ">Quests 10002:2", "QuestUpdate");
         _game.IsConnected = false;
         _game.Expect(() => Kill(2), "QuestUpdate");
         _game.IsConnected = true;

@@ -6,12 +6,13 @@ public sealed partial class InventoryPopup
     private readonly InventoryScroller _scroller = new();
     private readonly ItemInfoPanel _infoPanel = new();
     private readonly EmptyState _hint = new();
+    private Tab _boxTab = null!;
 
     protected override Control CreateLayout()
     {
         _tabs.Add(Tab("UI_Inven_SubTitle_2", "soup"));
         _tabs.Add(Tab("UI_Inven_SubTitle_3", "pie"));
-        _tabs.Add(Tab("UI_Inven_SubTitle_4", "chest"));
+        _tabs.Add(_boxTab = Tab("UI_Inven_SubTitle_4", "chest"));
         _tabs.Changed += index => OnClickTab(index + 1);
         _infoPanel.UseClicked += OnClickUseItem;
         Localized("UI_Inven_Hint", _hint.Advice);

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Items;
@@ -49,7 +50,10 @@ public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
 
     public override void ReloadData()
     {
-        if (IsActive) _scroller.ReloadData();
+        if (!IsActive) return;
+        _scroller.ReloadData();
+        RefreshHint();
+        _boxTab.HasDot = RedDotChecks.Inventory();
     }
 
     public override bool ClosePopup(string aniName = "")
@@ -76,6 +80,8 @@ public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
             if (!_infoPanel.IsValidateItem()) _scroller.ClearSelected();
         }
         _scroller.ReloadData(keepPosition: true);
+        RefreshHint();
+        _boxTab.HasDot = RedDotChecks.Inventory();
     }
 
     private void ShowTab()
@@ -88,6 +94,7 @@ public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
 
     private void NotifyClick(ItemData item, bool selected)
     {
+        _boxTab.HasDot = RedDotChecks.Inventory();
         if (selected && item.ItemTable.ItemType != eDefineItemType.SelectBox)
         {
             _infoPanel.Show(item);
@@ -97,6 +104,9 @@ public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
             _infoPanel.Close();
             if (selected) EventManager.Instance.DispatchEvent(EventType.ShowItemSelectBox, item.ItemTable.ID);
         }
-        _hint.SetActive(!_infoPanel.IsShown);
+        RefreshHint();
     }
+
+    /// <summary>Where there is nothing to tap, the list says so alone.</summary>
+    private void RefreshHint() => _hint.SetActive(!_infoPanel.IsShown && _scroller.DataList.Count > 0);
 }

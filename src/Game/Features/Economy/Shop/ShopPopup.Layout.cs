@@ -8,6 +8,12 @@ public sealed partial class ShopPopup
     /// <summary>Below the last shelf there is room for whoever waits behind the counter.</summary>
     private const float CounterHeight = 420f;
 
+    /// <summary>Below the tabs hangs the awning, whatever scrolls.</summary>
+    private const float AwningHeight = 104f;
+
+    /// <summary>With so much bare wall over the counter there is a window in it.</summary>
+    private const float WindowRoom = 500f;
+
     private readonly IconGoods[] _extraGoodsList = [new(), new()];
     private readonly TotalCurrencyPanel _currencies = new();
     private readonly TabBar _tabs = new();
@@ -20,6 +26,7 @@ public sealed partial class ShopPopup
     private readonly Image _dailyRewardCompleteObj = new("check") { Width = 40f, Height = 40f };
     private readonly ShopDailyRewardScroller _dailyShopScroller = new();
     private RemainTimeText _refreshDailyProductTime = null!;
+    private Painting _window = null!;
 
     protected override Control CreateLayout()
     {
@@ -48,7 +55,7 @@ public sealed partial class ShopPopup
                         .. _extraGoodsList.Select(static goods => goods.AsControl()),
                         new RoundButton("bag") { OnClick = () => _currencies.OnTotalCurrencyEnabled(true) },
                     ],
-                    Content = [_tabs, _dailyReward, _empty, _scroll],
+                    Content = [_tabs, new Control { Height = AwningHeight }, _dailyReward, _empty, _scroll],
                 }),
                 _currencies.AsControl(), store,
             ],
@@ -56,9 +63,10 @@ public sealed partial class ShopPopup
     }
 
     /// <summary>Behind the shelves: the wall with its awning, and the counter where Quince waits.</summary>
-    private static Control Room()
+    private Control Room()
     {
         var counter = new Painting("shop-lamps") { Anchor = Anchor.Bottom };
+        _window = counter.Lay("shop-window");
         counter.Put(new FigureView("quince") { FigureScale = 3.2f }, 540f, 1724f);
         counter.Put(new FigureView("pebbin") { FigureScale = 1.5f, Mood = "happy" }, 130f, 1684f);
         counter.Put(new FigureView("marzi") { FigureScale = 1.75f }, 866f, 1692f);

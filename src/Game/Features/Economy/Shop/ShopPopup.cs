@@ -98,6 +98,13 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
         _enableTime = Clock.RealTime;
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var shelved = _productGroupList.Count == 0 ? float.PositiveInfinity : _productGroupList[^1].Bounds.Bottom;
+        _window.SetActive(_scroll.Bounds.Height - CounterHeight - shelved > WindowRoom);
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();

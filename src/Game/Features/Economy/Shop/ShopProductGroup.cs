@@ -1,8 +1,13 @@
 namespace Honeymoor.Game.Features.Economy.Shop;
 
-/// <summary>One shelf of the shop: its name, when it is filled anew, and its products.</summary>
+/// <summary>One part of the shop: its name, when it is filled anew, and its products on their shelves.</summary>
 public sealed class ShopProductGroup : Control
 {
+    private const string Board = "shop-shelf";
+
+    /// <summary>By which products stand before the edge of their board.</summary>
+    private const float Overlap = 8f;
+
     private readonly Heading _titleText = new("") { Grow = 1f };
     private readonly RemainTimeText _remainTime;
     private DateTime _nextRefreshTime;
@@ -11,7 +16,7 @@ public sealed class ShopProductGroup : Control
     public ShopProductGroup(int columns) : base("Shelf")
     {
         var remainTime = RemainTimeText.On(out _remainTime);
-        Container = new Grid { Columns = columns, ColumnGap = 18f, RowGap = 20f };
+        Container = new Grid { Columns = columns, ColumnGap = 18f, RowGap = 54f, Padding = new Edges(0f, 0f, 0f, 30f) };
         Add(new Column
         {
             Gap = 18f,
@@ -29,6 +34,20 @@ public sealed class ShopProductGroup : Control
         if (row is null) return;
         (TableData, _nextRefreshTime) = (row, nextRefreshTime);
         ReloadData();
+    }
+
+    /// <summary>A board below each row.</summary>
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var board = Look.Pictures[Board];
+        var high = Bounds.Width * board.Area.Height / board.Area.Width;
+        var drawn = 0f;
+        foreach (var child in Container.Children)
+        {
+            if (child is not Control { IsActive: true } product || product.Bounds.Bottom <= drawn) continue;
+            drawn = product.Bounds.Bottom;
+            board.Draw(canvas, Look.Images, SKRect.Create(0f, Container.Bounds.Top + drawn - Overlap, Bounds.Width, high), opacity.AsTint());
+        }
     }
 
     public void ReloadData()

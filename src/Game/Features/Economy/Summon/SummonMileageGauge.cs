@@ -6,12 +6,11 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// <summary>How far the player is from choosing a hero or pet. Each summon of a banner brings them one step nearer; a tap leads to the choice.</summary>
 public sealed class SummonMileageGauge : Pressable
 {
-    private readonly Label _text = new() { Kind = TextKind.Body, Size = 32f, Align = TextAlign.Center, Color = "#FFE9C4", Fit = TextFit.Shrink };
-    private readonly Gauge _gauge = new("luck") { Width = 600f, Height = 24f, Anchor = Anchor.Center };
+    private readonly Label _text = new() { Kind = TextKind.Body, Size = 30f, Color = "#FFE9C4", Fit = TextFit.Shrink };
+    private readonly Gauge _gauge = new("luck") { Height = 24f };
 
     public SummonMileageGauge() : base("Mileage")
     {
-        (Width, Anchor) = (760f, Anchor.Center);
         Add(new Column { Gap = 8f, TakesInput = false, Children = [_text, _gauge] });
     }
 

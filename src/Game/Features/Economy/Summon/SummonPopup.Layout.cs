@@ -9,17 +9,15 @@ public sealed partial class SummonPopup
     /// <summary>The slot of the chosen banner.</summary>
     private const int Centre = 1;
     private const int MostBanners = 8;
+    private const float BannerHeight = 128f;
 
     private readonly IconGoods _ticketIcon = new();
     private readonly SummonShopCategoryItem[] _categoryItemList;
     private readonly SummonShopBannerItem[] _bannerList = [new(isCentre: false), new(isCentre: true), new(isCentre: false)];
     private readonly RoundButton[] _bannerMoveButtons;
     private readonly Image[] _bannerIndicators = [.. Enumerable.Range(0, MostBanners).Select(static _ => new Image("starOff") { Width = 22f, Height = 22f })];
-    private readonly Label _productTitleText = new() { Kind = TextKind.Title, Align = TextAlign.Center, Outline = 5f };
-    private readonly Label _productDescriptionText = new() { Kind = TextKind.Body, Size = 32f, Align = TextAlign.Center, Color = "#FFE9C4", Outline = 4f };
-    private readonly Image _productImage = new() { Anchor = Anchor.Center, Width = 420f, Height = 420f };
-    private readonly ImageLoader _productImageLoader;
-    private readonly Control _gachaBonus = new();
+    private readonly SummonStage _stage = new();
+    private readonly Control _gachaBonus = new() { Anchor = Anchor.Bottom, Margin = new Edges(24f, 0f, 24f, 8f) };
     private readonly SummonBonusScroller _gachaBonusScroller = new();
     private readonly Plate _productDisableField = new("plate.empty") { Opacity = 0.85f };
     private readonly Label _productDisableText = new() { Align = TextAlign.Center, Fit = TextFit.Wrap, Anchor = Anchor.Middle };
@@ -54,11 +52,11 @@ public sealed partial class SummonPopup
                 new Row { Gap = 20f, Even = true, Children = [.. _categoryItemList] },
                 new Row
                 {
-                    Gap = 14f, Height = 200f, ChildAnchor = Anchor.Middle,
+                    Gap = 14f, Height = BannerHeight, ChildAnchor = Anchor.Middle,
                     Children =
                     [
                         _bannerMoveButtons[0],
-                        new Row { Gap = 14f, Even = true, Grow = 1f, Height = 200f, Children = [.. _bannerList] },
+                        new Row { Gap = 14f, Gather = 0.5f, Grow = 1f, Height = BannerHeight, Children = [.. _bannerList] },
                         _bannerMoveButtons[1],
                     ],
                 },
@@ -84,22 +82,14 @@ public sealed partial class SummonPopup
         _levelButton.Clicked += OnClickLevelInformation;
         _useCompressResultButton.Changed += _ => OnToggleUseCompressSummonResult();
         _mileage.Clicked += OnClickMileage;
-        _product.Add(new Control
+        _mileage.Grow = 1f;
+        // The stage reaches to both sides of the screen.
+        _product.Add(new Control { Grow = 1f, Margin = new Edges(-24f, 0f), Children = [_stage, _gachaBonus] });
+        _product.Add(new Row
         {
-            Grow = 1f, ClipsChildren = true,
-            Children =
-            [
-                new Painting("summon-stage") { Anchor = Anchor.Bottom, Margin = new Edges(-24f, 0f) }, _productImage,
-                new Column { Anchor = Anchor.Top, Children = [_productTitleText, _productDescriptionText] },
-                new Row
-                {
-                    Anchor = Anchor.BottomRight, Gap = 14f, ChildAnchor = Anchor.Middle,
-                    Children = [Localized("UI_Summon_AllAtOnce", new Label { Outline = 4f }), _useCompressResultButton],
-                },
-            ],
+            Gap = 14f, ChildAnchor = Anchor.Middle,
+            Children = [_mileage, Localized("UI_Summon_AllAtOnce", new Label()), _useCompressResultButton],
         });
-        _product.Add(_gachaBonus);
-        _product.Add(_mileage);
         _product.Add(new Row
         {
             Gap = 20f, Even = true, Height = 84f,

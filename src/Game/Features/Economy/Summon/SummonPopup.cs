@@ -20,7 +20,6 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     {
         nameTID = "UI_Hud_Summon";
         IsFullScreen = true;
-        _productImageLoader = new ImageLoader(_productImage);
         _bannerMoveButtons =
         [
             new RoundButton("next") { IsMirrored = true, OnClick = OnClickSelectPrevItem }, new RoundButton("next") { OnClick = OnClickSelectNextItem },
@@ -61,6 +60,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     {
         if (type == _selectedGachaType) return;
         _selectedGachaType = type;
+        _stage.Mix(type);
         foreach (var tab in _categoryItemList)
         {
             tab.Select(tab.GachaType == type);
@@ -180,9 +180,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     private void SetProductItem(GachaData banner, int level)
     {
         if (banner.GachaTableData is not { } row) return;
-        _productTitleText.Text = Texts.Find(row.GachaName);
-        _productDescriptionText.Text = Texts.Find(row.GachaDesc);
-        _productImageLoader.Load(row.GachaImage);
+        _stage.Show(row);
         foreach (var button in _productPurchaseButtons) button.SetData(row.ID, inactiveWhenPriceCondition: true);
         _ticketIcon.SetData((eDefineGoods)row.DisplayGoodsID);
         _mileage.SetData(row);

@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 public sealed class SummonProbabilityCell : Control
 {
     private readonly RewardCell _rewardCell = new() { FrameSize = 132f };
-    private readonly Label _probabilityText = new() { Kind = TextKind.Small, Align = TextAlign.Center };
+    private readonly Label _probabilityText = new() { Size = 28f, Align = TextAlign.Center };
     private readonly Image _pickUpState = new("star") { Width = 44f, Height = 44f, Floats = true, Anchor = Anchor.TopRight, TakesInput = false };
 
     public SummonProbabilityCell() : base("Chance")

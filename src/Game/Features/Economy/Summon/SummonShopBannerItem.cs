@@ -6,20 +6,30 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 public sealed class SummonShopBannerItem : Pressable
 {
     private readonly Plate _plate;
-    private readonly Label _titleText = new() { Size = 28f, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    private readonly Label _titleText;
     private readonly RemainTimeText _remainTime;
-    private readonly Image _bannerImage = new() { Height = 84f, Width = 84f, Anchor = Anchor.Center };
+    private readonly Image _bannerImage;
     private readonly ImageLoader _loader;
 
     public SummonShopBannerItem(bool isCentre) : base("Banner")
     {
+        Width = isCentre ? 352f : 226f;
+        // The chosen one has its icon beside the name.
+        var side = isCentre ? 78f : 48f;
+        _bannerImage = new Image { Height = side, Width = side, Anchor = Anchor.Center };
+        _titleText = new Label { Size = isCentre ? 34f : 26f, Align = TextAlign.Center, Fit = TextFit.Shrink, Color = isCentre ? "#5A2A08" : "white" };
         _loader = new ImageLoader(_bannerImage);
         var remainTimeText = RemainTimeText.On(out _remainTime);
         remainTimeText.Color = isCentre ? "#5A2A08" : "butter";
         _plate = new Plate(isCentre ? "plate.honey" : "plate.raised")
         {
-            TakesInput = false, Padding = new Edges(10f, 12f),
-            Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_bannerImage, _titleText, remainTimeText] }],
+            TakesInput = false, Padding = new Edges(10f, 8f),
+            Children =
+            [
+                isCentre
+                    ? new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [_bannerImage, new Column { Grow = 1f, Gather = 0.5f, Children = [_titleText, remainTimeText] }] }
+                    : new Column { Gather = 0.5f, Children = [_bannerImage, _titleText, remainTimeText] },
+            ],
         };
         Add(_plate);
     }

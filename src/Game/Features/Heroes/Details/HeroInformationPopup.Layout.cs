@@ -14,6 +14,7 @@ public sealed partial class HeroInformationPopup
 
     private readonly GrowthStage _stage;
     private readonly Label _powerText = new() { Size = 44f, Color = "butter", Outline = 3f, Grow = 1f, Align = TextAlign.Center };
+    private readonly Label _powerGainText = new() { Size = 28f, Color = "#A8F08A", Outline = 3f };
     private readonly RoundButton _showIllustrateButton = new("info");
     private readonly RoundButton _resetLevelButton = new("auto");
     private readonly RoundButton _potentialButton = new("dice");
@@ -76,7 +77,7 @@ public sealed partial class HeroInformationPopup
         _stage.Add(new Plate
         {
             Anchor = Anchor.BottomCenter, Corner = 28f, Width = 380f, Height = 72f, Padding = new Edges(16f, 0f),
-            Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [new Image("power") { Width = 54f }, _powerText] }],
+            Children = [new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [new Image("power") { Width = 54f }, _powerText, _powerGainText] }],
         });
         return _stage;
     }
@@ -123,7 +124,11 @@ public sealed partial class HeroInformationPopup
         nameText?.Text = Texts.Find(nameTID);
         var maxLevel = TableManager.Instance.Group<LevelDataGroup>()?.GetMaxLevel(character.LevelLink)?.Level ?? 0;
         _stage.Show(HeroCards.FigureOf(hero, character), character.Tier, character.NameTID, hero.Grade, hero.Level, maxLevel);
-        _powerText.Text = CharacterStatTypeHelper.GetPower(hero, eDefinePresetType.None).ToPrettyString2();
+        var power = CharacterStatTypeHelper.GetPower(hero, eDefinePresetType.None);
+        var gain = hero.Level == 0 || _heroNextTierTable is null ? 0 : CharacterStatTypeHelper.GetPower(hero, eDefinePresetType.None, levelsAhead: 1) - power;
+        _powerText.Text = power.ToPrettyString2();
+        _powerGainText.Text = $"+{gain.ToPrettyString2()}";
+        _powerGainText.SetActive(gain > 0);
     }
 
     private void RefreshLinks(HeroData hero, TableCharacter character)

@@ -66,7 +66,8 @@ public sealed partial class HeroInformationPopup : BasePopup
         _maxHeroGrade = tables.Group<HeroGradeDataGroup>()?.GetMaxGrade(character.Tier) ?? 0;
 
         ShowHero(_heroData, character);
-        _statScroller.SetData(_heroData.TID, levelTable, _gradeTable, character.BasicSkillTable);
+        var next = _heroNextTierTable is null || _heroData.Level == 0 ? null : tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, level + 1);
+        _statScroller.SetData(_heroData.TID, levelTable, _gradeTable, character.BasicSkillTable, next);
         _skillPanel.SetData(character);
         RefreshLinks(_heroData, character);
         RefreshGrowth(_heroData);

@@ -15,6 +15,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     private Orv.Character? _target;
     private long _heroTID;
     private TableLevel? _levelTable;
+    private TableLevel? _nextLevelTable;
     private TableLevel? _rankStatTable;
     private TableHeroGrade? _gradeTable;
     private TableSkill? _baseSkillTable;
@@ -46,9 +47,11 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     public int CellRowCount { init => Columns = value; }
 
     /// <summary>Shows a hero, whose potential and trinkets count too, or a character of the tables.</summary>
-    public void SetData(long heroTID, TableLevel? levelTable, TableHeroGrade? gradeTable, TableSkill? baseSkillTable)
+    /// <param name="nextLevelTable">The level whose gains stand beside the values; none for no gains.</param>
+    public void SetData(long heroTID, TableLevel? levelTable, TableHeroGrade? gradeTable, TableSkill? baseSkillTable, TableLevel? nextLevelTable = null)
     {
         ResetData();
+        _nextLevelTable = nextLevelTable;
         (_heroTID, _levelTable, _gradeTable, _baseSkillTable) = (heroTID, levelTable, gradeTable, baseSkillTable);
         ReloadData();
     }
@@ -71,7 +74,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     public void ResetData()
     {
         (_target, _heroTID, _mapRank) = (null, 0, 0);
-        (_levelTable, _rankStatTable, _gradeTable, _baseSkillTable) = (null, null, null, null);
+        (_levelTable, _nextLevelTable, _rankStatTable, _gradeTable, _baseSkillTable) = (null, null, null, null, null);
         _shownStats = [];
     }
 
@@ -83,7 +86,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
 
     protected override IEnumerable<eDefineStatType> Load() => StatTypeList;
 
-    protected override void Show(StatLine cell, eDefineStatType data) => cell.Show(data, GetStatValue(data));
+    protected override void Show(StatLine cell, eDefineStatType data) => cell.Show(data, GetStatValue(data), GetGain(data));
 
     protected override void OnFrame()
     {
@@ -120,9 +123,23 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
         return difference is "0" or "0%" ? text : $"{text}<color={color}>({(change > 0 ? '+' : '-')}{difference})</color>";
     }
 
+    private string GetGain(eDefineStatType statType)
+    {
+        if (_nextLevelTable is null) return "";
+        var gain = CharacterStatTypeHelper.GetStatText(statType, GetValue(statType, _nextLevelTable).Sum - GetValue(statType, _levelTable).Sum, _baseSkillTable, false);
+        return gain is "0" or "0%" ? "" : $"+{gain}";
+    }
+
     private string GetTableValue(eDefineStatType statType)
     {
-        var value = ((_gradeTable?.GetStat(statType) ?? 0f) + 1f) * (_levelTable?.GetStat(statType, 0) ?? 0f);
+        var (value, isGrown) = GetValue(statType, _levelTable);
+        var text = CharacterStatTypeHelper.GetStatText(statType, value, _baseSkillTable, false);
+        return isGrown ? $"<color={GrownColor}>{text}</color>" : text;
+    }
+
+    private (float Sum, bool IsGrown) GetValue(eDefineStatType statType, TableLevel? levelTable)
+    {
+        var value = ((_gradeTable?.GetStat(statType) ?? 0f) + 1f) * (levelTable?.GetStat(statType, 0) ?? 0f);
         if (_rankStatTable is not null) value *= MathF.Pow(_rankStatTable.GetStat(statType, 0), _mapRank - (_levelTable?.Level ?? 0));
         var sum = 0f;
         foreach (var bonus in GrowthBonuses.Potentials(_heroTID).Concat(GrowthBonuses.Accessories(_heroTID)))
@@ -130,7 +147,6 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
             if (TableManager.Instance.Get<StatusDelta>(bonus.LinkedID) is not { } delta || delta.StatType != statType) continue;
             sum += delta.CalculationType == eDefineCalculationType.Rate ? value * bonus.Amount : bonus.Amount;
         }
-        var text = CharacterStatTypeHelper.GetStatText(statType, value + sum, _baseSkillTable, false);
-        return sum == 0f ? text : $"<color={GrownColor}>{text}</color>";
+        return (value + sum, sum != 0f);
     }
 }

@@ -10,21 +10,16 @@ internal sealed class FormationGround : Control
     public const int SlotCount = RowLength * RowCount;
 
     private const int RowCount = 5;
-    private const float UsualSlotHeight = 158f;
+    private const float UsualSlotHeight = 196f;
 
-    /// <summary>More than there is room for: the heroes stand on its lower part.</summary>
-    private const float PictureHeight = 760f;
-
-    private readonly Image _picture = new() { Anchor = Anchor.BottomCenter };
+    private readonly Image _picture = new() { Anchor = Anchor.Center, Width = 1090f };
 
     /// <param name="slots">By their numbers.</param>
     /// <param name="slotHeight">Lobbies show the places closer together than the editor does.</param>
     public FormationGround(IReadOnlyList<FormationSlot> slots, float slotHeight = UsualSlotHeight, float figureScale = FormationSlot.UsualScale) : base("Ground")
     {
         Ground = TextGround.Picture;
-        _picture.Height = PictureHeight * MathF.Max(0.66f, slotHeight / UsualSlotHeight);
-        _picture.Width = _picture.Height * 2f;
-        var places = new Grid { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
+        var (places, buttons) = (Places(), Places());
         for (var place = 0; place < RowLength; place++)
         {
             for (var row = RowCount - 1; row >= 0; row--)
@@ -32,10 +27,13 @@ internal sealed class FormationGround : Control
                 var slot = slots[row * RowLength + place];
                 (slot.Height, slot.FigureScale) = (slotHeight, figureScale);
                 places.Add(slot);
+                buttons.Add(new Control { Height = slotHeight, Children = [slot.Buttons] });
             }
         }
         Add(new Control { ClipsChildren = true, ClipCorner = 40f, Children = [_picture] });
         Add(places);
+        // Nobody who stands further in front hides what can be done with a hero.
+        Add(buttons);
     }
 
     /// <summary>Whose ground it is; none for that of the map where the player is.</summary>
@@ -55,5 +53,11 @@ internal sealed class FormationGround : Control
         if (IsActive) ShowMap();
     }
 
-    private void ShowMap() => UIAssetHelper.LoadImageFromPath(_picture, TableManager.Instance.Get<TableMap>(MapTID ?? DataManager.Instance.MapID)?.Image);
+    private static Grid Places() => new() { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
+
+    private void ShowMap()
+    {
+        var map = TableManager.Instance.Get<TableMap>(MapTID ?? DataManager.Instance.MapID);
+        UIAssetHelper.LoadImageFromPath(_picture, map is null ? null : "floors/" + System.IO.Path.GetFileName(map.Image));
+    }
 }

@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Features.Heroes.Formation;
 /// <summary>The board on the ground where the party fights, and below it the heroes to choose from.</summary>
 public sealed partial class FormationPopup
 {
-    private const float BoardHeight = 590f;
+    private const float BoardHeight = 710f;
 
     private readonly FormationSlot[] _slots;
     private readonly FormationScroller _list;

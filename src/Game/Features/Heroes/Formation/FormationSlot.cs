@@ -45,10 +45,12 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
         Add(_figure);
         Add(_leaderMark);
         Add(_weakness);
-        Add(_selectPanel);
     }
 
     public int Num { get; }
+
+    /// <summary>What can be done with the hero. The ground lays it over all places.</summary>
+    internal Control Buttons => _selectPanel;
 
     internal float FigureScale { set => _figure.FigureScale = value; }
 

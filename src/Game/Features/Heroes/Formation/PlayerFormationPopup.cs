@@ -59,7 +59,7 @@ public sealed class PlayerFormationPopup : BasePopup
             Content =
             [
                 _header,
-                new FormationGround(_slots) { Height = 560f },
+                new FormationGround(_slots) { Height = 640f },
                 new Grid { Columns = CardCount / 2, ColumnGap = 12f, RowGap = 12f, Children = _formationCells },
             ],
         });

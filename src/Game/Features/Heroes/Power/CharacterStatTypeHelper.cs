@@ -17,10 +17,11 @@ public static partial class CharacterStatTypeHelper
     /// The combat power of a hero in one mode. None counts what belongs to the hero alone; the field also counts influences.
     /// Of another player's hero only level and grade are known. 0 for a hero without rows.
     /// </summary>
-    public static long GetPower(HeroData? hero, eDefinePresetType presetType)
+    /// <param name="levelsAhead">Counts the hero as if it had grown by so many levels.</param>
+    public static long GetPower(HeroData? hero, eDefinePresetType presetType, int levelsAhead = 0)
     {
         if (hero?.CharacterTable is not { } character) return 0;
-        var level = Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, Math.Max(1, hero.Level));
+        var level = Tables.Group<LevelDataGroup>()?.FindTable(character.LevelLink, Math.Max(1, hero.Level) + levelsAhead);
         var grade = Tables.Group<HeroGradeDataGroup>()?.FindTable(character.Tier, hero.Grade);
         if (level is null || grade is null) return 0;
         Stat.Init(level, grade, null, 0);

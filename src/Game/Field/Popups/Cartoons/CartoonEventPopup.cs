@@ -9,7 +9,7 @@ namespace Honeymoor.Game.Field.Popups;
 /// </summary>
 public sealed partial class CartoonEventPopup : BasePopup, ICartoonPopup
 {
-    private const float PanelSeconds = 0.7f;
+    private const float PanelSeconds = 0.5f;
     private const float AppearSeconds = 0.3f;
 
     /// <summary>How long the finished strip stays when it closes by itself.</summary>
@@ -71,7 +71,7 @@ public sealed partial class CartoonEventPopup : BasePopup, ICartoonPopup
         foreach (var panel in _panels)
         {
             panel.FadeTo(1f, AppearSeconds).InRealTime();
-            panel.LocalScale = new Vector3(0.85f, 0.85f, 1f);
+            panel.LocalScale = new Vector3(0.94f, 0.94f, 1f);
             panel.ScaleTo(Vector3.One, AppearSeconds).With(Ease.OutBack).InRealTime();
             yield return ResourceManager.GetWaitForSeconds(PanelSeconds);
         }

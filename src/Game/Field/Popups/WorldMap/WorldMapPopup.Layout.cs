@@ -17,23 +17,19 @@ public sealed partial class WorldMapPopup
         var title = new Label { Kind = TextKind.Ribbon, Align = Engine.Drawing.Lettering.TextAlign.Center, Outline = 5f, Color = "white" };
         var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };
         (nameText, closeButton) = (title, close);
-        _worldMap.Grow = 1f;
         RegistChildPopup(_idleField);
         RegistChildPopup(_scenario);
         return new Control
         {
             Children =
             [
-                new Column
+                _worldMap,
+                new SafeArea
                 {
+                    TakesInput = false,
                     Children =
                     [
-                        _worldMap,
-                        new Tray
-                        {
-                            Padding = new Edges(40f, 26f),
-                            Children = [new Row { Gap = 24f, Gather = 1f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] }],
-                        },
+                        new Column { Anchor = Anchor.BottomRight, Margin = 30f, Gap = 30f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] },
                     ],
                 },
                 new SafeArea { TakesInput = false, Children = [new Ribbon(title) { Anchor = Anchor.TopCenter, Margin = 40f }] },

@@ -23,7 +23,6 @@ public sealed partial class WorldMapPopup : BasePopup
     public override void ReloadData()
     {
         foreach (var point in _points) point.ReloadData();
-        _paper.ReloadData();
     }
 
     public override void SetText()

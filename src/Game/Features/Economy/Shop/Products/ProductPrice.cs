@@ -7,7 +7,7 @@ public sealed class ProductPrice : Control
 {
     private readonly Plate _plate = new() { Corner = 24f, Padding = new Edges(12f, 8f), TakesInput = false };
     private readonly Image _icon = new() { Width = 42f, Height = 42f };
-    private readonly Label _text = new() { Size = 32f, Outline = 3f };
+    private readonly Label _text = new() { Size = 34f };
 
     public ProductPrice() : base("Price")
     {
@@ -18,7 +18,9 @@ public sealed class ProductPrice : Control
 
     public void Show(TableShopProduct row)
     {
-        _plate.Surface = row.IsGift() ? "tag.go" : "plate.empty";
+        var isGift = row.IsGift();
+        _plate.Surface = isGift ? "tag.go" : "plate.paper";
+        (_text.Color, _text.Outline) = (isGift ? "white" : "value", isGift ? 3f : null);
         _icon.Icon = IconFor(row);
         _icon.SetActive(_icon.Icon.Length > 0);
         _text.Text = TextFor(row, 1);
