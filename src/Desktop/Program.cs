@@ -5,6 +5,7 @@ using Honeymoor.Framework;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.DevTools;
 using Honeymoor.Game.DevTools.Automation;
+using Honeymoor.Game.DevTools.Scenes;
 using Honeymoor.Game.Title;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
@@ -24,7 +25,8 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         ServicePage.Register(runtime.Scenes);
         ConsentPage.Register(runtime.Scenes);
         ServiceGallery.Register(runtime.Scenes);
-        GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names]);
+        if (options.IsDeveloper) DeveloperScenes.Register(runtime);
+        GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names, .. options.IsDeveloper ? DeveloperScenes.Standalone : []]);
         var platform = scene == ConsentPage.Scene ? (server = StartAsking(runtime, content)).Platform : new PlatformServer(content, runtime.Log.Warning);
         PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: true);
         runtime.Scenes.Load(scene);

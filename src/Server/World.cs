@@ -65,7 +65,10 @@ internal sealed class World : IDisposable
     public GameServerOptions Options => _options;
 
     /// <summary>The server's time, which is the player's own.</summary>
-    public DateTime Now => _options.Clock.GetLocalNow().DateTime;
+    public DateTime Now => _options.Clock.GetLocalNow().DateTime + Warp;
+
+    /// <summary>How far developers have moved the clock.</summary>
+    public TimeSpan Warp { get; private set; }
 
     /// <inheritdoc cref="GameServer.FindOwnAccount"/>
     public string FindOwnAccount(string? known)
@@ -174,6 +177,27 @@ internal sealed class World : IDisposable
                 throw;
             }
         }
+    }
+
+    /// <summary>Moves the clock until the server ends. What the new time brings is told at once.</summary>
+    public void SetClock(Turn turn, DateTime now)
+    {
+        Warp += now - turn.Now;
+        MoveSeasons();
+        var next = new Turn(this, turn.Session);
+        next.Send(new AnsKeepAlive { ServerTime = next.Now });
+        // A day that lies behind again has begun already; tomorrow is new all the same.
+        if (next.Player.Entity.Day > next.Now.Date) next.Player.Entity = next.Player.Entity with { Day = next.Now.Date };
+        WrongClock.Forget(next);
+        Days.Pass(next);
+        turn.Answers.AddRange(next.Answers);
+    }
+
+    /// <summary>Tells players something after a while.</summary>
+    public async Task TellLater(IMessage message, Predicate<Player> hears, TimeSpan delay)
+    {
+        await Task.Delay(delay, _options.Clock).ConfigureAwait(false);
+        lock (_gate) Called?.Invoke(message, hears);
     }
 
     public void Log(string line) => _options.Log?.Invoke(line);

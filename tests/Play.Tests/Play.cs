@@ -96,11 +96,14 @@ public sealed class Play : IDisposable
     public static T Do<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
-    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(SpinWait.SpinUntil(() =>
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(Comes(condition, secondsPerFrame), "It never came to that.");
+
+    /// <summary>The same for tests that say by themselves what is wrong.</summary>
+    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f) => SpinWait.SpinUntil(() =>
     {
         Game.Host.Run(1, secondsPerFrame);
         return condition();
-    }, Patience), "It never came to that.");
+    }, Patience);
 
     /// <summary>Runs until the server has answered everything that was asked so far.</summary>
     public void Settle()

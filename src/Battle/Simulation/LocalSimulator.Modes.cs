@@ -136,14 +136,21 @@ public sealed partial class LocalSimulator
         InitTest(groups.Count > 0 ? groups[random.Next(groups.Count)] : 0, 0);
     }
 
-    private void InitTest(long groupID, int grade)
+    /// <summary>The first side of one prepared line-up against the other side of another.</summary>
+    public void InitTestMatch(long ownGroupID, long enemyGroupID) => InitTest(
+        [.. FindTest(ownGroupID).Where(static row => row.TeamType == TeamType.Team1), .. FindTest(enemyGroupID).Where(static row => row.TeamType != TeamType.Team1)], 1);
+
+    private void InitTest(long groupID, int grade) => InitTest(FindTest(groupID), grade);
+
+    private void InitTest(List<TableTestSimulation> rows, int grade)
     {
         Clear();
         Prepare(TestArea);
-        foreach (var row in Context.StaticDataContext.Group<TestSimulationDataGroup>()?.GetGroupData(groupID) ?? [])
-            Context.AddCharacter(row.TeamType, row.CharacterID, row.Level, grade, 0, 0, row.Position);
+        foreach (var row in rows) Context.AddCharacter(row.TeamType, row.CharacterID, row.Level, grade, 0, 0, row.Position);
         Begin(delaySkills: true);
     }
+
+    private List<TableTestSimulation> FindTest(long groupID) => Context.StaticDataContext.Group<TestSimulationDataGroup>()?.GetGroupData(groupID) ?? [];
 
     private static HeroEntry CreateMonster(long tid, int level, float x, float z) => new(tid, level, 0, 0, 0, null, x, z);
 

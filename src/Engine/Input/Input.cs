@@ -109,6 +109,11 @@ public enum Key
     Minus,
     Shift,
     Control,
+
+    /// <summary>On the row above the letters or on the keypad.</summary>
+    Digit1,
+    Digit2,
+    Digit3,
     F1,
     F2,
     F3,

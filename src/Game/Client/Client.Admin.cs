@@ -22,5 +22,7 @@ public sealed partial class Client
     {
         Runtime.Log.Info($"{message.Type} done: {message.Variable1}, {message.Variable2}, {message.Variable3}, {message.Variable4}, {message.Variable5}");
         if (message.Type == eAdminCommandType.FieldMapRank) WorldManager.Instance.ReqEnterMap(message.Variable1);
+        // All that the game knows belongs to a player who is gone.
+        if (message.Type == eAdminCommandType.BrevansInit) Global.LoadScene(GlobalManager.TitleScene);
     }
 }

@@ -3,7 +3,8 @@ namespace Honeymoor.Game.DevTools;
 /// <summary>The developer's switches over battles. Only games that were started for developers have them.</summary>
 public sealed partial class CheatManager : PersistentManager<CheatManager>, ICheats
 {
-    private ICheat _cheat = new DummyCheat();
+    /// <summary>What the effect viewer shows.</summary>
+    public ICheat Cheat { get; private set; } = new DummyCheat();
 
     public bool EnableProjectileDebugger { get; set; }
 
@@ -11,26 +12,26 @@ public sealed partial class CheatManager : PersistentManager<CheatManager>, IChe
 
     public bool ShowMonsterDistance { get; set; }
 
-    public bool IsEffectViewerMode => _cheat.IsEffectViewerMode;
+    public bool IsEffectViewerMode => Cheat.IsEffectViewerMode;
 
-    public SelectCharacterTypeEnum SelectCharType { get => _cheat.SelectCharacterType; set => _cheat.SelectCharacterType = value; }
+    public SelectCharacterTypeEnum SelectCharType { get => Cheat.SelectCharacterType; set => Cheat.SelectCharacterType = value; }
 
-    public SelectActionTypeEnum SelectActionType => _cheat.SelectActionType;
+    public SelectActionTypeEnum SelectActionType => Cheat.SelectActionType;
 
-    public int SelectActionNum => _cheat.SelectActionNum;
+    public int SelectActionNum => Cheat.SelectActionNum;
 
-    public ToolTabType ToolTab { get => _cheat.ToolTab; set => _cheat.ToolTab = value; }
+    public ToolTabType ToolTab { get => Cheat.ToolTab; set => Cheat.ToolTab = value; }
 
     int ICheats.SelectActionType => (int)SelectActionType;
 
     /// <summary>Puts another record of the effect viewer in place.</summary>
     public void Install(ICheat cheat)
     {
-        _cheat = cheat;
+        Cheat = cheat;
         cheat.Init();
     }
 
     protected override void OnBecameInstance() => Runtime.Services.Add<ICheats>(this);
 
-    protected override void OnDestroyed() => _cheat.IsEffectViewerMode = false;
+    protected override void OnDestroyed() => Cheat.IsEffectViewerMode = false;
 }

@@ -39,7 +39,10 @@ public sealed class DeveloperTools : Component
     protected override void OnCreated()
     {
         _console = new CommandConsole(Runtime);
+        Scenes.DeveloperScenes.Register(Runtime);
         AddPage("Console", () => new ConsoleView(Console));
+        AddPage("Switches", static () => DeveloperPages.Draw(DeveloperPages.DrawSwitches));
+        AddPage("Scenes", static () => DeveloperPages.Draw(DeveloperPages.DrawScenes));
         AddPage("Devices", static () => new DevicesView());
     }
 

@@ -1,7 +1,5 @@
 using Honeymoor.Game.View.Characters;
-using Honeymoor.Game.View.Hud;
 using Honeymoor.Game.View.Maps;
-using Honeymoor.Game.View.Pools;
 
 namespace Honeymoor.Game.Field;
 
@@ -11,11 +9,9 @@ namespace Honeymoor.Game.Field;
 /// </summary>
 public abstract class BattleScene : BaseScene
 {
-    /// <summary>Drawn before all canvases.</summary>
-    private const int WorldOrder = -10;
-
     private SceneObject? _world;
     private Routine? _entering;
+    private bool _isEntering;
 
     /// <summary>The map that has been entered; none between maps.</summary>
     public BaseMap? MapObject { get; private set; }
@@ -52,6 +48,7 @@ public abstract class BattleScene : BaseScene
     public virtual void EnterMap()
     {
         _entering?.Stop();
+        _isEntering = true;
         _entering = StartRoutine(Enter());
     }
 
@@ -79,13 +76,7 @@ public abstract class BattleScene : BaseScene
 
     protected override void OnCreated()
     {
-        _world = Object.Scene!.Add(new SceneObject("World"));
-        var camera = new SceneObject("Main Camera");
-        _world.Add(camera);
-        CameraManager.Instance.MainCamera = camera.AddComponent(new WorldCamera { DrawOrder = WorldOrder });
-        camera.AddComponent(new CrowdHud());
-        Bend = camera.AddComponent(new WorldBendController());
-        ResourceManager.Instance.SetPoolViews(_world);
+        (_world, Bend) = BattleWorld.AddTo(Object.Scene!);
         base.OnCreated();
     }
 
@@ -94,6 +85,13 @@ public abstract class BattleScene : BaseScene
         Clock.Scale = 1f;
         World.WorldBendController = Bend;
         base.OnStart();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // The next load waits for this one, which will never come to its end.
+        if (_isEntering) WorldManager.InstanceOrNone?.LoadMapComplete();
+        base.OnDestroyed();
     }
 
     private IEnumerator<Wait> Enter()
@@ -125,6 +123,7 @@ public abstract class BattleScene : BaseScene
         CameraManager.Instance.ResetFollowTarget();
         World.AutoSpawnPaused = false;
         OnEntered();
+        _isEntering = false;
         World.LoadMapComplete();
     }
 }

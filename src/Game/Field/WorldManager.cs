@@ -46,6 +46,9 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     /// <summary>No spawn point makes new characters; holds from the start of a load until the scene has entered the map.</summary>
     public bool AutoSpawnPaused { get; set; }
 
+    /// <summary>The scene that shows its own battles on every map while it is open; none lets each kind of map have its scene.</summary>
+    public string? HeldScene { get; set; }
+
     /// <summary>None in scenes whose world is flat.</summary>
     public WorldBendController? WorldBendController { get; set; }
 
@@ -53,8 +56,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public SceneObject? WorldBendPivot { get; set; }
 
     /// <summary>The current map shows a battle that runs in the simulation, at any speed.</summary>
-    public bool IsSimulationMap =>
-        MapTable is
+    public bool IsSimulationMap => HeldScene is not null
+        || MapTable is
         {
             MapType: eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush or eDefineMapType.Special,
         };
@@ -137,13 +140,20 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         return string.Create(CultureInfo.InvariantCulture, $"{code?.ToUpperInvariant() ?? digits[..2]}{number}");
     }
 
+    /// <summary>Stands on a map that a scene has built itself.</summary>
+    internal void SetMap(TableMap map)
+    {
+        MapTable = map;
+        SetFloor(map);
+    }
+
     internal void LoadMapInternal(long mapID)
     {
         MapTablePrev = MapTable;
         AutoSpawnPaused = true;
         MapTable = TableManager.Instance.Get<TableMap>(mapID);
         Clock.Scale = 1f;
-        if (MapTable is not { } map || !_scenes.TryGetValue(map.MapType, out var scene))
+        if (MapTable is not { } map || (HeldScene ?? _scenes.GetValueOrDefault(map.MapType)) is not { } scene)
         {
             // Nobody will enter this map, so nobody else would let the next load begin.
             Runtime.Log.Error(MapTable is null ? $"There is no map {mapID}." : $"There is no scene for maps like {mapID}.");

@@ -5,7 +5,7 @@ using Honeymoor.Server.State;
 namespace Honeymoor.Server.Features;
 
 /// <summary>The commands of the developers' console. They exist in developer mode only.</summary>
-internal static class DeveloperRequests
+internal static partial class DeveloperRequests
 {
     private static readonly Dictionary<eAdminCommandType, Action<Turn, ReqAdminCommand>> Commands = new()
     {
@@ -24,9 +24,48 @@ internal static class DeveloperRequests
         [eAdminCommandType.AllMonsterEssence] = (turn, command) => GiveAll<TableMonsterEssence>(turn, eDefineMetaType.MonsterEssence, command.Variable1),
         [eAdminCommandType.AllRune] = (turn, command) => GiveAll<TableRune>(turn, eDefineMetaType.Rune, command.Variable1),
         [eAdminCommandType.AllPet] = (turn, command) => GiveAll<TablePet>(turn, eDefineMetaType.Pet, command.Variable1),
-        [eAdminCommandType.AllRelic] = (turn, command) => GiveAll<TableRelic>(turn, eDefineMetaType.Relic, command.Variable1),
-        [eAdminCommandType.AllAncientRelic] = (turn, _) => GiveAll<TableAncientRelic>(turn, eDefineMetaType.AncientRelic, 1),
+        [eAdminCommandType.AllRelic] = GiveRelics,
+        [eAdminCommandType.AllAncientRelic] = GiveAncientRelics,
+        [eAdminCommandType.AllProfile] = (turn, command) => GivePictures(turn, eDefineItemType.Profile, command.Variable1),
+        [eAdminCommandType.AllProfileFrame] = (turn, command) => GivePictures(turn, eDefineItemType.ProfileFrame, command.Variable1),
+        [eAdminCommandType.AllEmoticon] = (turn, command) => GivePictures(turn, eDefineItemType.Emotionicon, command.Variable1),
         [eAdminCommandType.AllHeroLevel] = SetHeroLevels,
+        [eAdminCommandType.HeroUpgrade] = RaiseGrades,
+        [eAdminCommandType.HeroAccessoryLevel] = SetAccessories,
+        [eAdminCommandType.InfluenceUpgrade] = RaiseTrainings,
+        [eAdminCommandType.InfluenceInit] = SetTrainings,
+        [eAdminCommandType.MasteryReset] = ResetMasteries,
+        [eAdminCommandType.ExpRank] = RaiseLevel,
+        [eAdminCommandType.SummonCountReset] = ResetSummons,
+        [eAdminCommandType.MissionReset] = ResetMissions,
+        [eAdminCommandType.MissionAllReward] = ClaimMissions,
+        [eAdminCommandType.AttendanceReward] = GiveAttendance,
+        [eAdminCommandType.AddFieldNpc] = SettleNeighbour,
+        [eAdminCommandType.FieldNpcReset] = WakeNeighbours,
+        [eAdminCommandType.BrevansInit] = BeginAnew,
+        [eAdminCommandType.TimeWarp] = WarpTime,
+        [eAdminCommandType.TimeWarpReset] = (turn, _) => turn.World.SetClock(turn, turn.Now - turn.World.Warp),
+        [eAdminCommandType.ArenaMatchKID] = ChooseEnemy,
+        [eAdminCommandType.ChaosRuinsSeasonInit] = (turn, _) =>
+        {
+            Clear(turn.Player.Ruins);
+            TellAll(turn);
+        },
+        [eAdminCommandType.BossrushSeasonInit] = (turn, _) =>
+        {
+            Clear(turn.Player.Rushes);
+            TellAll(turn);
+        },
+        [eAdminCommandType.ViewSpecialDungeonClearRate] = ViewClears,
+        [eAdminCommandType.ResetSpecialDungeonClearRate] = ResetClears,
+        [eAdminCommandType.BoastingTest] = Boast,
+        [eAdminCommandType.TestChat] = Chat,
+        [eAdminCommandType.ServerInfo] = DescribeServer,
+        [eAdminCommandType.SimulationTest] = Simulate,
+        [eAdminCommandType.TestNak] = (_, _) => throw new Refusal(eErrorCode.Failed),
+        // The game has no word to say to this one.
+        [eAdminCommandType.TestNakSkip] = (_, _) => throw new Refusal(eErrorCode.IlligalQuestReward),
+        [eAdminCommandType.TestNakDelay] = RefuseLater,
         [eAdminCommandType.FieldMapRank] = MoveToRank,
         [eAdminCommandType.UpdateQuest] = CountQuest,
         [eAdminCommandType.ClearItemCoolTime] = (turn, _) => Clear(turn.Player.CoolTimes),
@@ -51,7 +90,15 @@ internal static class DeveloperRequests
         if (!turn.World.Options.IsDeveloperMode || !Commands.TryGetValue(command.Type, out var run)) throw new Refusal(eErrorCode.Failed);
         run(turn, command);
         turn.TellNews();
-        turn.Send(new AnsAdminCommand { Type = command.Type, Variable1 = command.Variable1, Variable2 = command.Variable2 });
+        turn.Send(new AnsAdminCommand
+        {
+            Type = command.Type,
+            Variable1 = command.Variable1,
+            Variable2 = command.Variable2,
+            Variable3 = command.Variable3,
+            Variable4 = command.Variable4,
+            Variable5 = command.Variable5,
+        });
     });
 
     private static void Give(Turn turn, eDefineMetaType type, long id, long amount)
@@ -65,12 +112,6 @@ internal static class DeveloperRequests
         foreach (var row in turn.World.Rows<T>().Where(row => isMeant?.Invoke(row) ?? true)) Give(turn, type, row.ID, amount);
     }
 
-    private static void SetHeroLevels(Turn turn, ReqAdminCommand command)
-    {
-        foreach (var hero in turn.Player.Heroes.All.ToList())
-            turn.Player.Heroes.Set(hero with { Level = Math.Clamp(command.Variable1, 1, 300) });
-    }
-
     /// <summary>Counts every rank below as beaten. The game goes to the map that the answer names.</summary>
     private static void MoveToRank(Turn turn, ReqAdminCommand command)
     {
@@ -80,11 +121,19 @@ internal static class DeveloperRequests
         command.Variable1 = map.ID;
     }
 
+    /// <summary>Brings the quest's line to that quest, wherever it was, and counts it so far.</summary>
     private static void CountQuest(Turn turn, ReqAdminCommand command)
     {
-        if (turn.Quests.Find(command.Variable1) is not { } line) throw new Refusal(eErrorCode.IlligalQuestID_Own);
-        turn.Player.Quests.Set(line with { Count = command.Variable2 });
+        if (turn.World.Tables.Get<TableQuest>(command.Variable1) is not { } row
+            || (turn.Player.Quests.Find(row.BaseQuestID) ?? turn.Player.Quests.Find(row.ID)) is not { } line)
+            throw new Refusal(eErrorCode.IlligalQuestID_Own);
+        turn.Player.Quests.Set(line with { QuestID = row.ID, Count = Math.Max(0, command.Variable2), IsRewarded = false });
+        turn.Player.Quests.ForgetNews(line.ID);
+        turn.Send(Entrance.ListQuests(turn.Player));
     }
+
+    /// <summary>For changes that no notification tells: everything is told, as after a lost connection.</summary>
+    private static void TellAll(Turn turn) => Entrance.Enter(turn, isCompact: true);
 
     private static void Clear<T>(Records<T> records) where T : class, IStored
     {

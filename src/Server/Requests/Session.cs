@@ -14,6 +14,9 @@ internal sealed class Session
     /// <summary>The player in play; null before one is chosen.</summary>
     public Player? Player { get; set; }
 
+    /// <summary>Whom a developer wants to meet in the arena; 0 for anybody.</summary>
+    public long ArenaEnemyID { get; set; }
+
     public bool IsLoggedIn => AccountID != 0;
 
     /// <summary>

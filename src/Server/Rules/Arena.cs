@@ -171,6 +171,8 @@ internal static class Arena
 
     private static TableArenaBot PickEnemy(Turn turn, eDefineArenaType type, double score)
     {
+        if (turn.Session.ArenaEnemyID is not 0 and var wanted && Neighbours(turn, type).FirstOrDefault(neighbour => -neighbour.ID == wanted) is { } chosen)
+            return chosen;
         var circle = Neighbours(turn, type).OrderBy(neighbour => Math.Abs(neighbour.ArenaTierScore - score)).Take(Circle).ToList();
         return circle.Count > 0 ? circle[turn.World.Random.Next(circle.Count)] : throw new Refusal(eErrorCode.IlligalArenaEnter);
     }

@@ -6,7 +6,8 @@ namespace Honeymoor.Server.Rules;
 /// <summary>Lords who were beaten and stay in their areas as neighbours. Each has something for the party every few hours.</summary>
 internal static class Neighbours
 {
-    public static List<FieldNpcDataPacket> List(Turn turn) => [.. All(turn.World).Where(entry => entry.Rank <= turn.Player.Entity.BeatenRank)
+    public static List<FieldNpcDataPacket> List(Turn turn) => [.. All(turn.World)
+        .Where(entry => entry.Rank <= turn.Player.Entity.BeatenRank || turn.Player.Neighbours.Find(entry.Row.ID) is not null)
         .Select(entry => new FieldNpcDataPacket { TID = entry.Row.ID, CoolTime = turn.Player.Neighbours.Find(entry.Row.ID)?.EndTime ?? default })];
 
     /// <summary>Tells the game of the lord who was beaten at a rank, if there was one.</summary>
@@ -14,6 +15,16 @@ internal static class Neighbours
     {
         foreach (var (row, _) in All(turn.World).Where(entry => entry.Rank == rank))
             turn.Send(new NtfUpdateFieldNpc { Npcs = [new FieldNpcDataPacket { TID = row.ID }] });
+    }
+
+    /// <summary>Lets one of them come before his time.</summary>
+    /// <returns>False when there is no such neighbour.</returns>
+    public static bool Settle(Turn turn, long id)
+    {
+        if (!All(turn.World).Any(entry => entry.Row.ID == id)) return false;
+        turn.Player.Neighbours.Set(new Lasting(id, default));
+        turn.Send(new NtfUpdateFieldNpc { Npcs = [new FieldNpcDataPacket { TID = id }] });
+        return true;
     }
 
     /// <summary>Takes what a neighbour has.</summary>

@@ -16,8 +16,8 @@ internal static class FriendlyMatch
     private const int MostSteps = 4800;
 
     /// <summary>The table stores the places of the player's heroes as those of the second team, and of their enemies as the third's.</summary>
-    private const TeamType OwnPlaces = TeamType.Team2;
-    private const TeamType EnemyPlaces = TeamType.Team3;
+    public const TeamType OwnPlaces = TeamType.Team2;
+    public const TeamType EnemyPlaces = TeamType.Team3;
 
     private static DataManager Player => DataManager.Instance;
 
@@ -27,7 +27,8 @@ internal static class FriendlyMatch
     {
         var simulator = new LocalSimulator(Tables.Context, (ulong)CharacterManager.Instance.Random.NextInt64());
         var winner = Fight(simulator, enemy);
-        var result = new NtfArenaResult
+        Player.ArenaType = eDefineArenaType.ArenaOther;
+        Show(simulator, new NtfArenaResult
         {
             Type = eDefineArenaType.ArenaOther,
             EnemyProfile = enemy.Profile,
@@ -36,9 +37,13 @@ internal static class FriendlyMatch
             EnemyScore = enemy.Score,
             EnemyLevel = enemy.Level,
             ResultType = (short)winner,
-        };
+        });
+    }
+
+    /// <summary>Leads to the arena, which shows the fight of a simulator as if the server had sent it.</summary>
+    public static void Show(LocalSimulator simulator, NtfArenaResult result)
+    {
         foreach (var command in simulator.MoveCommandList() ?? []) result.Commands.Enqueue(command);
-        Player.ArenaType = eDefineArenaType.ArenaOther;
         Player.ArenaReplaying = false;
         Player.AddArenaData(result);
         Player.SwitchMap(DataManager.ArenaMapID);
@@ -82,7 +87,7 @@ internal static class FriendlyMatch
         static (float X, float Z)? PlaceOfOwn(int slot) => PlaceOf(OwnPlaces, slot);
     }
 
-    private static (float X, float Z) PlaceOf(TeamType team, int slot) =>
+    public static (float X, float Z) PlaceOf(TeamType team, int slot) =>
         Tables.Group<TableArenaPositionGroup>()?.FindPosition(team, (short)slot) ?? default;
 
     private static Dictionary<long, float> Sum(IEnumerable<(long TID, float Value)> changes)

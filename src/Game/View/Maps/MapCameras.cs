@@ -50,7 +50,7 @@ public static class MapCameras
 
     /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
     /// <param name="x">From the followed point to the right.</param>
-    private static CameraAsset Preset(float zoom, float x = 0f)
+    internal static CameraAsset Preset(float zoom, float x = 0f)
     {
         var (sin, cos) = MathF.SinCos(Pitch * (MathF.PI / 180f));
         var scale = Skeleton.CanvasPerUnit * zoom;

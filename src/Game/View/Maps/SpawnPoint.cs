@@ -363,7 +363,7 @@ public sealed partial class SpawnPoint : BaseObject
     }
 
     /// <summary>Puts a character on the nearest floor.</summary>
-    private void SamplePosition(Orv.Character character)
+    internal void SamplePosition(Orv.Character character)
     {
         if (Orv.Character.GetNavMeshSamplePosition(character.Object.Position, SpawnRadius, out var found)) character.WarpNavMesh(found);
         else character.Object.Position = Object.Position;

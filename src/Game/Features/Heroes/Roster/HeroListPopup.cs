@@ -47,6 +47,10 @@ public sealed partial class HeroListPopup : BasePopup
         if (heroes.Count > 0) Client.ReqHeroConversion(heroes.ConvertAll(static hero => hero.TID));
     }
 
+    /// <summary>Whether a hero is one of those whom the <see cref="HeroListFilter"/> lets through.</summary>
+    internal static bool Fits(TableCharacter? hero, eDefineKeyword keyword, int tier) =>
+        hero is not null && (tier <= 0 || hero.Tier + 1 == tier) && (keyword == eDefineKeyword.Keyword_All || hero.Keyword_CombatStyle == keyword);
+
     private static int MaxGrade(HeroData hero) => TableManager.Instance.Group<HeroGradeDataGroup>()?.GetMaxGrade(hero.CharacterTable?.Tier ?? 0) ?? 0;
 
     private static bool HasSurplus(HeroData hero) => hero.Stack > 0 && HeroCards.GradeRow(hero) is not null && hero.Grade >= MaxGrade(hero);
@@ -66,8 +70,7 @@ public sealed partial class HeroListPopup : BasePopup
         _heroCountText.Text = $"{Player.HeroDataList.Count}/{rows.Count}";
         foreach (var row in rows)
         {
-            if (tier > 0 && row.Tier + 1 != tier) continue;
-            if (keyword != eDefineKeyword.Keyword_All && row.Keyword_CombatStyle != keyword) continue;
+            if (!Fits(row, keyword, tier)) continue;
             if (Player.FindHeroData(row.ID) is { } hero) yield return hero;
             else if (!showExistOnly) yield return new HeroData { TID = row.ID };
         }

@@ -1,0 +1,81 @@
+using Honeymoor.Engine.Ui.Immediate;
+using Honeymoor.Game.DevTools.Scenes;
+
+namespace Honeymoor.Game.DevTools;
+
+/// <summary>The pages of the developers' window beside the console.</summary>
+internal static class DeveloperPages
+{
+    private const float TitleWidth = 430f;
+
+    private static readonly string[] Actions = Enum.GetNames<CheatManager.SelectActionTypeEnum>();
+    private static readonly string[] Numbers = ["1", "2", "3", "4", "5"];
+
+    /// <summary>A page whose controls are named anew in each frame.</summary>
+    public static Control Draw(Action<Gui> draw)
+    {
+        var page = new Control { Grow = 1f };
+        page.AddComponent(new Gui(gui =>
+        {
+            gui.BeginVertical();
+            draw(gui);
+            gui.EndVertical();
+        }));
+        return page;
+    }
+
+    /// <summary>What battles heed, and the attack that the leader shows again and again.</summary>
+    public static void DrawSwitches(Gui gui)
+    {
+        var cheats = CheatManager.Instance;
+        cheats.StopBossRemainTime = Toggle(gui, "Bosses have all the time", cheats.StopBossRemainTime);
+        cheats.ShowMonsterDistance = Toggle(gui, "Distance of monsters", cheats.ShowMonsterDistance);
+        cheats.EnableProjectileDebugger = Toggle(gui, "Areas of projectiles", cheats.EnableProjectileDebugger);
+        var viewer = cheats.Cheat;
+        var isViewing = Toggle(gui, "One attack again and again", viewer.IsEffectViewerMode);
+        if (isViewing != viewer.IsEffectViewerMode)
+        {
+            viewer.IsEffectViewerMode = isViewing;
+            RenewFight();
+        }
+        var action = (CheatManager.SelectActionTypeEnum)gui.Toolbar((int)viewer.SelectActionType, Actions);
+        if (action != viewer.SelectActionType) viewer.SelectActionType = action;
+        var number = gui.Toolbar(viewer.SelectActionNum, Numbers);
+        if (number != viewer.SelectActionNum) viewer.SelectActionNum = number;
+    }
+
+    public static void DrawScenes(Gui gui)
+    {
+        if (gui.Button("The latest arena match on this map")) Load(SimulationTestScene.SceneName);
+        if (gui.Button("All maps")) Load(MapEditorScene.SceneName);
+        if (gui.Button("The stage")) Load(AdMakerScene.SceneName);
+        if (gui.Button("Back to the title")) Load(GlobalManager.TitleScene);
+        if (gui.Button("A list of heroes") && UIManager.Instance.RootCanvas is { } canvas)
+        {
+            var popup = canvas.GetComponentInChildren<TestPopup>() ?? canvas.Place(new TestPopup());
+            popup.OpenPopup();
+        }
+    }
+
+    private static void Load(string scene)
+    {
+        GlobalManager.Instance.LoadScene(scene);
+        GlobalManager.Instance.Runtime.Services.Get<DeveloperTools>().SetOpen(false);
+    }
+
+    /// <summary>Figures learn how to behave when they are made, so the map begins with new ones.</summary>
+    private static void RenewFight()
+    {
+        DataManager.Instance.SwitchMap(DataManager.Instance.MapID);
+        ResourceManager.Instance.ClearResourcePool();
+    }
+
+    private static bool Toggle(Gui gui, string title, bool value)
+    {
+        gui.BeginHorizontal();
+        gui.Label(title, TitleWidth);
+        value = gui.Toggle(value);
+        gui.EndHorizontal();
+        return value;
+    }
+}
