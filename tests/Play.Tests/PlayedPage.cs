@@ -5,6 +5,9 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A page of a real server, without a browser: fetches it and sends its forms as one would.</summary>
 internal sealed class PlayedPage(MemoryWebPage page)
 {
+    /// <summary>The tokens that the game was told.</summary>
+    public List<string> Tokens { get; } = [];
+
     public string Load() => Ask(static (client, url) => client.GetAsync(url));
 
     /// <summary>Fills in a form and presses its button. A link to which that leads is followed, into the game.</summary>
@@ -20,7 +23,12 @@ internal sealed class PlayedPage(MemoryWebPage page)
             using var answer = await ask(client, page.Url);
             return (answer.Headers.Location?.OriginalString, await answer.Content.ReadAsStringAsync());
         });
-        if (link is not null) page.Follow(link);
+        if (link is not null)
+        {
+            var told = System.Web.HttpUtility.ParseQueryString(new Uri(link).Query);
+            Tokens.AddRange([told["accessToken"]!, told["refreshToken"]!]);
+            page.Follow(link);
+        }
         return text;
     }
 }

@@ -1,9 +1,11 @@
+using System.Text;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Service;
+using Korvath.CrashReporter.Mobile;
 using Korvath.Service;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -23,6 +25,7 @@ public sealed class SignInTests
         using var site = new Site();
         var home = site.AddMachine();
         string party;
+        List<string> secrets = [Password];
         var web = new MemoryWebEngine();
         using (var play = site.Open(home, web))
         {
@@ -30,8 +33,10 @@ public sealed class SignInTests
             foreach (var hero in (long[])[Liri, Bram]) Assert.True(Client.Send(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = hero, Variable2 = 1 }));
             play.Until(static () => Player.HeroDataList.Any(static hero => hero.TID == Liri) && Player.HeroDataList.Any(static hero => hero.TID == Bram));
             party = Party();
-            Link(play, web);
+            secrets.AddRange(Link(play, web));
             Assert.Equal(party, Party());
+            // A crash tells what came before it.
+            KVCrashReporterMobile.LogHandledException(new InvalidOperationException("A test"));
         }
 
         web = new MemoryWebEngine();
@@ -55,6 +60,14 @@ public sealed class SignInTests
             play.Tap(FindButton(Find<OptionPopup>()!.Control, "Manage e-mail account")!);
             var page = Page(play, web);
             Assert.Contains(Address, page.Load());
+        }
+        Assert.NotEmpty(Directory.GetFiles(Path.Combine(home, "crashes")));
+        Assert.Contains(site.Lines, static line => line.Contains("EmailAuth", StringComparison.Ordinal));
+        foreach (var secret in secrets)
+        {
+            Assert.DoesNotContain(site.Lines, line => line.Contains(secret, StringComparison.Ordinal));
+            foreach (var file in Directory.GetFiles(home, "*", SearchOption.AllDirectories))
+                Assert.False(Encoding.Latin1.GetString(File.ReadAllBytes(file)).Contains(secret, StringComparison.Ordinal), file);
         }
     }
 
@@ -101,13 +114,43 @@ public sealed class SignInTests
         }
     }
 
-    private static void Link(Play play, MemoryWebEngine web)
+    /// <summary>In the player's own browser: a wrong password leaves the page open, the right one closes it.</summary>
+    [Fact]
+    public void Players_sign_in_on_a_page_within_the_game()
+    {
+        using var site = new Site();
+        var machine = site.AddMachine();
+        using var browser = new ChromiumEngine(Path.Combine(machine, "Web"), new HttpClientHandler());
+        Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
+        using (var play = site.Open(site.AddMachine(), new MemoryWebEngine { FindTitle = static _ => "" }))
+        {
+            Enter(play);
+            Link(play, (MemoryWebEngine)ServiceHost.Current.Settings.WebEngine!);
+        }
+        using (var play = site.Open(machine, browser))
+        {
+            play.Until(static () => Find<AccountChannelPopup>() is not null);
+            play.Tap(Door("email"));
+            var page = new ShownPage(play);
+            page.Type(Address, "wrong password");
+            page.Save("refused");
+            Assert.Equal(SignInManager.EAuthStep.IDPROVIDER_SIGNIN, SignInManager.Instance.AuthStep);
+            page.Type(Address, Password);
+            play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
+            Assert.False(page.IsOpen);
+        }
+    }
+
+    /// <returns>What opens the account from now on.</returns>
+    private static List<string> Link(Play play, MemoryWebEngine web)
     {
         OpenAccount(play);
         play.Tap(Door("email"));
-        Page(play, web).Submit("sign-up", ("address", Address), ("password", Password), ("repeated", Password));
+        var page = Page(play, web);
+        page.Submit("sign-up", ("address", Address), ("password", Password), ("repeated", Password));
         play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
         play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.SUCCESS);
+        return page.Tokens;
     }
 
     /// <summary>Taps through the title, as a guest when somebody has to choose.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Honeymoor.Game.Title;
 using Honeymoor.Server.Platform;
 using Honeymoor.Server.Tests;
@@ -15,9 +16,13 @@ internal sealed class Site : IDisposable
         Server = Play.Do(static () => TestServer.Create(isDeveloperMode: true));
         Platform = new PlatformListener(Server.Server.Platform);
         Server.Server.Documents.Configuration["EnableSignInEmail"] = true;
+        Server.Server.Documents.Configuration["KorvathS"]!["UseLog"] = true;
     }
 
     public TestServer Server { get; }
+
+    /// <summary>What all games have logged, with every step of the service.</summary>
+    public ConcurrentQueue<string> Lines { get; } = [];
 
     public PlatformListener Platform { get; }
 
@@ -41,6 +46,7 @@ internal sealed class Site : IDisposable
             Handler = ServiceSettings.CreateNetworkHandler(),
             WebEngine = web,
         });
+        runtime.Log.Written += (_, line) => Lines.Enqueue(line);
         ServiceHost.Begin(runtime);
         TitleScene.Begin(runtime);
     });

@@ -133,7 +133,7 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
             }
             else if (_networkManager.IsHttpError(sent.TotalCode))
             {
-                result = ResultFactory.CreateResult(call.ResponseError, "Response error", sent);
+                result = ResultFactory.CreateResult(call.ResponseError, "Response error", (IDetailResult)sent);
             }
             else if (succeed?.Invoke(read) == false)
             {
@@ -146,7 +146,7 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
             }
             listener?.Invoke(call.Trace.Return(result), response);
 
-            IResult Unreadable() => ResultFactory.CreateResult(call.ParseError, "Json parse error", sent);
+            IResult Unreadable() => ResultFactory.CreateResult(call.ParseError, "Json parse error", (IDetailResult)sent);
         };
     }
 

@@ -46,7 +46,7 @@ internal sealed class MailPages(MailAccounts accounts, PageRoutes pages)
             _ => (null, MailRefusal.None),
         };
         if (tokens is not null && asked.Game.Length > 0) return LeadBack(asked.Game, tokens);
-        page.Title("Page_Mail_SignIn");
+        page.FrameTitle("Page_Mail_SignIn");
         if (refusal != MailRefusal.None) page.Notice(page.Find($"Page_Mail_{refusal}"), isGood: false);
         else if (action == SignUp) page.Notice(page.Find("Page_Mail_NotRepeated"), isGood: false);
         page.Form(SignIn, page.Find("Page_Mail_SignIn"),
@@ -67,7 +67,7 @@ internal sealed class MailPages(MailAccounts accounts, PageRoutes pages)
     private async Task<HttpResponseMessage> AnswerManage(Asked asked, CancellationToken stop)
     {
         var (action, page) = (asked.Form["action"], asked.Page);
-        page.Title("Page_Mail_Manage");
+        page.FrameTitle("Page_Mail_Manage");
         if (await accounts.FindOwner(asked.Query["accessToken"] ?? "", stop).ConfigureAwait(false) is not { } account)
         {
             page.Paragraph(page.Find("Page_Mail_Gone"));

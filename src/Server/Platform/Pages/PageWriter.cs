@@ -43,6 +43,9 @@ internal sealed class PageWriter(string language, TextTableData texts)
 
     public void Title(string id) => TitleText(Find(id));
 
+    /// <summary>A title for the frame alone, where the page needs its room.</summary>
+    public void FrameTitle(string id) => _title = Find(id);
+
     public void TitleText(string text)
     {
         _title = text;

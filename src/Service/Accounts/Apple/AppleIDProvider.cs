@@ -29,12 +29,15 @@ public sealed partial class AppleIDProvider(IService service)
 
     public IAppleIDProviderServer GetServer() => _server;
 
+    /// <summary>A developer's own one works on every system.</summary>
+    private bool HasNative => GetMobileNative() is not null || (Version.TryParse(Service.GetDeviceInfo().GetSystemVersion(), out var version) && version >= FirstNative);
+
     protected override IAccountSignIn<AppleIDProviderSignInResponse> CreateImplement(OsCode osCode)
     {
         var page = new AppleIDProviderWeb(Service);
         return osCode switch
         {
-            OsCode.iOS when Version.TryParse(Service.GetDeviceInfo().GetSystemVersion(), out var version) && version >= FirstNative =>
+            OsCode.iOS when HasNative =>
                 new AppleIDProviderMobile(Service, () => GetMobileNative() ?? ServiceHost.Current.Runtime.Services.Find<IAppleIDProviderMobileNative>()),
             OsCode.iOS or OsCode.Android => new IDProviderWebView<AppleIDProviderSignInResponse>(
                 page, url => new IDProviderWebViewContents(Service, url, "signInWithApple")),

@@ -37,7 +37,7 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
             var result = NetworkManagerUtility.IsResultNetworkError(sent) ? ResultFactory.CreateResult(20010226, "NetworkManager error")
                 : !isRead ? ResultFactory.CreateResult(40040227, "Json parse error", 0, sent.DetailRawData)
                 : !response.IsSuccess ? ResultFactory.CreateResult(30050228, "Response error", response.ErrorCode, sent.DetailRawData)
-                : NetworkManagerUtility.IsResultHttpError(sent) ? ResultFactory.CreateResult(30050228, "Response error", sent)
+                : NetworkManagerUtility.IsResultHttpError(sent) ? ResultFactory.CreateResult(30050228, "Response error", (IDetailResult)sent)
                 : !IsWhole(response) ? ResultFactory.CreateResult(30050228, "Response error", response.ErrorCode, sent.DetailRawData)
                 : Succeed(sent);
             listener?.Invoke(RefreshTrace.Return(result), result.IsSuccess ? response : null);
@@ -87,9 +87,9 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
         {
             var isRead = EmailAuthApiGetAccountResponse.TryGetFromJsonBytearray(body, out var response);
             var result = NetworkManagerUtility.IsResultNetworkError(sent) ? ResultFactory.CreateResult(20010221, "NetworkManager error")
-                : !isRead ? ResultFactory.CreateResult(40040222, "Json parse error", sent)
+                : !isRead ? ResultFactory.CreateResult(40040222, "Json parse error", (IDetailResult)sent)
                 : !response.IsSuccess ? ResultFactory.CreateResult(30050223, "Response error", response.ErrorCode, sent.DetailRawData)
-                : NetworkManagerUtility.IsResultHttpError(sent) ? ResultFactory.CreateResult(30050223, "Response error", sent)
+                : NetworkManagerUtility.IsResultHttpError(sent) ? ResultFactory.CreateResult(30050223, "Response error", (IDetailResult)sent)
                 : Succeed(sent);
             listener?.Invoke(AccountTrace.Return(result), result.IsSuccess ? response.Data : null);
         }));

@@ -24,6 +24,7 @@ internal sealed class ReturnAddress : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly TcpListener _listener;
+    private readonly CancellationToken _ended = ServiceHost.Current.Ended;
     private readonly CancellationTokenSource _stop;
     private readonly Func<ReturnPage, string> _answer;
     private readonly Action<string> _returned;
@@ -32,7 +33,7 @@ internal sealed class ReturnAddress : IDisposable
     private ReturnAddress(TcpListener listener, Func<ReturnPage, string> answer, Action<string> returned)
     {
         (_listener, _answer, _returned) = (listener, answer, returned);
-        _stop = CancellationTokenSource.CreateLinkedTokenSource(ServiceHost.Current.Ended);
+        _stop = CancellationTokenSource.CreateLinkedTokenSource(_ended);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _ = Task.Run(Accept);
     }
@@ -83,7 +84,7 @@ internal sealed class ReturnAddress : IDisposable
         using var _ = browser;
         try
         {
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(_ended);
             patience.CancelAfter(Patience);
             var stream = browser.GetStream();
             // Browsers name the target in the first line: "GET /path?query HTTP/1.1".
@@ -94,8 +95,9 @@ internal sealed class ReturnAddress : IDisposable
             var body = Encoding.UTF8.GetBytes(isMeant ? _answer(page) : "");
             var status = isMeant ? "200 OK" : "404 Not Found";
             var head = $"HTTP/1.1 {status}\r\nContent-Type: {page.ContentType}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n";
-            await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body], patience.Token);
+            // Whoever reads that they may go back finds that the game knows.
             if (isMeant) Finish(string.Create(Helpers.InvariantCulture, $"http://{HOST_LOCALHOST}:{Port}{target}"));
+            await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body], patience.Token);
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException)
         {

@@ -26,6 +26,9 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
 
     public bool HasFailed { get; private set; }
 
+    /// <summary>How many pages have loaded so far, one after the other.</summary>
+    public int LoadedPages { get; private set; }
+
     public WebViewUI Ui => ui;
 
     /// <summary>Run on every page; to be filled before the dialog shows.</summary>
@@ -195,6 +198,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         _browser.OnProgressFinished += () =>
         {
             SetLoading(false);
+            LoadedPages++;
             ui.StopProgress();
         };
         _browser.OnPageLoaded += OnPageLoaded;
