@@ -14,11 +14,13 @@ internal sealed class TermsGame : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("honeymoor-terms-").FullName;
     private readonly string? _look;
+    private readonly bool _hasBrowser;
 
     /// <param name="look">Files of the service in place of its own.</param>
-    public TermsGame(string? look = null)
+    /// <param name="hasBrowser">Pages are shown by the player's own browser.</param>
+    public TermsGame(string? look = null, bool hasBrowser = false)
     {
-        _look = look;
+        (_look, _hasBrowser) = (look, hasBrowser);
         (Server, Game) = (StartServer(), null!);
         Begin();
     }
@@ -88,7 +90,9 @@ internal sealed class TermsGame : IDisposable
     private void Begin()
     {
         Web = new MemoryWebEngine();
-        Game = new TestService(_folder, new PlatformHandler(() => Server.Platform), web: Web, content: _look);
+        // The browser may still write when the game is over, so its files are its own.
+        IWebEngine web = _hasBrowser ? new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new PageHandler(Server.Platform), Host) : Web;
+        Game = new TestService(_folder, new PlatformHandler(() => Server.Platform), web: web, content: _look);
         Assert.True(Game.Start().IsSuccess);
         Game.Host.Runtime.Scenes.Register("Next", static _ => { });
         Game.Host.Runtime.Scenes.Load("Next");
