@@ -5,6 +5,9 @@ namespace Honeymoor.Server.Platform;
 /// <summary>What can go wrong between the SDK and its servers, to be brought about at will. Nothing does by itself.</summary>
 public sealed class PlatformFaults
 {
+    /// <summary>Strikes only requests whose path holds this text; all of them when it is empty.</summary>
+    public volatile string Place = "";
+
     /// <summary>Nobody reaches the server.</summary>
     public volatile bool RefuseConnects;
 
@@ -20,19 +23,23 @@ public sealed class PlatformFaults
     /// <summary>Answers with this status in place of its own.</summary>
     public HttpStatusCode? Status { get; set; }
 
-    internal async Task Before(CancellationToken stop)
+    internal async Task Before(HttpRequestMessage request, CancellationToken stop)
     {
+        if (!Strikes(request)) return;
         if (Delay > TimeSpan.Zero) await Task.Delay(Delay, stop).ConfigureAwait(false);
         if (RefuseConnects) throw new HttpRequestException("The server can't be reached.");
     }
 
     internal HttpResponseMessage Spoil(HttpResponseMessage answer)
     {
+        if (!Strikes(answer.RequestMessage!)) return answer;
         if (Status is { } status) answer.StatusCode = status;
         if (Body is { } body) answer.Content = new ByteArrayContent(body);
         if (CutAnswers) answer.Content = new CutContent(answer.Content);
         return answer;
     }
+
+    private bool Strikes(HttpRequestMessage request) => request.RequestUri?.AbsolutePath.Contains(Place, StringComparison.Ordinal) ?? true;
 
     /// <summary>Promises the whole and gives half.</summary>
     private sealed class CutContent(HttpContent whole) : HttpContent

@@ -39,7 +39,7 @@ public sealed class PlatformServer
     /// <exception cref="HttpRequestException">The server can't be reached, because a fault was switched on.</exception>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
-        await Faults.Before(stop).ConfigureAwait(false);
+        await Faults.Before(request, stop).ConfigureAwait(false);
         var answer = await Find(request, stop).ConfigureAwait(false);
         answer.RequestMessage = request;
         return Faults.Spoil(answer);

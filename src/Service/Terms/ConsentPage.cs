@@ -30,7 +30,19 @@ public sealed class ConsentPage : Component
         scene.Add(root);
     });
 
-    protected override void OnStart() => Service.Initialize(result =>
+    protected override void OnStart()
+    {
+        // Whoever plays on this machine otherwise is somebody else.
+        Service.GetConfiguration().SetZone("dev");
+        Service.Initialize(Begin);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Runtime.Input.WasPressed(Key.Back)) Service.CloseLastUi();
+    }
+
+    private void Begin(IResult result)
     {
         Tell("Start", result);
         // Here everybody is asked: in this country parents count, and the other rule holds on phones alone.
@@ -39,11 +51,6 @@ public sealed class ConsentPage : Component
         constants.SetConstants("coppaCountries", $$"""{"{{Service.GetPlayer().GetCountryCode()}}":{{ChildhoodEnds}}}""");
         constants.SetConstants("useAgeGateAndroid", "true");
         constants.SetConstants("ageGateAdultAge", "14");
-    });
-
-    protected override void OnFrame()
-    {
-        if (Runtime.Input.WasPressed(Key.Back)) Service.CloseLastUi();
     }
 
     private Page Build() => new(Scene)
