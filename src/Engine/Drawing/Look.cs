@@ -39,7 +39,7 @@ public sealed class Look : IDisposable
         Figures = new(data, Palette, Images);
         Grounds = new(data, Palette, Images);
         Effects = new(data, Palette, Images, Icons, Figures);
-        Pictures = new(data, Palette, Theme, Icons, Figures, Grounds);
+        Pictures = new(data, Palette, Theme, Type, Icons, Figures, Grounds);
         Numbers = new(Effects, Type, Palette, Images);
     }
 

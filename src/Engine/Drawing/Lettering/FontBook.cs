@@ -59,6 +59,8 @@ internal sealed class FontBook
         return main;
     }
 
+    public SKFont Display(float size) => _own[(int)FaceKind.Display].Sized(size, italic: false);
+
     /// <summary>Whether any font has a letter, so that players see more than an empty box.</summary>
     public bool CanDraw(Rune letter) =>
         IsInvisible(letter.Value) || _own[(int)FaceKind.Body].Has(letter.Value) || FromSystem(letter.Value, FaceKind.Body) is not null;

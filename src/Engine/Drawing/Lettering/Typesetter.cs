@@ -39,6 +39,9 @@ public sealed class Typesetter
     public float Size(string name) => _rules.Sizes.TryGetValue(name, out var size) ? size
         : throw new KeyNotFoundException($"There is no text size '{name}'");
 
+    /// <summary>The plain face of titles, for letters that are drawn and not written.</summary>
+    internal SKFont DisplayFont(float size) => _fonts.Display(size);
+
     /// <inheritdoc cref="FontBook.CanDraw"/>
     public bool CanDraw(Rune letter) => _fonts.CanDraw(letter);
 

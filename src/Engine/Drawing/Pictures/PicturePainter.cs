@@ -5,6 +5,7 @@ using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
 using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Drawing.Parts;
 using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Engine.Drawing.Surfaces;
@@ -13,7 +14,7 @@ namespace Honeymoor.Engine.Drawing.Pictures;
 
 /// <summary>Paints the items of pictures: shapes, light, things, figures at rest, and groups of these.</summary>
 internal sealed class PicturePainter(
-    DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures, GroundSet grounds, PictureSet pictures)
+    DataFolder folder, Palette palette, Theme theme, Typesetter type, IconSet icons, FigureSet figures, GroundSet grounds, PictureSet pictures)
 {
     private const float PropLine = 3f;
 
@@ -77,6 +78,9 @@ internal sealed class PicturePainter(
             case "surface":
                 var slots = item.Number("tier") is > 0 and var tier ? palette.Tiers[(int)tier - 1].Slots : ColorSlots.None;
                 foreach (var step in theme.Surfaces[item.Text("recipe")!]) step.Draw(canvas, item.Box(kind), item.Number("corner", 34f), 0f, palette, slots);
+                break;
+            case "logo":
+                new LogoPainter(folder.Read<LogoPainter.Rules>($"{item.Text(kind)}.json"), type, palette).Draw(canvas);
                 break;
             case "drawing":
                 Drawing(canvas, item);

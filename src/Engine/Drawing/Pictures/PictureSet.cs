@@ -5,6 +5,7 @@ using Honeymoor.Engine.Drawing.Data;
 using Honeymoor.Engine.Drawing.Figures;
 using Honeymoor.Engine.Drawing.Grounds;
 using Honeymoor.Engine.Drawing.Icons;
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Engine.Drawing.Surfaces;
 
@@ -25,10 +26,10 @@ public sealed class PictureSet
     private readonly PicturePainter _painter;
     private readonly ConcurrentDictionary<string, Picture> _pictures = new(StringComparer.Ordinal);
 
-    internal PictureSet(DataFolder folder, Palette palette, Theme theme, IconSet icons, FigureSet figures, GroundSet grounds)
+    internal PictureSet(DataFolder folder, Palette palette, Theme theme, Typesetter type, IconSet icons, FigureSet figures, GroundSet grounds)
     {
         _folder = folder;
-        _painter = new PicturePainter(folder, palette, theme, icons, figures, grounds, this);
+        _painter = new PicturePainter(folder, palette, theme, type, icons, figures, grounds, this);
     }
 
     public IReadOnlyList<string> Names => _folder.Names(FolderName);
