@@ -12,11 +12,14 @@ namespace Honeymoor.Engine;
 public sealed class AssetDelivery
 {
     private const int ChunkSize = 64 * 1024;
+
+    /// <summary>A source that says nothing for so long has fallen silent.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
     private const string CatalogueFile = "catalogues.json";
 
     private readonly string _shipped;
     private readonly string _downloads;
-    private readonly IDownloadSource _source;
     private readonly Lock _lock = new();
     private Dictionary<string, AssetCatalogue> _catalogues = new(StringComparer.Ordinal);
 
@@ -26,7 +29,7 @@ public sealed class AssetDelivery
     {
         _shipped = shipped;
         _downloads = downloads;
-        _source = source;
+        Source = source;
         if (!File.Exists(CataloguePath)) return;
         try
         {
@@ -39,30 +42,40 @@ public sealed class AssetDelivery
         }
     }
 
+    /// <summary>Where new content comes from.</summary>
+    public IDownloadSource Source { get; set; }
+
     private string CataloguePath => Path.Combine(_downloads, CatalogueFile);
 
     /// <summary>Where the newest version of a file lies; none when there is no such file.</summary>
     public string? Find(string path)
     {
         if (!AssetPath.IsSafe(path)) return null;
-        foreach (var file in AllFiles())
-        {
-            if (file.Path == path && File.Exists(DownloadPath(file))) return DownloadPath(file);
-        }
+        if (FindDownloaded(path) is { } newer) return newer;
         var shipped = Path.Combine(_shipped, path);
         return File.Exists(shipped) ? shipped : null;
     }
 
+    /// <summary>Where a file lies that the game wasn't shipped with in this version; none when it was.</summary>
+    public string? FindDownloaded(string path)
+    {
+        foreach (var file in AllFiles())
+        {
+            if (file.Path == path && File.Exists(DownloadPath(file))) return DownloadPath(file);
+        }
+        return null;
+    }
+
     internal async Task<IReadOnlyList<string>> CheckAsync(CancellationToken stop)
     {
-        var offered = await _source.ReadCataloguesAsync(stop).ConfigureAwait(false);
+        var offered = await Source.ReadCataloguesAsync(stop).ConfigureAwait(false);
         lock (_lock) return [.. offered.Where(c => _catalogues.GetValueOrDefault(c.Name)?.Version != c.Version).Select(c => c.Name)];
     }
 
     /// <summary>Takes over the offered versions of the named catalogues and deletes downloads that none of them lists any more.</summary>
     internal async Task<IReadOnlyList<string>> UpdateAsync(IReadOnlyList<string> names, CancellationToken stop)
     {
-        var offered = Check(await _source.ReadCataloguesAsync(stop).ConfigureAwait(false));
+        var offered = Check(await Source.ReadCataloguesAsync(stop).ConfigureAwait(false));
         var updated = names.Where(offered.ContainsKey).ToArray();
         lock (_lock)
         {
@@ -98,19 +111,22 @@ public sealed class AssetDelivery
         Directory.CreateDirectory(_downloads);
         var beside = DownloadPath(file) + ".new";
         var buffer = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        patience.CancelAfter(Patience);
         try
         {
             using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
             var size = 0L;
-            await using (var from = await _source.OpenAsync(file.Path, stop).ConfigureAwait(false))
+            await using (var from = await Source.OpenAsync(file.Path, patience.Token).ConfigureAwait(false))
             await using (var to = File.Create(beside))
             {
-                for (int count; (count = await from.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0;)
+                for (int count; (count = await from.ReadAsync(buffer, patience.Token).ConfigureAwait(false)) > 0;)
                 {
                     if ((size += count) > file.Size) break;
                     hash.AppendData(buffer, 0, count);
                     await to.WriteAsync(buffer.AsMemory(0, count), stop).ConfigureAwait(false);
                     received(count);
+                    patience.CancelAfter(Patience);
                 }
             }
             if (size != file.Size || Convert.ToHexStringLower(hash.GetHashAndReset()) != file.Hash)

@@ -22,8 +22,8 @@ public static class GameAssets
     /// <param name="contentFolder">The folder that came with the game.</param>
     public static void Register(Runtime runtime, string contentFolder)
     {
-        var content = new ContentFolder(contentFolder);
         var assets = runtime.Services.Get<Engine.Assets>();
+        var content = new ContentFolder(contentFolder, assets.Files.FindDownloaded);
         RegisterPictures(assets, runtime);
         assets.Register(Tables, content.ReadGameTables, inBackground: true, Tables);
         assets.Register(Languages, () => content.ReadTable(nameof(TableLanguage)) ?? "{}", inBackground: true);

@@ -15,7 +15,8 @@ namespace Shared.StaticData;
 /// Each file is one object whose only property holds the rows, <c>{"TableCharacter": [{"ID": 1100601, …}, …]}</c>, or the
 /// record. A column that a row leaves out keeps the value of a new row.
 /// </summary>
-public sealed class ContentFolder(string root)
+/// <param name="findNewer">Gives the newer version of a file that was downloaded since, by its path below the folder; none when there is none.</param>
+public sealed class ContentFolder(string root, Func<string, string?>? findNewer = null)
 {
     private readonly string _tables = Path.Combine(root, "tables");
     private readonly string _texts = Path.Combine(root, "texts");
@@ -56,7 +57,7 @@ public sealed class ContentFolder(string root)
         if (Path.GetFileName(folder) != languageCode || !Directory.Exists(folder)) return [];
         return [.. Directory.EnumerateFiles(folder, "*.json")
             .Order(StringComparer.Ordinal)
-            .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)))];
+            .Select(path => new TextFile(Path.GetFileNameWithoutExtension(path), File.ReadAllText(Newest($"texts/{languageCode}/{Path.GetFileName(path)}"))))];
     }
 
     /// <summary>The banned words of every language at once, for who can't know in which one somebody writes.</summary>
@@ -105,11 +106,13 @@ public sealed class ContentFolder(string root)
         }
         catch (JsonException error)
         {
-            throw new InvalidDataException($"{Path.GetRelativePath(root, path)}: {error.Message}", error);
+            throw new InvalidDataException($"{Path.Combine("tables", name)}.json: {error.Message}", error);
         }
     }
 
-    private string PathOf(string name) => Path.Combine(_tables, name + ".json");
+    private string PathOf(string name) => Newest($"tables/{name}.json");
+
+    private string Newest(string file) => findNewer?.Invoke(file) ?? Path.Combine(root, file);
 }
 
 /// <summary>One text file; the name's part before the first point says what it holds.</summary>

@@ -28,6 +28,10 @@ public sealed class DataFolder(string root)
     /// <param name="change">Takes the whole file as it is written.</param>
     public T Read<T>(string file, Func<string, string> change) => Guard(file, () => JsonSerializer.Deserialize<T>(change(Text(file)), Options));
 
+    /// <summary>Reads a file that lies elsewhere, with the same care.</summary>
+    /// <param name="file">Its name, for the message about a mistake in it.</param>
+    public static T Parse<T>(string file, byte[] text) => Guard(file, () => JsonSerializer.Deserialize<T>(text, Options));
+
     /// <summary>A value that stands within a file which is read step by step.</summary>
     public static T Convert<T>(JsonElement value) => value.Deserialize<T>(Options) ?? throw new FormatException("a value is missing");
 
