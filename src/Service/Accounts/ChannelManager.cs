@@ -1,7 +1,7 @@
 namespace Korvath.Service.Internal;
 
 /// <inheritdoc cref="IChannelManager"/>
-public sealed class ChannelManager(IAuth auth) : IChannelManager, IInitialize, IReset
+public sealed class ChannelManager(IService service, IAuth auth) : IChannelManager, IChannelManagerExtension, IInitialize, IReset
 {
     private readonly Dictionary<int, ICredential> _credentials = [];
 
@@ -35,6 +35,10 @@ public sealed class ChannelManager(IAuth auth) : IChannelManager, IInitialize, I
         _credentials[credential.ChannelCode] = credential;
         return true;
     }
+
+    public IChannelManagerExtension GetExtension() => this;
+
+    public IIDProviderListBuilder CreateIdProviderListBuilder() => new IDProviderListBuilder(service);
 
     public void Initialize() { }
 

@@ -25,6 +25,13 @@ public interface IChannelManager
 
     /// <summary>Keeps a proof for its channel while the game runs.</summary>
     bool SetCredential(ICredential? credential);
+
+    IChannelManagerExtension GetExtension();
+}
+
+public interface IChannelManagerExtension
+{
+    IIDProviderListBuilder CreateIdProviderListBuilder();
 }
 
 public enum ChannelManagerAutoSignInResultErrorType

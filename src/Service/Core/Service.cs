@@ -46,7 +46,7 @@ public sealed partial class Service : IService
         _player = new Player(this, _deviceInfo.GetKvDeviceKey);
         _log = new Log(this, _vexa2, _networkManager);
         _auth = new Auth(this, _player, _player, _player, _log.GetPlatformLog(), _networkManager);
-        _channelManager = new ChannelManager(_auth);
+        _channelManager = new ChannelManager(this, _auth);
         _commonUi = new CommonUi();
         _push = new Push(this, _localization, _player);
         _termsOfService = new TermsOfService(this, _log.GetPlatformLog());

@@ -13,6 +13,8 @@ public sealed class ServiceHost : IDisposable
 
     private readonly ConcurrentDictionary<Type, Lazy<object>> _parts = new();
     private readonly CancellationTokenSource _end = new();
+    private Task? _readAhead;
+
     private readonly int _thread = Environment.CurrentManagedThreadId;
 
     private ServiceHost(Runtime runtime)
@@ -57,7 +59,7 @@ public sealed class ServiceHost : IDisposable
     }
 
     /// <summary>Ends when the service can be made without holding up a frame. Nobody has to wait for it.</summary>
-    public Task ReadAhead() => ServiceResources.ReadAhead(Runtime.Services.Get<Assets>());
+    public Task ReadAhead() => _readAhead ??= ServiceResources.ReadAhead(Runtime.Services.Get<Assets>());
 
     public void Dispose()
     {

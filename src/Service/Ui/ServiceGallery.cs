@@ -39,6 +39,8 @@ public static class ServiceGallery
             .SetButton(PopupButtonClickType.Negative, Repeat(words.No), null).Show()),
         ("List", static words => Ui.GetExtension().CreateDropdownBuilder().SetTitle(words.Title).SetMessage(words.Message)
             .SetItems([words.Yes, words.No, words.Other, words.Done], 1, null).SetActiveButtons(true).Show()),
+        ("Channels", static words => ServiceFactory.GetService().GetChannelManager().GetExtension().CreateIdProviderListBuilder()
+            .SetTitle(words.Title).SetMessage(words.Message).SetItems(ServiceFactory.GetService().GetIDProviders(), null).SetActiveButtons(true).Show()),
         ("Toast", static words => Ui.CreateToastBuilder().SetUseRtl(words.IsLeftwards).SetMessage(words.Done).SetDuration(ToastDuration.Long).Show()),
         ("Tool", ShowTool),
         ("Long toast", static words => Ui.CreateToastBuilder().SetUseRtl(words.IsLeftwards).SetMessage(words.Message).SetDuration(ToastDuration.Long).Show()),

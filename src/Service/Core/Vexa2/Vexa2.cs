@@ -105,9 +105,11 @@ public sealed partial class Vexa2 : IVexa2, IVexa2Event, IVexa2Update, IVexa2Ext
             Keep(zone!, data);
             return ResultFactory.CreateResult(0);
         }
+        // A server that has lost its constants must not make the game forget those it has.
+        if (result.IsSuccess && data.Constants is null) result = ResultFactory.CreateResult(ErrorType.JSON_PARSING_FAIL);
         if (result.IsSuccess)
         {
-            var constants = new Vexa2ConstantData(data.Constants ?? []);
+            var constants = new Vexa2ConstantData(data.Constants!);
             Trace.Log("ConstantData", constants.Constants);
             lock (_lock) Hold(constants);
             Preferences.SetString(ConstantKey, constants.ToJsonString(), [zone!]);

@@ -21,6 +21,7 @@ internal static class UiTemplates
         assets.Register(Toast, BuildToast);
         assets.Register(Dropdown, BuildDropdown);
         assets.Register(DeveloperParts.Path, DeveloperParts.Build);
+        assets.Register(IDProviderListBuilder.RESOURCE_PATH, BuildProviderList);
         assets.Register(WebViewDialogFactory.RESOURCE_PATH, WebViewParts.Build);
         TermsTemplates.Register(assets);
     }
@@ -67,6 +68,20 @@ internal static class UiTemplates
             Content = [message, new ScrollView { Grow = 1f, Content = list }, buttons],
         }, list);
         dialog.AddComponent(new Dropdown(dialog, message, list, buttons, cancel, confirm));
+        return dialog;
+    }
+
+    private static Dialog BuildProviderList()
+    {
+        var message = Paragraph();
+        Column list = new("List") { Gap = 24f };
+        Button cancel = new(kind: ButtonKind.Plain);
+        Row buttons = new("Buttons") { Even = true, Children = [cancel] };
+        var dialog = Sleeping(new Dialog
+        {
+            Content = [message, new ScrollView { Grow = 1f, Content = list }, buttons],
+        }, list);
+        dialog.AddComponent(new IDProviderList(dialog, message, list, buttons, cancel));
         return dialog;
     }
 
