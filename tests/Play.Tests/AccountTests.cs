@@ -2,7 +2,6 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Title;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -11,9 +10,6 @@ namespace Honeymoor.Play.Tests;
 /// <summary>Players leave their account from the options, and come back to it through the title.</summary>
 public sealed class AccountTests
 {
-    private static TitleScene? Title => GlobalManager.Instance.GetLastScene()?.Roots
-        .Select(static root => root.GetComponentInChildren<TitleScene>()).FirstOrDefault(static title => title is not null);
-
     [Fact]
     public void Whoever_logs_out_comes_back_to_the_same_party()
     {
@@ -61,6 +57,8 @@ public sealed class AccountTests
         var popup = Find<AccountDeletePopup>()!;
         play.Tap(FindControl<Toggle>(popup.Control)!);
         play.Tap(FindButton(popup.Control, "Delete account")!);
+        play.Until(static () => Find<AccountDeleteConfirmPopup>() is not null);
+        play.Tap(FindControl<Button>(Find<AccountDeleteConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
         play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
     }
 

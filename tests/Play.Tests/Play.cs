@@ -41,18 +41,8 @@ public sealed class Play : IDisposable
         Func<TestServer, Task<string?>>? prepare = null, bool isHunting = false, bool knowsHelp = true, Action<Honeymoor.Engine.Runtime>? equip = null,
         bool isDeveloper = false, bool isOnNetwork = false)
     {
-        var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
+        var play = Open(prepare, isHunting, equip, isDeveloper, isOnNetwork);
         var runtime = play.Game.Runtime;
-        // Whoever was prepared is the one who has always played on this machine.
-        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) Do(() => play.Server.Server.FindOwnAccount(player));
-        if (!isHunting) runtime.Services.Add<IGameWorld>(play.World);
-        // Both sides agree on how long a login holds.
-        runtime.Services.Add<TimeProvider>(play.Server.Clock);
-        equip?.Invoke(runtime);
-        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, isDeveloper: isDeveloper, handler: isOnNetwork
-            ? new NetworkCarrier(play.Server.Server.Platform)
-            : new PlatformHandler(() => play.Server.Server.Platform));
-        TitleScene.Begin(runtime);
         var signIn = LocalSignIn.Begin();
         play.Until(() => signIn.IsDone);
         if (!isHunting) runtime.Scenes.Load("Empty");
@@ -72,6 +62,28 @@ public sealed class Play : IDisposable
         // Both sides agree on how long a login holds.
         game.Runtime.Services.Add<TimeProvider>(server.Clock);
         start(game.Runtime);
+        return play;
+    }
+
+    /// <summary>The game as it opens: the clip runs, and nobody taps.</summary>
+    /// <inheritdoc cref="Begin"/>
+    public static Play Open(
+        Func<TestServer, Task<string?>>? prepare = null, bool isHunting = true, Action<Honeymoor.Engine.Runtime>? equip = null, bool isDeveloper = false,
+        bool isOnNetwork = false)
+    {
+        var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
+        var runtime = play.Game.Runtime;
+        // Whoever was prepared is the one who has always played on this machine.
+        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) Do(() => play.Server.Server.FindOwnAccount(player));
+        if (!isHunting) runtime.Services.Add<IGameWorld>(play.World);
+        // Both sides agree on how long a login holds.
+        runtime.Services.Add<TimeProvider>(play.Server.Clock);
+        equip?.Invoke(runtime);
+        PlatformService.Begin(runtime, play.Server.Server.Platform, play.Server.Seal, isDeveloper: isDeveloper, handler: isOnNetwork
+            ? new NetworkCarrier(play.Server.Server.Platform)
+            : new PlatformHandler(() => play.Server.Server.Platform));
+        TitleScene.Begin(runtime);
+        play.Until(static () => Screen.Title is not null);
         return play;
     }
 

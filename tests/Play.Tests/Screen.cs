@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Title;
 using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Play.Tests;
@@ -9,6 +10,14 @@ namespace Honeymoor.Play.Tests;
 /// <summary>What a player sees and touches.</summary>
 internal static class Screen
 {
+    /// <summary>None while another scene is loaded.</summary>
+    public static TitleScene? Title => GlobalManager.Instance.GetLastScene()?.Roots
+        .Select(static root => root.GetComponentInChildren<TitleScene>()).FirstOrDefault(static title => title is not null);
+
+    /// <summary>The message box, while it asks something.</summary>
+    public static SystemMessagePopup? Message => new[] { SystemMessagePopup.ButtonType.OneButton, SystemMessagePopup.ButtonType.TwoButton }
+        .Select(SystemMessagePopup.GetInstance).FirstOrDefault(static popup => popup is { IsActive: true });
+
     /// <summary>An open popup.</summary>
     public static T? Find<T>() where T : BasePopup
     {

@@ -135,6 +135,7 @@ public sealed class DesktopHost : IDisposable
 
     private void Turn(GameWindow window)
     {
+        const int hurry = 5;
         var events = new WindowEvents(_runtime, window);
         var pacer = new FramePacer();
         var (last, longest) = (pacer.Now, 0.0);
@@ -150,7 +151,8 @@ public sealed class DesktopHost : IDisposable
                 continue;
             }
             // The last frame is drawn in any case: somebody may want a picture of it.
-            var isDue = _runtime.Clock.Frame % _device.DrawInterval == 0 || _runtime.QuitRequested;
+            var turns = _device.IsHurried ? hurry : 1;
+            var isDue = _runtime.Clock.Frame % (_device.DrawInterval * turns) == 0 || _runtime.QuitRequested;
             var canvas = window.IsVisible && isDue ? window.Picture.Begin() : null;
             _runtime.RunFrame(now - last, canvas);
             last = now;
@@ -160,7 +162,7 @@ public sealed class DesktopHost : IDisposable
                 window.Picture.Show();
             }
             longest = Math.Max(longest, pacer.Now - now);
-            pacer.WaitForNextFrame(_device.FrameRate);
+            pacer.WaitForNextFrame(_device.FrameRate * turns);
         }
         _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds, the longest took {longest * 1000:0} ms");
     }

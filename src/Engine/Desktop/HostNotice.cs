@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Data;
+using Honeymoor.Engine.Ui;
 
 namespace Honeymoor.Engine;
 
@@ -45,7 +46,7 @@ internal sealed class HostNotice : IScreenPart, IDisposable
 
     public int DrawOrder => int.MaxValue;
 
-    private bool IsAlone => _isLast || _runtime.ScreenParts.Count == 1;
+    private bool IsAlone => _isLast || _runtime.ScreenParts.Count == 1 || !Looks.IsAtHand(_runtime);
 
     /// <summary>Speaks up about unreadable content, and about anything that leaves the screen empty; the rest stands in the log.</summary>
     public void Tell(Exception error)

@@ -59,6 +59,12 @@ public sealed class Device : IDisposable
     /// <summary>The game goes on while another window has the player's attention.</summary>
     public bool RunsInBackground { get; set; } = true;
 
+    /// <summary>
+    /// The game turns several times for each frame that is drawn. Most steps of a start only wait for the next turn, so it is over
+    /// sooner.
+    /// </summary>
+    public bool IsHurried { get; set; }
+
     /// <summary>The charge of the battery from 0 to 1; none on machines without one.</summary>
     public Func<float?> ReadBattery { get; set; } = static () => null;
 

@@ -28,6 +28,7 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
 
     public void Layout()
     {
+        if (!Looks.IsAtHand(Runtime)) return;
         var screen = Runtime.Screen;
         Looks.Of(Runtime).Follow(screen.Scale);
         if (_screenVersion != screen.Version)
@@ -45,6 +46,7 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
 
     public void Draw(SKCanvas canvas)
     {
+        if (!Looks.IsAtHand(Runtime)) return;
         if (Camera is null)
         {
             Root.DrawTree(canvas, 1f);

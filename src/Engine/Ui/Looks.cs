@@ -12,7 +12,7 @@ public static class Looks
     public static Look Of(Runtime runtime)
     {
         if (runtime.Services.TryGet<Look>(out var known)) return known;
-        var shipped = runtime.Services.Find<Lazy<Look>>()?.Value ?? ReadShipped();
+        var shipped = runtime.Services.Find<Reading>()?.Look.Value ?? ReadShipped();
         shipped.PixelScale = runtime.Screen.Scale;
         runtime.Services.Add(shipped);
         return shipped;
@@ -21,20 +21,27 @@ public static class Looks
     /// <summary>Begins to read the look beside the program on another thread, while the window opens and the player signs in.</summary>
     internal static void ReadAhead(Runtime runtime)
     {
-        var shipped = new Lazy<Look>(ReadShipped);
-        runtime.Services.Add(shipped);
+        var reading = new Reading();
+        runtime.Services.Add(reading);
         _ = Task.Run(() =>
         {
             try
             {
-                _ = shipped.Value;
+                _ = reading.Look.Value;
             }
             catch (ContentException)
             {
                 // Whoever asks for the look hears of it again.
             }
+            finally
+            {
+                reading.IsOver = true;
+            }
         });
     }
+
+    /// <summary>Whether <see cref="Of"/> answers at once. Nothing is shown before, and nobody has to wait for it.</summary>
+    public static bool IsAtHand(Runtime runtime) => runtime.Services.TryGet<Look>(out _) || runtime.Services.Find<Reading>() is not { IsOver: false };
 
     public static SKColor ColorOf(this Look look, Tint tint) => tint.Name is { } name ? look.Palette[name] : tint.Color;
 
@@ -66,6 +73,13 @@ public static class Looks
         TextKind.Small => "small",
         _ => "label",
     };
+
+    private sealed class Reading
+    {
+        public Lazy<Look> Look { get; } = new(ReadShipped);
+
+        public volatile bool IsOver;
+    }
 }
 
 /// <summary>The text sizes of the theme; body and small are set in the face for reading.</summary>

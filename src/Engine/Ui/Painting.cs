@@ -43,6 +43,10 @@ public sealed class Painting : Control
         return part;
     }
 
+    /// <summary>Makes the images of the scene and of the pictures laid over it beside the game. The scene must have its place already.</summary>
+    public Task PrepareAsync() => Task.WhenAll(
+        [Source.PrepareAsync(Look.Images, Bounds.Width, Bounds.Height, Corner), .. Children.OfType<Painting>().Select(static part => part.PrepareAsync())]);
+
     protected override void ArrangeChildren()
     {
         var area = Source.Area;

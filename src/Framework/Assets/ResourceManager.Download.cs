@@ -58,6 +58,7 @@ public sealed partial class ResourceManager
     public void UpdateCatalogs(IReadOnlyList<string> catalogs)
     {
         ClearData();
+        TableManager.Instance.ForgetAhead();
         _step = Step.Updating;
         Follow(Assets.UpdateCatalogs(catalogs), _ => CheckDownloadSize(DownloadLabel));
     }
@@ -76,6 +77,7 @@ public sealed partial class ResourceManager
     /// <summary>Downloads and then loads the tables. A failure stays to be read and nothing is loaded after it.</summary>
     public void DownloadAsset(string label)
     {
+        TableManager.Instance.ForgetAhead();
         _step = Step.Downloading;
         _downloadHandle?.Release();
         _downloadHandle = Assets.Download(label);

@@ -20,6 +20,9 @@ public sealed partial class SystemMessagePopup(SystemMessagePopup.ButtonType but
 
     public static bool IsInit => GetInstance(ButtonType.OneButton) is not null;
 
+    /// <summary>One of the boxes is open.</summary>
+    public static bool IsAsking => GetInstance(ButtonType.OneButton) is { IsActive: true } || GetInstance(ButtonType.TwoButton) is { IsActive: true };
+
     protected internal override bool StartsAsleep => false;
 
     public static SystemMessagePopup? GetInstance(ButtonType buttonType) => Instances[(int)buttonType].OrNone();

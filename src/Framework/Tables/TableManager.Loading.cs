@@ -8,6 +8,8 @@ public sealed partial class TableManager
 {
     private static readonly string[] BuiltInTexts = ["TableText.Text_TableSystemText", "TableText.Text_TableUIText"];
 
+    private Task<StaticDataContext>? _ahead;
+
     private Engine.Assets? Assets => Runtime.Services.Find<Engine.Assets>();
 
     /// <summary>The languages alone, which are needed before anything is downloaded.</summary>
@@ -31,17 +33,22 @@ public sealed partial class TableManager
         handle.Release();
     }
 
+    /// <summary>Begins to read the design tables for <see cref="LoadDataAsync"/>, while the game still has other things to do.</summary>
+    public void ReadAhead() => _ahead ??= ReadTables();
+
+    /// <summary>Files have changed, so what was read ahead is old.</summary>
+    public void ForgetAhead() => _ahead = null;
+
     /// <summary>All design tables, then all texts. After a failure the old tables are back and the error goes to the caller.</summary>
     public async Task LoadDataAsync()
     {
         var time = Runtime.Services.Get<TimeProvider>();
         var begun = time.GetTimestamp();
-        var asset = await Core.LoadAssetAsyncWithLabel<StaticInfoAsset>(GameAssets.Tables)
-            ?? throw new InvalidDataException("The asset with the design tables is missing.");
-        Context.Replace(await Task.Run(() => StaticDataContext.Of(asset)));
+        var tables = _ahead ?? ReadTables();
+        _ahead = null;
+        Context.Replace(await tables);
         Runtime.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Tables loaded in {time.GetElapsedTime(begun).TotalMilliseconds:0} ms"));
         foreach (var warning in Context.Warnings) Runtime.Log.Warning(warning);
-        Core.ReleaseLabel(GameAssets.Tables);
         await LoadTextAsync();
         IsInit = true;
     }
@@ -61,6 +68,15 @@ public sealed partial class TableManager
             else TableBannedText.Add(file);
         }
         Core.ReleaseLabel(key);
+    }
+
+    private static async Task<StaticDataContext> ReadTables()
+    {
+        var asset = await Core.LoadAssetAsyncWithLabel<StaticInfoAsset>(GameAssets.Tables)
+            ?? throw new InvalidDataException("The asset with the design tables is missing.");
+        var tables = await Task.Run(() => StaticDataContext.Of(asset));
+        Core.ReleaseLabel(GameAssets.Tables);
+        return tables;
     }
 
     private void AddTexts(TextFile file)

@@ -34,10 +34,6 @@ public partial class GameScene
         UpdateBattleEvent(data);
         switch (data.Type)
         {
-            case EventType.AccountDeleteConfirmPopup:
-                EventManager.Instance.DispatchEvent(EventType.ExitMap);
-                GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
-                break;
             case EventType.SleepModePopup:
                 SleepModePopup?.SetPopupEnabled(true);
                 break;

@@ -64,10 +64,25 @@ public sealed partial class ZED5Manager
             return;
         }
         SetPushOff();
-        GlobalManager.Instance.ClientDisconnected = true;
-        NetworkManager.Instance.Client.ReqWithDrawalRegister();
-        EventManager.Instance.DispatchEvent(EventType.AccountDeleteConfirmPopup);
+        StartRoutine(TellWithdrawal());
     });
+
+    /// <summary>The game server has to hear of it before the connection ends.</summary>
+    private static IEnumerator<Wait> TellWithdrawal()
+    {
+        GlobalManager.Instance.ClientDisconnected = true;
+        var client = NetworkManager.Instance.Client;
+        if (client.ReqWithDrawalRegister()) yield return Wait.Until(() => client.LastSendedPacketType is null || !client.IsConnect);
+        EventManager.Instance.DispatchEvent(EventType.AccountDeleteConfirmPopup);
+    }
+
+    /// <summary>The service's own list of channels, which leads nowhere: it shows developers what a device can use.</summary>
+    public void ShowIDProviderList()
+    {
+        if (Service is not { } service) return;
+        IIDProvider?[] providers = [service.GetIDProvider<IGoogleIDProvider>(), service.GetIDProvider<IAppleIDProvider>(), service.GetIDProvider<IEmailAuth>()];
+        service.GetChannelManager().GetExtension().CreateIdProviderListBuilder().SetItems([.. providers.OfType<IIDProvider>()], null).SetActiveButtons(true).Show();
+    }
 
     public void ReportPlayerId() => Runtime.Services.Find<IMarketing>()?.SetUserID(PID);
 }

@@ -5,7 +5,11 @@ namespace Honeymoor.Game.Service;
 // The game and the service number their languages differently.
 public sealed partial class ZED5Manager
 {
-    public void SetLanguage(Language language) => Service?.GetLocalization().SetLanguage(language);
+    /// <summary>Each start of the service tells it the language, so it needn't be there for that.</summary>
+    public void SetLanguage(Language language)
+    {
+        if (ServiceHost.CurrentOrNone is not null && ServiceFactory.HasService()) Service?.GetLocalization().SetLanguage(language);
+    }
 
     /// <param name="languageID">The id of a row of the game's languages.</param>
     public void SetLanguage(int languageID) => SetLanguage(FindLanguage(languageID));

@@ -41,6 +41,7 @@ public sealed class LogoScene : BaseView
     protected override void OnFrame()
     {
         if (_ended is null) return;
+        if (!Looks.IsAtHand(Runtime)) _startedAt = Clock.RealTime;
         var seconds = (float)(Clock.RealTime - _startedAt);
         var way = Ease.InOut.At(Math.Clamp(seconds / WakeSeconds, 0f, 1f));
         _spark.LocalPosition = new(MathF.Sin(seconds * 4f) * 60f * (1f - way), way * 560f, 0f);

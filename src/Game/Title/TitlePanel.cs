@@ -19,6 +19,8 @@ public sealed class TitlePanel : BaseView
     private Painting _asleep = null!;
     private Painting _awake = null!;
 
+    private Control _snore = null!;
+
     /// <summary>Holds her fork at the bubble.</summary>
     private Painting _caro = null!;
     private string _progressTID = "";
@@ -30,6 +32,9 @@ public sealed class TitlePanel : BaseView
 
     /// <summary>A tap leads to the field.</summary>
     public bool IsReady { get; private set; }
+
+    /// <summary>Ends when the title can be shown without holding up a frame.</summary>
+    public Task PrepareAsync() => _scene.PrepareAsync();
 
     /// <summary>Shows what is being done, and how far a download has come.</summary>
     public void ShowProgress(string tid, float? download = null)
@@ -85,6 +90,8 @@ public sealed class TitlePanel : BaseView
         _asleep = _scene.Lay("title-asleep");
         _awake = _scene.Lay("title-awake");
         _caro = _scene.Lay("title-caro");
+        _scene.Lay("title-logo");
+        _snore = _scene.Put(new TitleSnore(), 921f, 642f, new(0.5f, 0.5f));
         _scene.Put(_bubble, 528f, 1412f, new(0.5f, 0.5f));
         _scene.Put(_progressText, 540f, 1486f, new(0.5f, 1f));
         _scene.Put(_downloadGauge, 540f, 1532f);
@@ -106,8 +113,9 @@ public sealed class TitlePanel : BaseView
 
     private void SetAwake(bool isAwake)
     {
-        _asleep.SetActive(!isAwake);
-        _awake.SetActive(isAwake);
-        _caro.SetActive(IsReady);
+        _asleep.Opacity = isAwake ? 0f : 1f;
+        _awake.Opacity = isAwake ? 1f : 0f;
+        _snore.SetActive(!isAwake);
+        _caro.Opacity = IsReady ? 1f : 0f;
     }
 }

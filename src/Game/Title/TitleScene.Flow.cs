@@ -11,6 +11,9 @@ public sealed partial class TitleScene
 {
     private const int LeastMemory = 3072, ModestFrameRate = 30;
 
+    /// <summary>The place of the publisher's pages at the title.</summary>
+    private const int NewsPlace = 801;
+
     private IEnumerator<Wait> CoStartFlow()
     {
         Global.StartFlowPlaying = true;
@@ -24,10 +27,11 @@ public sealed partial class TitleScene
         ResetScreen();
         if (Global.Started) ResetSoundVolume();
         else Player.LoadData();
-        PlayMusic();
+        if (!_splash.Object.ActiveSelf) PlayMusic();
         if (!Global.Started) DevTools.ConsoleCommand.RegisterCommandHandlers();
         _dataLoaded = true;
 
+        yield return Wait.For(ServiceHost.Current.ReadAhead());
         yield return Wait.For(DownloadCDNConfig());
         if (Player.CDNConfig is not null) yield return Wait.For(DownloadServerListConfig());
         if (Player.CDNConfig is not { } config || Player.ServerListConfig is null)
@@ -65,9 +69,10 @@ public sealed partial class TitleScene
         if (config.Recommendupdate) yield return Wait.For(OfferUpdate());
         if (config.CDNCheck)
         {
-            OnCheckServer();
+            Bridge.ShowPromotionWebView(NewsPlace, closed: OnCheckServer, failed: OnCheckServer);
             yield break;
         }
+        yield return Wait.For(ShowNews());
 
         var before = Bridge.PID;
         yield return Wait.For(SignPlayerIn());
@@ -107,16 +112,18 @@ public sealed partial class TitleScene
         Resources.SetDownloadCanceled(false);
         QuestManager.Instance.ClearQuestData();
         Player.ResetForTitle();
+        Bridge.ResetWebViewOpened();
     }
 
     private bool IsReachable =>
-        Runtime.Services.Get<Device>().IsOnline || (System.Net.IPAddress.TryParse(Player.IP, out var address) && System.Net.IPAddress.IsLoopback(address));
+        Device.IsOnline || (System.Net.IPAddress.TryParse(Player.IP, out var address) && System.Net.IPAddress.IsLoopback(address));
 
-    private static IEnumerator<Wait> TellOffline() => Tell("System_Popup_01", "System_Popup_02");
+    private IEnumerator<Wait> TellOffline() => Tell("System_Popup_01", "System_Popup_02");
 
     /// <summary>A message that the player has to read before anything goes on.</summary>
-    private static IEnumerator<Wait> Tell(string titleTID, string descTID, string? text = null)
+    private IEnumerator<Wait> Tell(string titleTID, string descTID, string? text = null)
     {
+        _splash.Skip();
         yield return Wait.Until(static () => SystemMessagePopup.IsInit);
         var popup = SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, titleTID, descTID, "System_Popup_11", "System_Popup_12")!;
         if (text is not null) popup.SetForcedDesc(text);
@@ -131,6 +138,7 @@ public sealed partial class TitleScene
 
     private void AskForUpdate()
     {
+        _splash.Skip();
         var popup = SystemMessagePopup.Show(
             SystemMessagePopup.ButtonType.OneButton, "System_UpdatePopup_Title_1", "System_UpdatePopup_Desc_1", "System_Popup_11", "System_Popup_12");
         popup?.AddOnConfirmClicked(GoMarket).AddOnClosed(Runtime.Quit);
@@ -138,11 +146,22 @@ public sealed partial class TitleScene
 
     private IEnumerator<Wait> OfferUpdate()
     {
+        _splash.Skip();
         var popup = SystemMessagePopup.Show(
             SystemMessagePopup.ButtonType.TwoButton, "System_UpdatePopup_Title_1", "System_RecommendUpdatePopup_Desc_1", "System_Popup_11",
             "System_RecommendUpdatePopup_Btn_1");
         popup?.AddOnConfirmClicked(GoMarket);
         yield return Wait.Until(() => popup is not { Object.ActiveSelf: true });
+    }
+
+    /// <summary>What the publisher has to say to everybody, whoever they are. No news keep nobody from playing.</summary>
+    private static IEnumerator<Wait> ShowNews()
+    {
+        var isRead = false;
+        Bridge.ShowPromotionWebView(NewsPlace, closed: Close, failed: Close);
+        yield return Wait.Until(() => isRead);
+
+        void Close() => isRead = true;
     }
 
     /// <summary>Ends when somebody is signed in, or the game has to end. Failures lead back to the choice of channels.</summary>
@@ -174,6 +193,7 @@ public sealed partial class TitleScene
     private IEnumerator<Wait> LoadResources()
     {
         SetProgressText("System_Title_08");
+        if (Player.GetBundleUrl is { Length: > 0 } bundle) Resources.Assets.Files.Source = new HttpSource(bundle, Runtime.Services.Get<ServiceSettings>().Handler);
         if (!Resources.ResourceChecked) Resources.CheckForCatalogUpdates();
         yield return Wait.Until(static () => !Resources.UpdateChecking && !Resources.Updating && !Resources.DownloadChecking);
         while (Resources.Downloading)
@@ -194,7 +214,7 @@ public sealed partial class TitleScene
     /// <summary>A weak machine begins with fewer frames; whoever has chosen a rate keeps it.</summary>
     private void ChooseFrameRate()
     {
-        if (Player.IsFirstOpen) Player.IsLowSpec = Runtime.Services.Get<Device>().MemorySize < LeastMemory;
+        if (Player.IsFirstOpen) Player.IsLowSpec = Device.MemorySize < LeastMemory;
         Player.IsFirstOpen = false;
         if (Player is { IsLowSpec: true, FrameRateChanged: false }) Player.FrameRate = ModestFrameRate;
     }

@@ -27,6 +27,18 @@ public sealed partial class TitleScene
     /// <summary>The short clip before the title.</summary>
     public LogoScene Splash => _splash;
 
+    private bool IsAsking
+    {
+        get
+        {
+            foreach (var popup in _popupLayer.Children)
+            {
+                if (popup.ActiveSelf) return true;
+            }
+            return false;
+        }
+    }
+
     protected override Control CreateLayout()
     {
         _title.Tapped += OnClickStart;

@@ -1,5 +1,6 @@
 using Honeymoor.Game.DevTools.Automation;
 using Honeymoor.Game.Service;
+using Korvath.Service;
 using Network;
 
 namespace Honeymoor.Game.Title;
@@ -29,6 +30,11 @@ public sealed partial class TitleScene : BaseScene
     private static SignInManager SignIn => SignInManager.Instance;
 
     private static ResourceManager Resources => ResourceManager.Instance;
+
+    private Device Device => Runtime.Services.Get<Device>();
+
+    /// <summary>Something is under way, and nobody is asked anything.</summary>
+    private bool IsBusy => (Global.StartFlowPlaying || _entering is { IsDone: false }) && !SystemMessagePopup.IsAsking && !IsAsking;
 
     /// <summary>Makes the managers and loads the title.</summary>
     public static void Begin(Runtime runtime)
@@ -125,8 +131,15 @@ public sealed partial class TitleScene : BaseScene
         base.OnStart();
         UlmSDK.Init();
         // Whoever comes back from the game has seen the clip.
-        if (Global.Started) ShowTitle();
-        else _splash.Play(ShowTitle);
+        if (Global.Started) _splash.Object.SetActive(false);
+        else
+        {
+            TableManager.Instance.ReadAhead();
+            _ = ServiceHost.Current.ReadAhead();
+            var painting = StartRoutine(PaintTitle());
+            _splash.Play(() => StartRoutine(ShowTitle(painting)));
+        }
+        StartFlow();
     }
 
     protected override void OnFrame()
@@ -137,20 +150,34 @@ public sealed partial class TitleScene : BaseScene
             Global.GameNetworkDisconnected = true;
             StartFlow();
         }
+        Device.IsHurried = IsBusy;
         base.OnFrame();
     }
 
     protected override void OnDestroyed()
     {
         if (SignInManager.InstanceOrNone is not null) StopFlow();
-        Global.StartFlowPlaying = false;
+        Global.StartFlowPlaying = Device.IsHurried = false;
         base.OnDestroyed();
     }
 
-    private void ShowTitle()
+    /// <summary>Paints the title while the clip runs and the game gets ready.</summary>
+    private IEnumerator<Wait> PaintTitle()
     {
+        _title.Control.Opacity = 0f;
+        yield return Wait.Until(() => Looks.IsAtHand(Runtime));
+        yield return Wait.EndOfFrame;
+        // Without a window nobody would see it.
+        if (Device.Graphics.Length > 0) yield return Wait.For(_title.PrepareAsync());
+    }
+
+    /// <summary>The clip stays on its last picture until the title has been painted.</summary>
+    private IEnumerator<Wait> ShowTitle(Routine painting)
+    {
+        yield return Wait.For(painting);
         _splash.Object.SetActive(false);
-        StartFlow();
+        _title.Control.Opacity = 1f;
+        if (_dataLoaded) PlayMusic();
     }
 
     private void SetAccountChannelPopupEnabled(bool isEnabled, bool isLinking)
@@ -161,16 +188,17 @@ public sealed partial class TitleScene : BaseScene
     }
 
     /// <summary>There is no way on without the network: says so, and ends the game when that was read.</summary>
-    private static void OnDisconnectedNetwork() => QuitWithMessage("System_NetworkError_Desc_1");
+    private void OnDisconnectedNetwork() => QuitWithMessage("System_NetworkError_Desc_1");
 
-    private static void OnCheckServer() => QuitWithMessage("System_AccountMessage_5");
+    private void OnCheckServer() => QuitWithMessage("System_AccountMessage_5");
 
-    private static void QuitWithMessage(string descTID)
+    private void QuitWithMessage(string descTID)
     {
+        _splash.Skip();
         Global.Quitted = true;
         SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "System_PopupTitle_1", descTID, "System_Popup_11", "System_Popup_12")
             ?.AddOnClosed(Global.Runtime.Quit);
     }
 
-    private void GoMarket() => Runtime.Services.Get<Device>().OpenAddress(Player.MarketUrl);
+    private void GoMarket() => Device.OpenAddress(Player.MarketUrl);
 }

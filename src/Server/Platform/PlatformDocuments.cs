@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 
@@ -44,6 +46,9 @@ public sealed class PlatformDocuments
 
     public JsonArray Servers { get; }
 
+    /// <summary>Newer files of the game by their path, with the catalogue that lists them; none while the game brings all along.</summary>
+    public ConcurrentDictionary<string, byte[]> Bundle { get; } = new(StringComparer.Ordinal);
+
     internal void AddTo(PlatformServer server, DocumentSeal seal)
     {
         server.Add($"GET {Folder}/*/*/*/cdn.config", (request, _) =>
@@ -54,6 +59,12 @@ public sealed class PlatformDocuments
             return Give(configuration);
         });
         server.Add($"GET {Folder}/{ServerList}", (_, _) => Give(new JsonObject { ["ServerList"] = Servers.DeepClone() }));
+
+        foreach (var depth in (string[])["*", "*/*", "*/*/*"]) server.Add($"GET {Folder}/bundle/*/*/{depth}", (request, _) => Task.FromResult(GiveFile(request.RequestUri!)));
+
+        HttpResponseMessage GiveFile(Uri address) => Bundle.TryGetValue(Uri.UnescapeDataString(string.Concat(address.Segments[5..])), out var file)
+            ? new HttpResponseMessage { Content = new ByteArrayContent(file) }
+            : PlatformAnswer.Refuse(HttpStatusCode.NotFound, "There is no such file.");
 
         Task<HttpResponseMessage> Give(JsonNode document) =>
             Task.FromResult(new HttpResponseMessage { Content = new StringContent(seal.Close(System.Text.Encoding.UTF8.GetBytes(document.ToJsonString()))) });

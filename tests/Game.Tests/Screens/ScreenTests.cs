@@ -18,12 +18,12 @@ public sealed class ScreenTests
         ("Arabic letters", game => UseLetters(game, OtherScripts.Arabic)),
     ];
 
-    private static readonly Dictionary<Type, Func<TestGame, Control, BaseView>> Samples = Concrete<ScreenSamples>(typeof(ScreenTests).Assembly)
+    private static readonly Dictionary<string, Func<TestGame, Control, BaseView>> Samples = Concrete<ScreenSamples>(typeof(ScreenTests).Assembly)
         .SelectMany(type => ((ScreenSamples)Activator.CreateInstance(type)!).Screens).ToDictionary();
 
     public static TheoryData<string> Screens =>
         [.. GameCode.Assemblies.SelectMany(Concrete<BaseView>).Where(type => type.IsAssignableTo(typeof(BasePopup)) || type.IsAssignableTo(typeof(BasePanel)))
-            .Select(type => type.FullName!).Order()];
+            .Select(type => type.FullName!).Union(Samples.Keys).Order(StringComparer.Ordinal)];
 
     [Theory]
     [MemberData(nameof(Screens))]
@@ -31,7 +31,7 @@ public sealed class ScreenTests
     {
         using var game = new TestGame().WithTables();
         var faults = new List<string>();
-        var view = Open(game, GameCode.Assemblies.Select(assembly => assembly.GetType(screen)).First(static type => type is not null)!);
+        var view = Open(game, screen);
         faults.AddRange(UnboundFields(view));
 
         foreach (var (language, use) in Languages)
@@ -44,7 +44,7 @@ public sealed class ScreenTests
                 game.Host.RunSeconds(0.6f, 0.05f);
                 faults.AddRange(ScreenCheck.FindFaults(game).Select(fault => $"{language}, {width} x {height}: {fault}"));
                 if (height == Sizes[0].Height)
-                    game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", view.GetType().Name, language + ".png"));
+                    game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", screen[(screen.LastIndexOf('.') + 1)..], language + ".png"));
             }
         }
         AssertNone(faults);
@@ -65,13 +65,14 @@ public sealed class ScreenTests
     /// <summary>The whole list, which an assertion about a collection would cut short.</summary>
     private static void AssertNone(IReadOnlyList<string> faults) => Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-    private static BaseView Open(TestGame game, Type type)
+    private static BaseView Open(TestGame game, string screen)
     {
         BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
         game.Host.Run(2);
         var canvas = UIManager.Instance.RootCanvas!;
-        if (Samples.TryGetValue(type, out var open)) return open(game, canvas);
+        if (Samples.TryGetValue(screen, out var open)) return open(game, canvas);
+        var type = GameCode.Assemblies.Select(assembly => assembly.GetType(screen)).First(static type => type is not null)!;
         Assert.True(type.GetConstructor([]) is not null, $"{type.Name} wants something to be made: add it to the ScreenSamples of its feature.");
         var view = canvas.Place((BaseView)Activator.CreateInstance(type)!);
         (view as BasePopup)?.OpenPopup();

@@ -20,6 +20,10 @@ public sealed class Picture : IStill
     public void Draw(SKCanvas canvas, ImageStore images, SKRect area, SKColor tint, float corner = 0f) =>
         images.Draw(canvas, this, area.Left, area.Top, new StillForm(area.Width, area.Height, Extra: corner), tint);
 
+    /// <summary>Makes the image that <see cref="Draw"/> will want, beside the game.</summary>
+    public Task PrepareAsync(ImageStore images, float width, float height, float corner = 0f) =>
+        images.PrepareAsync(this, new StillForm(width, height, Extra: corner));
+
     internal void PaintItems(SKCanvas canvas) => _painter.Draw(canvas, _items);
 
     float IStill.Margin(StillForm form) => 0;

@@ -21,6 +21,13 @@ internal static class SettingScreens
         hud.Hub.Add(HudPopup.NoticePopup, static () => new NoticePopup());
         hud.Hub.Add(HudPopup.HelpPopup, static () => new HelpPopup());
         hud.On(EventType.AccountLinkConfirmPopup, _ => hud.Hub.Own<AccountLinkConfirmPopup>().OpenPopup());
+        hud.On(EventType.AccountDeleteConfirmPopup, _ =>
+        {
+            // However it is closed, there is nobody left to play here.
+            var popup = hud.Hub.Own<AccountDeleteConfirmPopup>();
+            popup.OnClosed += AccountScreens.GoToTitle;
+            popup.OpenPopup();
+        });
         // Both lie above the screen that asked for them and close nothing.
         hud.On(EventType.ShowNotice, _ => hud.Hub.OpenUnlessOpen<NoticePopup>(HudPopup.NoticePopup));
         hud.On(GameEvents.ShowHelp, id => hud.Hub.OpenUnlessOpen<HelpPopup>(HudPopup.HelpPopup)?.SetData(id));

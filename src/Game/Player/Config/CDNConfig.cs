@@ -69,6 +69,7 @@ public sealed class CDNConfig
         ConfigText.Check(config.MarketUrl is "" || ConfigText.IsWebAddress(config.MarketUrl), "store page");
         ConfigText.Check(ConfigText.IsPathBelow(config.PathServerList), "server list");
         ConfigText.Check(config.HxTime >= 0, "time for staff logins");
+        ConfigText.Check(config.WatermarkRemovePids.Concat(config.LiveMirrorPids).All(static player => player is not null), "player");
         return config;
     }
 }

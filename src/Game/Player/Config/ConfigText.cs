@@ -5,12 +5,14 @@ namespace Honeymoor.Game.Player;
 /// <summary>Reads configurations that came over the net. Whatever the game would act on is checked here, so a bad one never replaces a good one.</summary>
 internal static class ConfigText
 {
+    private static readonly JsonSerializerOptions Format = new() { RespectNullableAnnotations = true };
+
     /// <exception cref="InvalidDataException">The text isn't such a configuration.</exception>
     public static T Read<T>(string json) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(json) ?? throw new InvalidDataException("The configuration is empty.");
+            return JsonSerializer.Deserialize<T>(json, Format) ?? throw new InvalidDataException("The configuration is empty.");
         }
         catch (JsonException error)
         {

@@ -27,6 +27,7 @@ public sealed class ServerListConfig
     public static ServerListConfig Read(string json)
     {
         var config = ConfigText.Read<ServerListConfig>(json);
+        ConfigText.Check(config.ServerList.TrueForAll(static server => server is not null), "server");
         foreach (var server in config.ServerList)
         {
             ConfigText.Check(Uri.CheckHostName(server.Address) != UriHostNameType.Unknown, "address of a server");

@@ -77,7 +77,7 @@ internal static class UiTemplates
         Column list = new("List") { Gap = 24f };
         Button cancel = new(kind: ButtonKind.Plain);
         Row buttons = new("Buttons") { Even = true, Children = [cancel] };
-        var dialog = Sleeping(new Dialog
+        var dialog = Sleeping(nameof(IDProviderList), new Dialog
         {
             Content = [message, new ScrollView { Grow = 1f, Content = list }, buttons],
         }, list);

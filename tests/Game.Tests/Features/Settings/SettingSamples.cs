@@ -15,6 +15,7 @@ public sealed class SettingSamples : ScreenSamples
             view.OpenPopup();
             view.SetView(0);
         });
+        Add<OptionPopup>("Account", static view => view.OpenPopup());
         Add<HelpPopup>(static view =>
         {
             view.OpenPopup();

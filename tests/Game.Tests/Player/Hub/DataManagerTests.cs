@@ -159,10 +159,15 @@ public sealed class DataManagerTests : IDisposable
     [InlineData("""{"PathServerList":"//other/list"}""")]
     [InlineData("""{"MarketUrl":"javascript:x"}""")]
     [InlineData("""{"HxTime":-1}""")]
+    [InlineData("""{"ServerList":null}""")]
+    [InlineData("""{"ServerList":[null]}""")]
+    [InlineData("""{"ServerList":[{"Type":null}]}""")]
+    [InlineData("""{"KorvathS":null}""")]
+    [InlineData("""{"LiveMirrorPids":[null]}""")]
     [InlineData("null")]
     [InlineData("{")]
     public void Configurations_that_lead_nowhere_are_refused(string json) =>
-        Assert.Throws<InvalidDataException>(() => json.Contains("ServerList\":[", StringComparison.Ordinal)
+        Assert.Throws<InvalidDataException>(() => json.Contains("\"ServerList\"", StringComparison.Ordinal)
             ? (object)ServerListConfig.Read(json)
             : CDNConfig.Read(json));
 

@@ -10,15 +10,5 @@ public sealed class AccountDeleteConfirmPopup : BasePopup
         confirmTID = "System_Popup_11";
     }
 
-    /// <summary>The player has read it, however it was closed.</summary>
-    public event Action? Left;
-
-    public override bool ClosePopup(string aniName = "")
-    {
-        if (!base.ClosePopup(aniName)) return false;
-        Left?.Invoke();
-        return true;
-    }
-
     protected override Control CreateLayout() => Wire(new Dialog { Content = [Description()], Buttons = [ConfirmButton()] });
 }

@@ -26,7 +26,7 @@ public sealed partial class OptionPopup
     private readonly Dictionary<PublisherPage, Button> _pageButtons = [];
     private readonly OptionStage _stage = new();
     private readonly ScrollView _contentsView = new("Settings") { Grow = 1f };
-    private readonly AccountChannelPanel _channels = new(mostColumns: 4, doorHeight: 250f);
+    private readonly AccountChannelPanel _channels = new(mostColumns: 4, doorHeight: 236f);
     private readonly Column _accountView = new("Account") { Gap = RowGap };
     private readonly TabBar _tabGroup = new();
 
@@ -64,6 +64,7 @@ public sealed partial class OptionPopup
             ],
         };
         _accountView.Add(_channels.AsControl());
+        _accountView.Add(new Control { Height = 8f });
         _accountView.Add(Setting("UI_Option_ID", new Row
         {
             Gap = 16f,
