@@ -86,6 +86,12 @@ public sealed class AutomationTests
         Assert.Single(probe.List(0, "GetGameObjectListByPosition", null, [0.375, 0.05, 0, 0]));
         Assert.Empty(probe.List(0, "GetGameObjectListByPosition", null, [0, 0, 0.37, 1]));
         Assert.Empty(probe.List(0, "GetGameObjectListByName", "Button", [0, 0, 1]));
+
+        // A phone that keeps a strip of its screen for itself.
+        game.Host.Resize(540, 960);
+        UlmInternal.GetInstance().UI.SetPhysicalSize(540, 1200);
+        Assert.Equal(0.08, (double)probe.List(0, "GetGameObjectListByName", "Button")[0]["rect"]![3]!, 4);
+        Assert.Equal(0, Allocations.Of(() => game.Host.Run(2)));
     }
 
     [Fact]
@@ -213,7 +219,7 @@ public sealed class AutomationTests
                 {
                     _game.Host.Run(1);
                     return line.IsCompleted;
-                }, TimeSpan.FromSeconds(30)));
+                }, TimeSpan.FromSeconds(60)));
                 if (line.IsFaulted || line.GetAwaiter().GetResult() is not { } heard) return null;
                 _heard.Add(JsonNode.Parse(heard)!);
             }

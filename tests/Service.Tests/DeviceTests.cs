@@ -23,6 +23,7 @@ public sealed class DeviceTests
             Assert.Contains(texts, text => text.StartsWith($"iPhoneX : {(orientation == "Portrait" ? "375x812" : "812x375")}, {orientation}, X3\n", StringComparison.Ordinal));
             Assert.Contains(texts, static text => text.Contains("컷아웃 : L=", StringComparison.Ordinal));
             Assert.Empty(LayoutInspector.FindFaults(game.Host.Runtime.ScreenParts.OfType<Canvas>().Last()));
+            Assert.Equal(0, Allocations.Of(() => game.Host.Run(2)));
             Press(game, "Rotate");
         }
         game.Service.CloseLastUi();

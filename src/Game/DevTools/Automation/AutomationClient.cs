@@ -10,7 +10,7 @@ namespace Honeymoor.Game.DevTools.Automation;
 internal sealed class AutomationClient(TcpClient client, AutomationAgent agent)
 {
     private const int LongestLine = 1 << 16;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
     private static readonly JsonSerializerOptions Names = new(JsonSerializerDefaults.Web);
 
     private readonly Channel<byte[]> _lines = Channel.CreateUnbounded<byte[]>();

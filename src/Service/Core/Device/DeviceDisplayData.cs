@@ -34,9 +34,15 @@ public record struct DeviceDisplayData
 
     public readonly bool TryGetOrientationData(DeviceDisplayOrientation orientation, out DeviceDisplayOrientationData orientationData)
     {
-        var place = OrientationData?.FindIndex(data => data.Orientation == orientation) ?? -1;
-        orientationData = place < 0 ? default : OrientationData![place];
-        return place >= 0;
+        // Asked in every frame, so no closure.
+        orientationData = default;
+        for (var i = 0; i < OrientationData?.Count; i++)
+        {
+            if (OrientationData[i].Orientation != orientation) continue;
+            orientationData = OrientationData[i];
+            return true;
+        }
+        return false;
     }
 }
 
