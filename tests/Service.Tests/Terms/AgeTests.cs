@@ -69,6 +69,7 @@ public sealed class AgeTests : IDisposable
         _game.DecideAsParents(page, decision);
         CloseRefusal(decision);
         Assert.Equal(first, End(heard));
+        _game.Game.Until(() => _game.Log == "IMPRESS_AGE_CONFIRM_DIALOG SELECT_ABOVSELECT_BELOW_AGEE_AGE");
 
         Begin(again: true);
         heard = Ask();

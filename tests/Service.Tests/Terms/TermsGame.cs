@@ -38,10 +38,15 @@ internal sealed class TermsGame : IDisposable
     /// <summary>The uppermost one; toasts stand above all.</summary>
     public Dialog Dialog => Game.Host.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => canvas.Root).OfType<Dialog>().Last();
 
+    /// <summary>What the shown toast says; empty without one.</summary>
+    public string Notice => Game.Host.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => canvas.Root).FirstOrDefault(static root => root.Name == "Toast")
+        ?.GetComponentInChildren<LocalizationText>()?.Text.Text ?? "";
+
     /// <summary>Everything that the game has told the platform's log about terms, as event and code. Batches may come late, and twice.</summary>
     public string Log => string.Join(' ', Server.Platform.Logs.Records
         .Where(static record => record.GetProperty("I_LogId").GetInt32() == 401).Select(static record => record.GetProperty("I_LogDes"))
-        .Select(static terms => $"{terms.GetProperty("eventType").GetString()}:{terms.GetProperty("extraValue").GetString()}").Distinct().Order());
+        .Select(static terms => terms.GetProperty("eventType").GetString() + (terms.TryGetProperty("extraValue", out var code) ? $":{code.GetString()}" : ""))
+        .Distinct().Order());
 
     /// <summary>Ends the game and begins another one with its files.</summary>
     public void Restart(bool withServer = false)

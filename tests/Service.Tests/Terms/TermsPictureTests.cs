@@ -64,6 +64,26 @@ public sealed partial class TermsPictureTests
         }
     }
 
+    [Fact]
+    public void OnWideScreensTheButtonsStandBesideEachOther()
+    {
+        using var game = new TermsGame();
+        var device = game.Service.GetDeviceInfo().GetExtension();
+        device.SetCustomDevice(DeviceDisplayData.Defined.First(static known => known.Name == "iPadPro12"));
+        foreach (var (orientation, row) in (ReadOnlySpan<(DeviceDisplayOrientation, string)>)
+            [(DeviceDisplayOrientation.Portrait, "Vertical"), (DeviceDisplayOrientation.LandscapeLeft, "Horizontal")])
+        {
+            device.SetDeviceDisplayOrientation(orientation);
+            game.Terms.Show(null);
+            game.Game.Until(game.Service.ContainsUi);
+            game.Game.Host.RunSeconds(0.6f, 0.05f);
+            game.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Terms", "Four", $"{orientation}.png"));
+            Assert.Equal([row], game.All<Control>().Select(static control => control.Name).Where(static name => name is "Vertical" or "Horizontal"));
+            game.Service.CloseLastUi();
+            game.Game.Host.Run(5);
+        }
+    }
+
     /// <summary>The service's data with Arabic in the place of German, in letters that stand for every text.</summary>
     private static string CreateArabic()
     {

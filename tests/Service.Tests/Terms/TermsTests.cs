@@ -29,6 +29,7 @@ public sealed class TermsTests : IDisposable
         confirm.Click();
         Assert.Equal("OPENED 0, CLOSED 0", End(heard));
         Assert.Equal(("terms_of_service:Y privacy:Y news:Y surveys:N", false), Answers(response()));
+        Assert.Equal($"2026.12.23: {_game.Service.GetDeviceInfo().GetBundleName()} may send you news.", _game.Notice);
 
         // Before the sign-in nothing proves who sends them.
         Assert.True(_game.Game.Wait<IResult>(_game.Service.GetChannelManager().SignUp).IsSuccess);
@@ -191,15 +192,6 @@ public sealed class TermsTests : IDisposable
         });
         Assert.Equal("OPENED 0, CLOSED 0", End(Show(out var response)));
         Assert.Equal(("terms_of_service:Y privacy:Y news:N surveys:N", false), Answers(response()));
-    }
-
-    [Fact]
-    public void ChoicesAreConfirmedWhereTheTermsWantIt()
-    {
-        var data = new TermsListItemData { UseNoticeRawData = "Y", AgreeNotice = "{agreeDate}: {gameName}", DisagreeNotice = "no", RequiredRawData = "y" };
-        Assert.Equal($"2026.12.23: {_game.Service.GetDeviceInfo().GetBundleName()}", data.GetNotice(agree: true));
-        Assert.Equal("no", data.GetNotice(agree: false));
-        Assert.False(data.Required);
     }
 
     private static string Ticks(Toggle[] boxes) => string.Concat(boxes.Select(static box => box.IsOn ? 'x' : '-'));

@@ -20,6 +20,7 @@ internal sealed class PageWriter(string language, TextTableData texts)
         details p { margin: 10px 0 0; }
         time { float: right; margin-left: 10px; color: #6e4e36; font-size: 13px; }
         a, button { display: block; box-sizing: border-box; width: 100%; margin-top: 20px; padding: 13px; border: 0; border-radius: 16px 8px; background: #249a62; color: #fff; font: inherit; font-weight: 700; text-align: center; text-decoration: none; cursor: pointer; }
+        a + a { margin-top: 12px; background: #e9d6ae; color: #5a3b20; }
         label { display: block; margin: 0 0 10px; color: #4a2a4a; font-weight: 700; }
         input { display: block; box-sizing: border-box; width: 100%; margin-top: 3px; padding: 9px 12px; border: 2px solid #c9a777; border-radius: 10px; background: #fffdf6; color: #5a3b20; font: inherit; }
         input:focus { border-color: #7152b8; outline: 0; }
@@ -96,6 +97,7 @@ internal sealed class PageWriter(string language, TextTableData texts)
         if (title is not null) _body.Append("</details>");
     }
 
+    /// <summary>A large button; where two follow each other, the second is the calm choice.</summary>
     public void Link(string text, string address) => _body.Append("<a href=\"").Append(Escape(address)).Append("\">").Append(Escape(text)).Append("</a>");
 
     public HttpResponseMessage ToAnswer()
