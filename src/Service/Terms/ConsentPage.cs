@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Engine.Gallery;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 
@@ -20,14 +19,10 @@ public sealed class ConsentPage : Component
 
     private static ITermsOfService Terms => Service.GetTermsOfService();
 
-    public static void Register(SceneDirectory scenes) => scenes.Register(Scene, static scene =>
+    public static void Register(SceneDirectory scenes) => DeveloperScene.Register(scenes, Scene, static () =>
     {
         var page = new ConsentPage();
-        var root = page.Build();
-        root.BackButton.Clicked += () => scene.Runtime.Scenes.Load(GalleryScenes.Menu);
-        root.AddComponent(new Canvas());
-        root.AddComponent(page);
-        scene.Add(root);
+        return (page.Build(), page);
     });
 
     protected override void OnStart()

@@ -75,16 +75,10 @@ public sealed partial class TermsOfService
         }
         else _localStorage.TryGetIndividualAgreements(termsCode, out known);
 
-        var (opened, closed) = (new CallbackToYieldInstruction(), new CallbackToYieldInstruction<TermsOfServiceShowIndividualDialogResponse>());
         var request = new TermsOfServiceShowIndividualDialogRequest(new(terms.Response.Data.Terms, known.Agree));
-        if (ShowIndividualDialog(request, opened.Callback, closed.Callback) is { IsSuccess: false } noDialog)
-        {
-            question.Fail(noDialog);
-            yield break;
-        }
-        yield return opened;
-        question.Open();
-        yield return closed;
+        var closed = new CallbackToYieldInstruction<TermsOfServiceShowIndividualDialogResponse>();
+        yield return Wait.For(question.Show((onOpen, onClose) => ShowIndividualDialog(request, onOpen, onClose), closed));
+        if (!closed.Done) yield break;
         if (!closed.Result.IsSuccess)
         {
             question.Close(ResultFactory.CreateResult(userCanceled, "user canceled"));
@@ -92,34 +86,17 @@ public sealed partial class TermsOfService
         }
         var answer = new AgreementListItemData(closed.Result.Item.Data.TermsCode, closed.Result.Item.Agree);
         _localStorage.SetIndividualAgreements(answer);
-        if (appliedServer)
-        {
-            var post = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(listener => Post(answer, listener)));
-            yield return post;
-            if (!post.Result.IsSuccess)
-            {
-                question.Close(post.Result);
-                yield break;
-            }
-        }
-        question.Close(ResultFactory.CreateResult(0), new(answer, appliedServer), OnShowIndividualEvent);
+        yield return Wait.For(question.Finish(appliedServer ? listener => Post(answer, listener) : null, new(answer, appliedServer), OnShowIndividualEvent));
     }
 
-    /// <inheritdoc cref="ShowDialog"/>
     private IResult ShowIndividualDialog(
         TermsOfServiceShowIndividualDialogRequest request, ResultDelegate onOpen, ResultDelegate<TermsOfServiceShowIndividualDialogResponse> onClose)
     {
-        var creation = ResultFactory.CreateResult(0);
-        if (_customShowIndividualDialogMethod is { } custom) custom(request, onOpen, onClose);
-        else
-        {
-            TermsOfServiceAgreeIndividualTermsDialog.Create(_service, (result, dialog) =>
-            {
-                creation = result;
-                dialog?.Show(request, onOpen, onClose);
-            });
-        }
-        return creation;
+        if (_customShowIndividualDialogMethod is not { } custom)
+            return ShowDialog<TermsOfServiceAgreeIndividualTermsDialog>(
+                listener => TermsOfServiceAgreeIndividualTermsDialog.Create(_service, listener), dialog => dialog.Show(request, onOpen, onClose));
+        custom(request, onOpen, onClose);
+        return ResultFactory.CreateResult(0);
     }
 
     private void Post(AgreementListItemData agreement, ResultDelegate<IResult>? listener) =>

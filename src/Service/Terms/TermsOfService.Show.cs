@@ -83,15 +83,10 @@ public sealed partial class TermsOfService
             }
         }
 
-        var (opened, closed) = (new CallbackToYieldInstruction(), new CallbackToYieldInstruction<TermsOfServiceShowDialogResponse>());
-        if (ShowDialog(new(asked, known), opened.Callback, closed.Callback) is { IsSuccess: false } noDialog)
-        {
-            question.Fail(noDialog);
-            yield break;
-        }
-        yield return opened;
-        question.Open();
-        yield return closed;
+        var request = new TermsOfServiceShowDialogRequest(asked, known);
+        var closed = new CallbackToYieldInstruction<TermsOfServiceShowDialogResponse>();
+        yield return Wait.For(question.Show((onOpen, onClose) => ShowDialog(request, onOpen, onClose), closed));
+        if (!closed.Done) yield break;
         if (!closed.Result.IsSuccess)
         {
             question.Fail(ResultFactory.CreateResult(TermsOfServiceUtility.UserCanceled, "user canceled"));
@@ -100,37 +95,20 @@ public sealed partial class TermsOfService
         var answers = Array.ConvertAll(closed.Result.Items ?? [], static item => new AgreementListItemData(item.Data.TermsCode, item.Agree));
         // Should the server not get them now, they go out again after the next sign-in.
         if (answers.Length > 0 || !appliedServer) _localStorage.SetAgreements(answers);
-        if (appliedServer)
-        {
-            var post = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(listener => Post(answers, listener)));
-            yield return post;
-            if (!post.Result.IsSuccess)
-            {
-                question.Close(post.Result);
-                yield break;
-            }
-        }
-        question.Close(ResultFactory.CreateResult(0), new(answers, appliedServer), OnShowEvent);
+        yield return Wait.For(question.Finish(appliedServer ? listener => Post(answers, listener) : null, new(answers, appliedServer), OnShowEvent));
     }
 
     /// <summary>Whether the player has answered everything that is asked, in whatever way.</summary>
     private static bool AgreedAllTerms(TermsListItemData[] terms, AgreementListItemData[]? agreements) =>
         agreements is not null && Array.TrueForAll(terms, term => Array.Exists(agreements, agreement => agreement.Type == term.TermsCode));
 
-    /// <returns>Whether there is a dialog.</returns>
     private IResult ShowDialog(TermsOfServiceShowDialogRequest request, ResultDelegate onOpen, ResultDelegate<TermsOfServiceShowDialogResponse> onClose)
     {
-        var creation = ResultFactory.CreateResult(0);
-        if (_customShowDialogMethod is { } custom) custom(request, onOpen, onClose);
-        else
-        {
-            TermsOfServiceAgreeTermsDialog.Create(_service, (result, dialog) =>
-            {
-                creation = result;
-                dialog?.Show(request, onOpen, onClose);
-            });
-        }
-        return creation;
+        if (_customShowDialogMethod is not { } custom)
+            return ShowDialog<TermsOfServiceAgreeTermsDialog>(
+                listener => TermsOfServiceAgreeTermsDialog.Create(_service, listener), dialog => dialog.Show(request, onOpen, onClose));
+        custom(request, onOpen, onClose);
+        return ResultFactory.CreateResult(0);
     }
 
     /// <summary>Hands the server answers, and the platform's log those that it has taken.</summary>

@@ -53,6 +53,18 @@ public sealed partial class TermsOfService : ITermsOfService, ITermsOfServiceExt
     /// <returns>None for a success.</returns>
     private static IResult? FindFailure(AnswerCodes codes, IResult result) => result.IsSuccess ? null : codes.Judge(result);
 
+    /// <returns>Whether there is a dialog.</returns>
+    private static IResult ShowDialog<TDialog>(Action<ResultDelegate<IResult, TDialog?>> create, Action<TDialog> show) where TDialog : class
+    {
+        var creation = ResultFactory.CreateResult(0);
+        create((result, dialog) =>
+        {
+            creation = result;
+            if (dialog is not null) show(dialog);
+        });
+        return creation;
+    }
+
     /// <summary>One question to the player. Whatever happens, its caller hears of one end, and the next one may begin then.</summary>
     private sealed class Question<T>(string methodName, ResultDelegate<IResult, T, UIViewState>? listener, Action ended) where T : struct
     {
@@ -62,7 +74,38 @@ public sealed partial class TermsOfService : ITermsOfService, ITermsOfServiceExt
         public void Run(IEnumerator<Wait> steps) =>
             StaticRoutine.StartRoutine(Steps.Guard(steps, error => Fail(ResultFactory.CreateResult(ErrorType.EXCEPTION, error.Message))));
 
-        public void Open() => Tell(ResultFactory.CreateResult(0), default, UIViewState.OPENED);
+        /// <summary>Waits for the answer of a dialog. Without a dialog there is none, and the question has failed.</summary>
+        /// <param name="show">Tells whether there is a dialog, which calls the listeners when it opens and closes.</param>
+        public IEnumerator<Wait> Show<TAnswer>(Func<ResultDelegate, ResultDelegate<TAnswer>, IResult> show, CallbackToYieldInstruction<TAnswer> answer)
+        {
+            var opened = new CallbackToYieldInstruction();
+            if (show(opened.Callback, answer.Callback) is { IsSuccess: false } noDialog)
+            {
+                Fail(noDialog);
+                yield break;
+            }
+            yield return opened;
+            Tell(ResultFactory.CreateResult(0), default, UIViewState.OPENED);
+            yield return answer;
+        }
+
+        /// <summary>Closes with the player's answer.</summary>
+        /// <param name="post">Hands it to the server first; none while nobody is signed in.</param>
+        /// <param name="notification">Told first, when all went well.</param>
+        public IEnumerator<Wait> Finish(Action<ResultDelegate<IResult>>? post, T response, NotificationDelegate<IResult, T>? notification)
+        {
+            if (post is not null)
+            {
+                var posted = new ResultDelegateToYieldInstruction<IResult>(post);
+                yield return posted;
+                if (!posted.Result.IsSuccess)
+                {
+                    Close(posted.Result);
+                    yield break;
+                }
+            }
+            Close(ResultFactory.CreateResult(0), response, notification);
+        }
 
         public void Fail(IResult result) => End(result, default, UIViewState.FAILED);
 
