@@ -120,7 +120,7 @@ public sealed class SignInTests
     {
         using var site = new Site();
         var machine = site.AddMachine();
-        using var browser = new ChromiumEngine(Path.Combine(machine, "Web"), new HttpClientHandler());
+        using var browser = new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new HttpClientHandler());
         Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
         using (var play = site.Open(site.AddMachine(), new MemoryWebEngine { FindTitle = static _ => "" }))
         {
