@@ -2,6 +2,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
@@ -122,6 +123,28 @@ public sealed class DungeonTests
         Assert.True(Client.ReqAdvReward(TableManager.Instance.Get<TableDungeon>(GoldDungeon)!.ADRewardGroupID));
         play.Settle();
         Assert.Equal(1, Keys);
+    }
+
+    [Fact]
+    public void The_red_dot_goes_out_once_nothing_waits_in_any_dungeon()
+    {
+        using var play = Open(Strong);
+        Assert.True(Hud.ButtonOf(MenuToggle.DailyDungeon).HasDot);
+        foreach (var row in TableManager.Instance.Rows<TableDungeon>().Where(static row => row.DungeonType != eDefineDungeonType.Dungeon_Special))
+        {
+            Ask(() => Client.ReqDungeonClear(row.ID, 1, new BattleReportPacket()));
+            Ask(() => Client.ReqAdvReward(row.ADRewardGroupID));
+            Ask(() => Client.ReqDungeonQuickClear(row.ID, 1, (int)Player.BrevansData.GetGoods(row.MetaID)));
+            Assert.True(Hud.ButtonOf(MenuToggle.DailyDungeon).HasDot);
+            Ask(() => Client.ReqDungeonPassReward(row.ID, 1, 0, 0));
+        }
+        play.Until(static () => !Hud.ButtonOf(MenuToggle.DailyDungeon).HasDot);
+
+        void Ask(Func<bool> request)
+        {
+            Assert.True(request());
+            play.Settle();
+        }
     }
 
     private static ReqAdminCommand[] Strong =>

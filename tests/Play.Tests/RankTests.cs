@@ -104,6 +104,42 @@ public sealed class RankTests
         Assert.Null(Find<RankControlPopup>());
     }
 
+    [Fact]
+    public void Beaten_lords_meet_at_a_place_without_ranks_and_the_party_may_come()
+    {
+        const long table = 16, thistledown = 51302201;
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 125 }), isHunting: true);
+        play.EnterField();
+        Widget.CloseAllPopup();
+        Widget.OnClickRank();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<RoundButton>(Find<RankControlPopup>()!.Control, static button => button.Icon == "contents")!);
+        var map = Find<WorldMapPopup>()!;
+        EventManager.Instance.DispatchEvent(EventType.BrevansUpdate);
+        Picture(play, "world-map");
+        FindControl<WorldMapPoint>(map.Control, static point => point.MapID == table)!.Clicked!(table);
+        play.Game.Host.RunSeconds(0.5f);
+        Picture(play, "long-table-popup");
+        play.Tap(FindControl<Button>(Find<ScenarioPopup>()!.Control)!);
+
+        play.Until(static () => (Player.MapID, Player.MapRank) == (table, 0) && CharacterManager.Instance.NpcList.Count == 6 && CharacterManager.Instance.MyLeader is not null);
+        Assert.Empty(CharacterManager.Instance.MonsterList);
+        play.Game.Host.RunSeconds(3f);
+        Picture(play, "long-table");
+        CharacterManager.Instance.MyLeader!.WarpNavMesh(CharacterManager.Instance.NpcList.Find(static lord => lord.CharacterTable!.ID == thistledown)!.Position);
+        play.Until(static () => Player.GetNpcData(thistledown)!.CoolTime > Player.CurrentServerTime);
+
+        // The connection may be lost there, too, and the way back is that of every other map.
+        play.Reconnect();
+        Assert.Equal(table, Player.MapID);
+        play.Game.Host.RunSeconds(3f);
+        Picture(play, "long-table-later");
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 2L, 30L);
+        play.Until(static () => (Player.MapID, Player.MapRank) == (2, 30) && CharacterManager.Instance.MonsterList.Count > 0);
+    }
+
+    private static void Picture(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+
     /// <summary>A new player who lets the bosses come by themselves.</summary>
     private static Play BeginWithBoss()
     {

@@ -28,6 +28,7 @@ public sealed partial class Client
     private void NtfUpdateFieldNpc(NtfUpdateFieldNpc message)
     {
         Player.UpdateNpcDataList(message.Npcs);
+        Player.OpenMeetingPlaces();
         Raise(EventType.NPCSpawn);
     }
 

@@ -63,7 +63,7 @@ internal static class FieldRequests
         if (turn.World.Tables.Get<TableMap>(request.TID) is not { MapType: eDefineMapType.Field or eDefineMapType.Labyrinth } map)
             throw new Refusal(eErrorCode.IlligalMapTID);
         if (map.MapType == eDefineMapType.Labyrinth) MazeRequests.Begin(turn, map);
-        else if (request.Rank >= map.StartRank && request.Rank <= map.MaxRank && request.Rank <= Climb.HighestRank(turn))
+        else if (request.Rank >= map.StartRank && request.Rank <= map.MaxRank && request.Rank <= Climb.HighestRank(turn) && Climb.IsReached(turn, map))
             Climb.MoveTo(turn, request.Rank);
         else throw new Refusal(eErrorCode.IlligalMapRank);
         turn.Send(new AnsEnterMap());

@@ -15,7 +15,7 @@ internal static class Climb
     public static List<MapDataPacket> ReachedMaps(Turn turn)
     {
         var highest = HighestRank(turn);
-        return [.. FieldMaps(turn.World).Where(map => map.StartRank <= highest)
+        return [.. FieldMaps(turn.World).Where(map => IsReached(turn, map))
             .Select(map => new MapDataPacket
             {
                 TID = map.ID,
@@ -25,6 +25,9 @@ internal static class Climb
                     .Select(wanted => (wanted.ID, (short)(wanted.Level + 1)))],
             })];
     }
+
+    /// <summary>A map without ranks is for meeting the neighbours, so it opens with the first of them.</summary>
+    public static bool IsReached(Turn turn, TableMap map) => map.MaxRank > 0 ? map.StartRank <= HighestRank(turn) : Neighbours.List(turn).Count > 0;
 
     /// <summary>How many heroes may stand in a formation of the field.</summary>
     public static int TeamCapacity(Turn turn)

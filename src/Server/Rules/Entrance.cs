@@ -125,8 +125,8 @@ internal static class Entrance
         turn.Quests.BeginNew();
         turn.Quests.CatchUp();
         // The connection may have ended between a victory and the way to the next rank, and a game that starts anew
-        // doesn't start in the maze.
-        var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field };
+        // starts where the party hunts.
+        var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field, MaxRank: > 0 };
         if (turn.Player.Entity.IsClimbing || isLost) Climb.MoveTo(turn, Climb.HighestRank(turn));
         return isNewDay;
     }

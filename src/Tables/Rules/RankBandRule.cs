@@ -5,7 +5,7 @@ public sealed class RankBandRule : IContentRule
 {
     public IEnumerable<ContentFault> Check(ContentScope content)
     {
-        var fieldMaps = content.Rows<TableMap>().Where(map => map.MapType == eDefineMapType.Field).OrderBy(map => map.StartRank).ToArray();
+        var fieldMaps = content.Rows<TableMap>().Where(map => map is { MapType: eDefineMapType.Field, MaxRank: > 0 }).OrderBy(map => map.StartRank).ToArray();
         var lastRank = fieldMaps.Select(map => map.MaxRank).DefaultIfEmpty().Max();
         // Several rewards may share a band.
         var awayBands = content.Rows<TableAFKReward>().DistinctBy(row => (row.StartRank, row.MaxRank)).OrderBy(row => row.StartRank).ToArray();

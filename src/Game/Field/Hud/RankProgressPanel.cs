@@ -14,7 +14,20 @@ public sealed class RankProgressPanel : BasePanel
     private readonly Gauge _progressBar = new() { Height = 20f };
     private readonly Image _progressHandle = new("star") { Height = 30f, Floats = true, Anchor = Anchor.MiddleLeft, Pivot = new(0.5f, 0.5f) };
     private readonly FigureView _boss = new() { Width = BossSize, Height = BossSize };
+    private readonly Row _way;
     private readonly TapArea _tap = new();
+
+    public RankProgressPanel() => _way = new Row
+    {
+        Grow = 1f, Gap = 8f, ChildAnchor = Anchor.Middle,
+        Children =
+        [
+            Number(_currentRank),
+            new Control { Grow = 1f, Height = 30f, ChildAnchor = Anchor.Middle, Children = [_progressBar, _progressHandle] },
+            Number(_maxRank),
+            _boss,
+        ],
+    };
 
     public long MapID { get; private set; }
 
@@ -40,6 +53,8 @@ public sealed class RankProgressPanel : BasePanel
         if (TableManager.Instance.Get<TableMap>(MapID) is not { } map) return;
         (StartRank, MaxRank) = (map.StartRank, map.MaxRank);
         _mapName.Text = Texts.Find(map.MapNameTID);
+        // Where nobody fights there are no ranks.
+        _way.SetActive(MaxRank > 0);
         var bosses = TableManager.Instance.Group<RegionRankDataGroup>()?.FindTable(MapID, (short)eDefineUnitType.BossMonster, MaxRank);
         if (bosses is [{ } last, ..] && TableManager.Instance.Get<TableCharacter>(last.MobID) is { } boss) ShowBoss(boss);
     }
@@ -64,14 +79,7 @@ public sealed class RankProgressPanel : BasePanel
             new Row
             {
                 Gap = 8f, ChildAnchor = Anchor.Middle,
-                Children =
-                [
-                    _mapName,
-                    Number(_currentRank),
-                    new Control { Grow = 1f, Height = 30f, ChildAnchor = Anchor.Middle, Children = [_progressBar, _progressHandle] },
-                    Number(_maxRank),
-                    _boss,
-                ],
+                Children = [_mapName, _way],
             },
             _tap,
         ],

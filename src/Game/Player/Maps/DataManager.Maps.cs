@@ -54,6 +54,18 @@ public sealed partial class DataManager
         SimulationManager.Instance.Context.SetMapRank(current?.TID ?? 0, current?.Rank ?? 0);
     }
 
+    /// <summary>Maps without ranks are for meeting the neighbours, and open with the first of them.</summary>
+    public void OpenMeetingPlaces()
+    {
+        foreach (var row in TableManager.Instance.Rows<TableMap>())
+        {
+            if (row is not { MapType: eDefineMapType.Field, MaxRank: 0 } || MapDict.ContainsKey(row.ID)) continue;
+            var map = new MapData(row.ID, 0);
+            Maps.Add(map);
+            MapDict.Add(row.ID, map);
+        }
+    }
+
     /// <summary>The server granted the victory over a rank's boss. The field celebrates it and then calls <see cref="SetNextMapRank"/>.</summary>
     public void SetMapRankUp(long rank, RewardResultPacket reward)
     {

@@ -9,6 +9,9 @@ public static partial class MapTemplates
     private const float StartX = GroundView.StartX, MiddleZ = MapCameras.MiddleZ, DungeonStartX = 86f, NeighbourX = 114f, NeighbourZ = -58f, BossX = 182f,
         DungeonBossX = 114f;
 
+    /// <summary>Where neighbours meet, the first of them stand around the party, behind the way and before it in turn.</summary>
+    private const float MeetingGap = 12f, MeetingFrontZ = -100f;
+
     /// <summary>How far monsters follow the party; also a boss has to reach whoever stands farthest back.</summary>
     private const float Leash = 40f;
 
@@ -64,11 +67,21 @@ public static partial class MapTemplates
 
         IEnumerable<SceneObject> Neighbours()
         {
-            var lord = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).MaxBy(static row => row.RankMax);
-            if (lord is null || TableManager.Instance.Get<TableCharacter>(TableCharacter.NeighbourIDs + lord.MobID) is not { } neighbour) yield break;
-            var point = new SpawnPoint { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 1f, Direction = -1 };
-            point.SetCharacterID(neighbour.ID);
-            yield return Point(NeighbourX, NeighbourZ, point);
+            var lords = rows.Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster).OrderByDescending(static row => row.RankMax).Take(1);
+            if (map.MaxRank == 0) lords = TableManager.Instance.Rows<TableRegionRank>().Where(static row => row.UnitType == (short)eDefineUnitType.BossMonster);
+            var place = 0;
+            foreach (var lord in lords)
+            {
+                if (TableManager.Instance.Get<TableCharacter>(TableCharacter.NeighbourIDs + lord.MobID) is not { } neighbour) continue;
+                var point = new SpawnPoint { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 1f, Direction = -1 };
+                point.SetCharacterID(neighbour.ID);
+                if (map.MaxRank > 0) yield return Point(NeighbourX, NeighbourZ, point);
+                else
+                {
+                    var away = (place + 1) / 2;
+                    yield return Point(StartX + (place++ % 2 == 0 ? away : -away) * MeetingGap, away % 2 == 0 ? NeighbourZ : MeetingFrontZ, point);
+                }
+            }
         }
     }
 

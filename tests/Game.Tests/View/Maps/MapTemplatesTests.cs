@@ -13,7 +13,7 @@ public sealed class MapTemplatesTests
     {
         using var field = new FieldGame();
         var rows = TableManager.Instance.GetGroup<TableRegionRank>()!.GetList();
-        foreach (var map in TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map.MapType == eDefineMapType.Field))
+        foreach (var map in TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, MaxRank: > 0 }))
         {
             foreach (var rank in new[] { map.StartRank, map.MaxRank })
             {

@@ -1,12 +1,9 @@
-using Honeymoor.Engine.Drawing.Lettering;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>One area of the field, and on which of its ranks the party shall hunt there.</summary>
 public sealed class IdleFieldPopup : BasePopup
 {
-    private readonly Image _mapImage = new() { Stretches = true };
-    private readonly Label _mapText = new() { Kind = TextKind.Head, Align = TextAlign.Center, Outline = 5f, Anchor = Anchor.Bottom, Margin = 18f };
+    private readonly MapPicture _picture = new();
     private readonly PlateButton _rankText = new(icon: "down") { Height = 96f };
     private readonly RankScroller _rankScroller;
     private Control _ranks = null!;
@@ -50,9 +47,7 @@ public sealed class IdleFieldPopup : BasePopup
     {
         base.SetText();
         _rankText.Text = Texts.Format("UI_SleepMode_Rank_1", MapRank);
-        if (_mapTable is not { } map) return;
-        _mapText.Text = Texts.Find(map.MapNameTID);
-        UIAssetHelper.LoadImageFromPath(_mapImage, map.Image);
+        if (_mapTable is { } map) _picture.Show(map);
     }
 
     /// <summary>Unfolds the ranks, or folds them.</summary>
@@ -85,11 +80,7 @@ public sealed class IdleFieldPopup : BasePopup
         _ranks.SetActive(false);
         return Wire(new Dialog
         {
-            Content =
-            [
-                new Control { Height = 290f, ClipsChildren = true, ClipCorner = 30f, Ground = TextGround.Picture, Children = [_mapImage, _mapText] },
-                Description(), _rankText, _ranks,
-            ],
+            Content = [_picture, Description(), _rankText, _ranks],
             Buttons = [ConfirmButton()],
         });
     }

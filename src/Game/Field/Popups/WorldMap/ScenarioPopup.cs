@@ -1,11 +1,9 @@
-using Honeymoor.Engine.Drawing.Lettering;
-
 namespace Honeymoor.Game.Field.Popups;
 
 /// <summary>A map that tells a story and has no ranks.</summary>
 public sealed class ScenarioPopup : BasePopup
 {
-    private readonly Label _mapText = new() { Kind = TextKind.Head, Align = TextAlign.Center };
+    private readonly MapPicture _picture = new();
     private TableMap? _mapTable;
     private WorldMapPopup? _worldMapPopup;
 
@@ -26,7 +24,7 @@ public sealed class ScenarioPopup : BasePopup
     public override void SetText()
     {
         base.SetText();
-        _mapText.Text = Texts.Find(_mapTable?.MapNameTID ?? "");
+        if (_mapTable is { } map) _picture.Show(map);
     }
 
     public override void OnClickConfirm()
@@ -37,5 +35,5 @@ public sealed class ScenarioPopup : BasePopup
         _worldMapPopup?.Leave();
     }
 
-    protected override Control CreateLayout() => Wire(new Dialog { Content = [_mapText, Description()], Buttons = [ConfirmButton()] });
+    protected override Control CreateLayout() => Wire(new Dialog { Content = [_picture, Description()], Buttons = [ConfirmButton()] });
 }

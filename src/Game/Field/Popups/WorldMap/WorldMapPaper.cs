@@ -21,12 +21,14 @@ public sealed class WorldMapPaper : Control
     private static readonly SKColor[] Night = [new(0xFF8088F0), new(0xFF6A66D4), new(0xFF7664CC), new(0xFF9C7CD0)];
     private static readonly SKColor Dawn = new(0x80FFB85A), Asleep = new(0xB0302878), Spark = new(0xB4FFF3C0);
 
-    private readonly IReadOnlyList<WorldMapPoint> _points;
+    private readonly IReadOnlyList<WorldMapPoint> _points, _beside;
 
-    internal WorldMapPaper(IReadOnlyList<WorldMapPoint> points) : base("Paper")
+    /// <param name="beside">Places that are no part of the way; they lie across from it, from its foot on.</param>
+    internal WorldMapPaper(IReadOnlyList<WorldMapPoint> points, IReadOnlyList<WorldMapPoint> beside) : base("Paper")
     {
         _points = points;
-        foreach (var point in points)
+        _beside = beside;
+        foreach (var point in points.Concat(beside))
         {
             point.Pivot = new Vector2(0.5f, WorldMapPoint.RoadAt);
             Add(point);
@@ -44,6 +46,7 @@ public sealed class WorldMapPaper : Control
         {
             var place = PlaceOf(i);
             _points[i].Anchor = Anchor.At(place.X / Bounds.Width, place.Y / Bounds.Height);
+            if (i < _beside.Count) _beside[i].Anchor = Anchor.At(1f - place.X / Bounds.Width, place.Y / Bounds.Height);
         }
         base.ArrangeChildren();
     }

@@ -32,12 +32,17 @@ public sealed class WorldMapPoint : Control, IClickTarget
             Anchor = Anchor.BottomCenter, Height = 62f, Corner = 22f, Padding = new Edges(22f, 6f),
             Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_lockView, _nameText] }],
         };
+        // The way leads from lantern to lantern; other places have a sign of their own.
+        if (!IsOnTheWay) Add(new Image("pie") { Width = 120f, Height = 120f, Anchor = Anchor.TopCenter, Offset = new(0f, RoadY - 90f), TakesInput = false });
         Add(_fox);
         Add(_leader);
         Add(_sign);
     }
 
     public long MapID { get; }
+
+    /// <summary>The party hunts there. Other places lie beside the way.</summary>
+    public bool IsOnTheWay => _map is { StartRank: > 0 };
 
     public Action<long>? Clicked { get; init; }
 

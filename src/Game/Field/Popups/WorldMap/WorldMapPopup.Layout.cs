@@ -12,7 +12,10 @@ public sealed partial class WorldMapPopup
     {
         var constant = TableManager.Instance.TableConstant ?? new();
         _points.AddRange(FieldMaps().Select(map => new WorldMapPoint(map.ID) { Clicked = OnClickPoint }));
-        _paper = new WorldMapPaper(_points) { Width = constant.WorldMapWidth, Height = constant.WorldMapHeight };
+        _paper = new WorldMapPaper([.. _points.Where(static point => point.IsOnTheWay)], [.. _points.Where(static point => !point.IsOnTheWay)])
+        {
+            Width = constant.WorldMapWidth, Height = constant.WorldMapHeight,
+        };
         _worldMap = new SizeController(_paper) { DeltaScale = constant.WorldMapDeltaScale, MaxScale = constant.WorldMapMaxScale };
         var title = new Label { Kind = TextKind.Ribbon, Align = Engine.Drawing.Lettering.TextAlign.Center, Outline = 5f, Color = "white" };
         var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };

@@ -62,7 +62,7 @@ public sealed partial class WorldMapPopup : BasePopup
         else _scenario.SetPopupEnabled(true, mapID, this);
     }
 
+    /// <summary>Those without ranks first.</summary>
     private static IEnumerable<TableMap> FieldMaps() =>
-        TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map is { MapType: eDefineMapType.Field, StartRank: > 0 })
-            .OrderBy(static map => map.StartRank);
+        TableManager.Instance.GetGroup<TableMap>()!.GetList().Where(static map => map.MapType == eDefineMapType.Field).OrderBy(static map => map.StartRank);
 }
