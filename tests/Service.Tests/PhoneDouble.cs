@@ -22,6 +22,9 @@ internal sealed class PhoneDouble : IAndroid, IAndroidObject
     /// <summary>What the game shares with the phone's own code.</summary>
     public ConcurrentDictionary<string, string> Texts { get; } = new();
 
+    /// <summary>What a report of a crash would tell.</summary>
+    public ConcurrentQueue<string> Steps { get; } = new();
+
     /// <summary>The messages to come, by their numbers.</summary>
     public SortedDictionary<int, string> Planned { get; } = [];
 
@@ -52,6 +55,7 @@ internal sealed class PhoneDouble : IAndroid, IAndroidObject
     public void Call(string method, params object?[] arguments)
     {
         if (method == "putString") Texts[(string)arguments[0]!] = (string)arguments[1]!;
+        else if (method == "leaveBreadcrumb") Steps.Enqueue((string)arguments[0]!);
         else if (method == "clear") Texts.Clear();
         else if (method == "cancelAllLocalNotifications") Planned.Clear();
         foreach (var listener in arguments.OfType<AndroidListener>())

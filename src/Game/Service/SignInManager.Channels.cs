@@ -139,6 +139,14 @@ public sealed partial class SignInManager
             GameEvents.AccountChannelPopup.Raise(false);
             EventManager.Instance.DispatchEvent(EventType.AccountChannelRefresh);
             PostAgreements();
+            yield return Wait.For(RegisterPushToken());
+            Bridge.SendAccountConnectionLog(ChannelCode switch
+            {
+                IDProviderConstants.GOOGLE_CHANNEL_CODE => 2,
+                IDProviderConstants.APPLE_CHANNEL_CODE => 3,
+                IDProviderConstants.EMAIL_CHANNEL_CODE => 4,
+                _ => 0,
+            });
             GoOn(IsGuest ? EAuthStep.AUTH_CHECKIDENTITYVERIFICATION : EAuthStep.AUTO_SIGN_IN_EMAIL);
         }
         else if (signIn.Result.DetailCode == WrongDevice) ResetDeviceKey();

@@ -17,7 +17,7 @@ public sealed partial class SignInManager
             yield return register;
             Bridge.LogResult("SignInManager::RegisterPushToken", register.Result);
         }
-        Bridge.SetForegroundPush();
+        if (push.IsRegistered()) Bridge.SetForegroundPush();
     }
 
     public IEnumerator<Wait> RequestNotificationPermission(Action? granted = null)

@@ -22,6 +22,7 @@ public sealed partial class SignInManager
             yield break;
         }
         Bridge.SetLanguage(DataManager.Instance.LanguageID);
+        Bridge.AddDeepLinkEvent();
         if (_signsInNext) GoOn(EAuthStep.CHANNELMANAGER_AUTOSIGNIN);
         _signsInNext = false;
     }
@@ -39,6 +40,7 @@ public sealed partial class SignInManager
         if (result.IsSuccess)
         {
             PostAgreements();
+            yield return Wait.For(RegisterPushToken());
             GoOn(EAuthStep.AUTO_SIGN_IN_EMAIL);
         }
         else if (result.DetailCode == WrongDevice) ResetDeviceKey();

@@ -29,7 +29,12 @@ public sealed partial class ZED5Manager
     }
 
     /// <summary>Whether the player can come back through a channel.</summary>
-    public bool TryGetLinkedChannel(int channelCode) => Service?.GetPlayer().TryGetLinkedChannel(channelCode, out _) ?? false;
+    public bool TryGetLinkedChannel(int channelCode)
+    {
+        var isLinked = Service?.GetPlayer().TryGetLinkedChannel(channelCode, out _) ?? false;
+        LogResult("ZED5Manager::TryGetLinkedChannel", $"Result {isLinked}");
+        return isLinked;
+    }
 
     /// <summary>Makes sure that the account can be proved to the game server: a machine that has slept wakes with a proof that is over.</summary>
     public IEnumerator<Wait> Renew()

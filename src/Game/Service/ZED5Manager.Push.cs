@@ -15,6 +15,7 @@ public sealed partial class ZED5Manager
 
     private readonly HashSet<PushType> _allowedPushes = [];
     private Random? _random;
+    private int _registrationCode;
 
     private IPush? Push => Service?.GetPush();
 
@@ -30,7 +31,9 @@ public sealed partial class ZED5Manager
         }
         push.RegisterPush(result =>
         {
-            LogResult("ZED5Manager::RegisterPushToken", result);
+            // A game on a desktop asks again with each change of the window, and always in vain.
+            if (result.TotalCode != _registrationCode) LogResult("ZED5Manager::RegisterPushToken", result);
+            _registrationCode = result.TotalCode;
             (result.IsSuccess ? action : failed)?.Invoke();
         });
     }
@@ -84,10 +87,7 @@ public sealed partial class ZED5Manager
         Push?.SetForegroundPush(pushType, enabled, () => LogForegroundPush("ZED5Manager::SetForegroundPush", pushType)));
 
     /// <summary>Shows all kinds while the player plays.</summary>
-    public void SetForegroundPush()
-    {
-        foreach (var pushType in Enum.GetValues<PushType>()) SetForegroundPush(pushType, true);
-    }
+    public void SetForegroundPush() => Array.ForEach(Enum.GetValues<PushType>(), pushType => SetForegroundPush(pushType, true));
 
     /// <summary>Plans what calls the player back.</summary>
     public void SetLocalPush() => RegisterPushToken(() =>

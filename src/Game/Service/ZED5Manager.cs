@@ -27,8 +27,19 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
         SetUserKey();
     }
 
+    /// <summary>Hears of links that lead into the game; they are noted, and change nothing.</summary>
+    public void AddDeepLinkEvent()
+    {
+        if (Service?.GetEvent() is not { } events) return;
+        events.OnDeepLinkEvent -= OnDeepLinkEvent;
+        events.OnDeepLinkEvent += OnDeepLinkEvent;
+    }
+
     /// <summary>Closes the last window of the service; false when none is open.</summary>
     public bool CloseLastUI() => Service is { } service && service.IsInitialized() && service.CloseLastUi();
+
+    private void OnDeepLinkEvent(Uri uri) => LogResult(
+        "ZED5Manager::OnDeepLinkEvent", $"Scheme {uri.Scheme}, Query {uri.Query}, Host {uri.Host}, Action {uri.AbsolutePath.Trim('/')}");
 
     protected override void OnBecameInstance()
     {

@@ -28,7 +28,11 @@ public sealed partial class TitleScene
         if (Global.Started) ResetSoundVolume();
         else Player.LoadData();
         if (!_splash.Object.ActiveSelf) PlayMusic();
-        if (!Global.Started) DevTools.ConsoleCommand.RegisterCommandHandlers();
+        if (!Global.Started)
+        {
+            DevTools.ConsoleCommand.RegisterCommandHandlers();
+            DevTools.ZED5ConsoleCommand.RegisterCommandHandlers();
+        }
         _dataLoaded = true;
 
         yield return Wait.For(ServiceHost.Current.ReadAhead());
