@@ -28,6 +28,9 @@ internal sealed partial class Accounts(World world)
 
     private Store Store => world.Store;
 
+    /// <summary>A request came to nothing. If it was the first to need the key of all tokens, that key isn't kept either.</summary>
+    public void Undo() => _tokens = _mailTokens = null;
+
     /// <summary>
     /// The player who plays on a device without an account elsewhere: the one that has always played there, or a new one when that
     /// one is being deleted, or comes in by another door now.

@@ -47,6 +47,19 @@ public sealed class PushTests
         }
     }
 
+    /// <summary>The key of all tokens is made for the first one that is looked at, even if that is nonsense.</summary>
+    [Fact]
+    public async Task TokensOutliveAServerThatFirstRefusedOne()
+    {
+        await using var server = await TestServer.Create();
+        var refused = await Ask(server, HttpMethod.Get, "v1/push/allow?userKey=a&registrationId=b", "gameToken", "a.b.c", null);
+        Assert.Equal(WrongToken, (int)refused["errorCode"]!);
+        var player = await SignUp(server);
+        await server.Restart();
+        var known = await Ask(server, HttpMethod.Get, $"v1/push/allow?userKey={player.ID}&registrationId=b", "gameToken", player.Token, null);
+        Assert.Equal(UnknownDevice, (int)known["errorCode"]!);
+    }
+
     private static async Task<Player> SignUp(TestServer server)
     {
         var answer = await Ask(server, HttpMethod.Post, "../auth/v1/sign-up", "GameCode", "drovel", new { deviceKey = Guid.NewGuid().ToString("N") });
