@@ -1,11 +1,14 @@
 using System.Globalization;
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.DevTools;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.View.Characters;
+using Orv;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
@@ -39,6 +42,49 @@ public sealed class WorkshopTests
         play.Game.Host.SavePicture("pictures/Workshop/Console.png");
         Press(play, Key.F12);
         Assert.False(tools.IsOpen);
+    }
+
+    [Fact]
+    public void Switches_and_the_list_of_heroes_open_from_the_window()
+    {
+        using var play = Play.Begin(Play.With(new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }), isHunting: true);
+        play.EnterField();
+        BeginTools(play);
+        Press(play, Key.F12);
+        var window = GlobalManager.Instance.Runtime.Scenes.Persistent.Roots.Select(static root => root.GetComponentInChildren<Canvas>())
+            .Single(static canvas => canvas?.Root.Name == "DeveloperWindow")!.Root;
+
+        play.Tap(FindTab("Switches"));
+        play.Game.Host.SavePicture("pictures/Workshop/Switches.png");
+        play.Tap(Screen.FindControl<Toggle>(window)!);
+        Assert.True(CheatManager.Instance.StopBossRemainTime);
+
+        // One attack again and again, at whatever its own targeting picks.
+        CheatManager.Instance.Cheat.SelectActionType = CheatManager.SelectActionTypeEnum.Skill;
+        var isViewing = window.Children.OfType<Control>().SelectMany(All).OfType<Toggle>().Last(static toggle => toggle.IsActive);
+        play.Tap(isViewing);
+        Assert.True(CheatManager.Instance.IsEffectViewerMode);
+        play.Until(static () => Characters.MyLeader is { SimulationCharacter.RunningSkillTable.SkillType: eDefineSkillType.Skill_Active });
+        play.Game.Host.RunSeconds(0.4f);
+        play.Game.Host.SavePicture("pictures/Workshop/Viewer.png");
+        var leader = Characters.MyLeader!;
+        play.Until(() => leader.ActionType != CharacterActionType.Attack);
+        play.Until(() => leader.ActionType == CharacterActionType.Attack);
+        play.Tap(isViewing);
+
+        play.Tap(FindTab("Scenes"));
+        play.Game.Host.SavePicture("pictures/Workshop/Scenes.png");
+        play.Tap(Screen.FindButton(window, "A list of heroes")!);
+        Press(play, Key.F12);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture("pictures/Workshop/Heroes.png");
+        var popup = Screen.Find<TestPopup>()!;
+        Assert.Equal(Player.HeroDataList.Count, popup.Heroes.Count);
+        Assert.Equal((popup.Heroes.Count + 4) / 5, popup.Scroller.GetNumberOfCells());
+
+        Tab FindTab(string text) => Screen.FindControl<Tab>(window, tab => tab.Text == text)!;
+
+        static IEnumerable<Control> All(Control control) => control.Children.OfType<Control>().SelectMany(All).Prepend(control);
     }
 
     /// <summary>The server's whole list, one after the other with the same player.</summary>

@@ -1,8 +1,13 @@
+using System.Numerics;
+using Honeymoor.Game.View.Characters;
+
 namespace Honeymoor.Game.DevTools;
 
 /// <summary>The developer's switches over battles. Only games that were started for developers have them.</summary>
 public sealed partial class CheatManager : PersistentManager<CheatManager>, ICheats
 {
+    private const float TargetDistance = 6f;
+
     /// <summary>What the effect viewer shows.</summary>
     public ICheat Cheat { get; private set; } = new DummyCheat();
 
@@ -29,6 +34,14 @@ public sealed partial class CheatManager : PersistentManager<CheatManager>, IChe
     {
         Cheat = cheat;
         cheat.Init();
+    }
+
+    /// <summary>Nobody walks while one attack is shown, so somebody to hit is brought to the leader.</summary>
+    protected override void OnFrame()
+    {
+        if (!IsEffectViewerMode || CharacterManager.InstanceOrNone is not { MyLeader: { } leader } characters || leader.IsNextBattleTargetAlive()) return;
+        var (nearest, _) = characters.FindNearestMonster(leader);
+        nearest?.WarpNavMesh(leader.Position + Vector3.UnitX * TargetDistance);
     }
 
     protected override void OnBecameInstance() => Runtime.Services.Add<ICheats>(this);

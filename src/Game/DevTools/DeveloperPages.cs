@@ -38,9 +38,9 @@ internal static class DeveloperPages
             viewer.IsEffectViewerMode = isViewing;
             RenewFight();
         }
-        var action = (CheatManager.SelectActionTypeEnum)gui.Toolbar((int)viewer.SelectActionType, Actions);
+        var action = (CheatManager.SelectActionTypeEnum)Choose(gui, (int)viewer.SelectActionType, Actions);
         if (action != viewer.SelectActionType) viewer.SelectActionType = action;
-        var number = gui.Toolbar(viewer.SelectActionNum, Numbers);
+        var number = Choose(gui, viewer.SelectActionNum, Numbers);
         if (number != viewer.SelectActionNum) viewer.SelectActionNum = number;
     }
 
@@ -67,7 +67,15 @@ internal static class DeveloperPages
     private static void RenewFight()
     {
         DataManager.Instance.SwitchMap(DataManager.Instance.MapID);
-        ResourceManager.Instance.ClearResourcePool();
+        Field.WorldManager.ClearPools();
+    }
+
+    private static int Choose(Gui gui, int selected, IReadOnlyList<string> texts)
+    {
+        gui.BeginHorizontal();
+        selected = gui.Toolbar(selected, texts);
+        gui.EndHorizontal();
+        return selected;
     }
 
     private static bool Toggle(Gui gui, string title, bool value)

@@ -193,7 +193,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         load();
     }
 
-    private static void ClearPools()
+    /// <summary>Whatever waits in the pools is made anew when it is needed again.</summary>
+    internal static void ClearPools()
     {
         ResourceManager.Instance.ClearResourcePool();
         ResourceManager.Instance.DropItemPool.AddData(DropItem.CreateTemplate);

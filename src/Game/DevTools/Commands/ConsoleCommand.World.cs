@@ -104,7 +104,7 @@ public static partial class ConsoleCommand
     public static void UseAuto(bool enable) => DataManager.Instance.AutoPlaying = enable;
 
     [CommandHandler]
-    public static void ClearPool() => ResourceManager.Instance.ClearResourcePool();
+    public static void ClearPool() => WorldManager.ClearPools();
 
     /// <summary>Hides the effects that play now.</summary>
     [CommandHandler]

@@ -29,6 +29,6 @@ public static class DeveloperScenes
         CameraManager.Instance.ResetFollowTarget();
         CameraManager.Instance.SetCameraData(null);
         ResourceManager.Instance.CreateResourcePool();
-        ResourceManager.Instance.ClearResourcePool();
+        WorldManager.ClearPools();
     }
 }

@@ -54,6 +54,8 @@ public sealed class SimulationTestScene : BattleScene
     {
         // Whatever map is asked for is shown here, not in the scene that it belongs to.
         World.HeldScene = SceneName;
+        // The log moves the figures, so they don't act by themselves.
+        DataManager.Instance.SimulationPlaying = true;
         base.OnStart();
         if (GlobalManager.Instance.Started) World.LoadMap(DataManager.Instance.MapID);
     }
