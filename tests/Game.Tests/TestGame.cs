@@ -62,13 +62,13 @@ public sealed class TestGame : IDisposable
         return this;
     }
 
-    /// <summary>Runs frames until a task is done; its failure is the test's.</summary>
+    /// <summary>Runs frames until a task is done; its failure is the test's. The game's clock stands meanwhile, so that a busy machine changes nothing.</summary>
     public void Wait(Func<Task> begin)
     {
         var task = Begin(begin);
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            Host.Run(1);
+            Host.Run(1, 0f);
             return task.IsCompleted;
         }, TimeSpan.FromSeconds(30)));
         task.GetAwaiter().GetResult();

@@ -66,7 +66,7 @@ public sealed class ClientGame : IDisposable
         {
             while (Server.Requests.TryDequeue(out var request)) requests.Add(request);
             return requests.Exists(static request => request is ReqNotice);
-        });
+        }, secondsPerFrame: 0f);
         requests.RemoveAll(static request => request is ReqNotice or ReqKeepAlive);
         return requests;
     }

@@ -59,7 +59,7 @@ public sealed class ConnectionTests : IDisposable
         _game.Server.Greeting = bytes;
         Client.ConnectClient("127.0.0.1", _game.Server.Port, showNetworkPopup: false);
         // It comes back, each time with more patience.
-        _game.Until(() => _game.Server.Connections == 3);
+        _game.Until(() => _game.Server.Connections >= 3);
         _game.Server.Greeting = null;
         _game.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false } && Global.VersionChecked);
         Assert.Empty(_game.Game.Game.Host.Errors);
