@@ -31,6 +31,9 @@ public sealed class Play : IDisposable
 
     public static DataManager Player => DataManager.Instance;
 
+    private static bool IsWaitingForServer =>
+        Client.LastSendedPacketType is not null || Client.IsReconnectFlow || GlobalManager.Instance.NetworkConnecting;
+
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
     /// <param name="knowsHelp">No page of help opens by itself.</param>
@@ -108,13 +111,21 @@ public sealed class Play : IDisposable
     public static T Do<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
-    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f) => Assert.True(Comes(condition, secondsPerFrame), "It never came to that.");
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f)
+    {
+        if (Comes(condition, secondsPerFrame)) return;
+        var state = $"Connected: {Client.IsConnect}, in play: {Client.IsInPlay}, waits for {Client.LastSendedPacketType?.Name ?? "nothing"}, last refusal: {Client.ErrorCode}.";
+        Assert.Fail($"It never came to that. {state} {string.Join(' ', Game.Host.Errors)}");
+    }
 
     /// <summary>The same for tests that say by themselves what is wrong.</summary>
     public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f) => SpinWait.SpinUntil(() =>
     {
         Game.Host.Run(1, secondsPerFrame);
-        return condition();
+        if (condition()) return true;
+        // The game's seconds pass in no time. Whoever isn't answered for so many of them gives the server up.
+        if (IsWaitingForServer) Thread.Sleep(1);
+        return false;
     }, Patience);
 
     /// <summary>Runs until the server has answered everything that was asked so far.</summary>

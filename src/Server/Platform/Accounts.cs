@@ -15,15 +15,13 @@ internal sealed partial class Accounts(World world)
     /// <summary>The device that needs no key: the one on which the server runs.</summary>
     public const string OwnMachine = "";
 
-    private AccessTokens? _tokens;
-    private AccessTokens? _mailTokens;
-
     /// <summary>Those of players.</summary>
-    public AccessTokens Tokens => _tokens ??= new AccessTokens(Key, world.Options.Clock);
+    public AccessTokens Tokens => new(Key, world.Options.Clock);
 
     /// <summary>Those of e-mail accounts, which open no player's door by themselves.</summary>
-    public AccessTokens MailTokens => _mailTokens ??= new AccessTokens(HMACSHA256.HashData(Key, "mail"u8), world.Options.Clock);
+    public AccessTokens MailTokens => new(HMACSHA256.HashData(Key, "mail"u8), world.Options.Clock);
 
+    // Asked of the store each time: a refused request undoes all that it wrote, and the first key may be among that.
     private byte[] Key => Store.TokenKey ??= RandomNumberGenerator.GetBytes(AccessTokens.KeyLength);
 
     private Store Store => world.Store;
