@@ -14,7 +14,7 @@ internal sealed class ShownPage
     {
         _play = play;
         play.Until(() => IsOpen);
-        play.Until(static () => Dialog is { LoadedPages: 1 });
+        play.Until(static () => Dialog is { LoadedPages: > 0 });
     }
 
     public bool IsOpen => Dialog is not null;

@@ -1,4 +1,5 @@
 using System.Text;
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
@@ -43,8 +44,7 @@ public sealed class SignInTests
         using (var play = site.Open(site.AddMachine(), web))
         {
             play.Until(static () => Find<AccountChannelPopup>() is not null);
-            play.Tap(Door("email"));
-            Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+            OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
             Enter(play);
             Assert.Equal(party, Party());
         }
@@ -57,6 +57,7 @@ public sealed class SignInTests
             Assert.Equal(party, Party());
             Assert.True(SignInManager.Instance.EmailManageEnabled);
             OpenAccount(play);
+            play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "SignIn", "options.png"));
             play.Tap(FindButton(Find<OptionPopup>()!.Control, "Manage e-mail account")!);
             var page = Page(play, web);
             Assert.Contains(Address, page.Load());
@@ -91,10 +92,17 @@ public sealed class SignInTests
             Enter(play);
             var second = Party();
             OpenAccount(play);
+
+            // The page answers, and the account server doesn't any more.
+            OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+            site.Server.Server.Platform.Faults.RefuseConnects = true;
+            play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.FAILED);
+            var toast = GlobalManager.Instance.GetLastScene()!.Roots.Select(static root => root.GetComponentInChildren<ToastMessage>()).First(static found => found is not null)!;
+            Assert.Contains("can't sign you in", FindControl<Notice>(toast.Control)!.Text.Text);
+            site.Server.Server.Platform.Faults.RefuseConnects = false;
             for (var attempt = 1; attempt <= 2; attempt++)
             {
-                play.Tap(Door("email"));
-                Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+                OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
                 play.Until(static () => Find<AccountLinkConfirmPopup>() is not null);
                 play.Settle();
                 Assert.Equal(second, Party());
@@ -103,12 +111,10 @@ public sealed class SignInTests
             }
             play.Until(static () => Find<AccountChannelPopup>() is not null);
             // Whoever closes the page chooses again.
-            play.Tap(Door("email"));
-            Page(play, web);
-            play.Game.Runtime.Input.Release(Honeymoor.Engine.Key.Back);
+            OpenPage(play, web);
+            play.Game.Runtime.Input.Release(Key.Back);
             play.Until(() => web.Pages[^1].IsDisposed && SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
-            play.Tap(Door("email"));
-            Page(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+            OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
             Enter(play);
             Assert.Equal(first, Party());
         }
@@ -119,7 +125,7 @@ public sealed class SignInTests
     public void Players_sign_in_on_a_page_within_the_game()
     {
         using var site = new Site();
-        var machine = site.AddMachine();
+        // The browser still writes there when the game is over.
         using var browser = new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new HttpClientHandler());
         Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
         using (var play = site.Open(site.AddMachine(), new MemoryWebEngine { FindTitle = static _ => "" }))
@@ -127,7 +133,7 @@ public sealed class SignInTests
             Enter(play);
             Link(play, (MemoryWebEngine)ServiceHost.Current.Settings.WebEngine!);
         }
-        using (var play = site.Open(machine, browser))
+        using (var play = site.Open(site.AddMachine(), browser))
         {
             play.Until(static () => Find<AccountChannelPopup>() is not null);
             play.Tap(Door("email"));
@@ -135,6 +141,16 @@ public sealed class SignInTests
             page.Type(Address, "wrong password");
             page.Save("refused");
             Assert.Equal(SignInManager.EAuthStep.IDPROVIDER_SIGNIN, SignInManager.Instance.AuthStep);
+
+            // Closed by hand it leads back to the doors, where the player tries again.
+            play.Game.Runtime.Input.Release(Key.Back);
+            play.Until(() => !page.IsOpen && SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
+            ServiceFactory.GetService().GetLocalization().SetLanguage(Language.German);
+            play.Game.Host.Resize(540, 1200);
+            play.Game.Host.Run(2);
+            play.Tap(Door("email"));
+            page = new ShownPage(play);
+            page.Save("German");
             page.Type(Address, Password);
             play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
             Assert.False(page.IsOpen);
@@ -145,11 +161,11 @@ public sealed class SignInTests
     private static List<string> Link(Play play, MemoryWebEngine web)
     {
         OpenAccount(play);
-        play.Tap(Door("email"));
-        var page = Page(play, web);
+        var page = OpenPage(play, web);
         page.Submit("sign-up", ("address", Address), ("password", Password), ("repeated", Password));
-        play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
-        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.SUCCESS);
+        play.Until(static () => SignInManager.Instance.AuthStep is SignInManager.EAuthStep.SUCCESS or SignInManager.EAuthStep.FAILED);
+        Assert.True(SignInManager.Instance.AuthStep == SignInManager.EAuthStep.SUCCESS, $"{SignInManager.Instance.FailedResult}");
+        Assert.True(ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
         return page.Tokens;
     }
 
@@ -177,6 +193,17 @@ public sealed class SignInTests
     private static PlayedPage Page(Play play, MemoryWebEngine web)
     {
         play.Until(() => web.Pages is [.., { IsDisposed: false, Url.Length: > 0 }]);
+        return new PlayedPage(web.Pages[^1]);
+    }
+
+    /// <summary>Taps the door of e-mail accounts, again if somebody was talking.</summary>
+    private static PlayedPage OpenPage(Play play, MemoryWebEngine web)
+    {
+        play.Until(() =>
+        {
+            if (SignInManager.Instance.AuthStep != SignInManager.EAuthStep.IDPROVIDER_SIGNIN) play.Tap(Door("email"));
+            return web.Pages is [.., { IsDisposed: false, Url.Length: > 0 }];
+        });
         return new PlayedPage(web.Pages[^1]);
     }
 

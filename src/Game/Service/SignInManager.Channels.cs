@@ -9,7 +9,18 @@ public sealed partial class SignInManager
 {
     private const int SignedInWith = 2;
 
+    /// <summary>What the account server answers when an account can't be added to the player's: it opens another party, or there is one of its kind already.</summary>
+    private const int OwnedByAnother = 1201, LinkedAlready = 1204;
+
     private bool IsGuest => ChannelCode == IDProviderConstants.GUEST_CHANNEL_CODE;
+
+    /// <summary>The title tells of failures itself. Whoever plays already hears of them here, unless they gave up or were asked something.</summary>
+    private void Fail(IResult? result)
+    {
+        FailedResult = result;
+        if (IsChannelLinking() && result is not ({ ErrorType: ErrorType.USER_CANCELED } or { DetailCode: OwnedByAnother or LinkedAlready }))
+            ToastMessage.Show("System_AccountMessage_5");
+    }
 
     private IEnumerator<Wait> IDProviderSignIn()
     {
@@ -92,7 +103,6 @@ public sealed partial class SignInManager
 
     private IEnumerator<Wait> ChannelManagerLink()
     {
-        const int ownedByAnother = 1201, linkedAlready = 1204;
         var link = Ask(listener => Service.GetChannelManager().Link(ChannelCode, listener));
         yield return link;
         if (link.Result.IsSuccess)
@@ -103,7 +113,7 @@ public sealed partial class SignInManager
             GoOn(EAuthStep.SUCCESS);
             yield break;
         }
-        if (link.Result.DetailCode is ownedByAnother or linkedAlready) EventManager.Instance.DispatchEvent(EventType.AccountLinkConfirmPopup);
+        if (link.Result.DetailCode is OwnedByAnother or LinkedAlready) EventManager.Instance.DispatchEvent(EventType.AccountLinkConfirmPopup);
         GoOn(EAuthStep.FAILED, link.Result);
     }
 

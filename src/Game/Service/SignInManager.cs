@@ -84,7 +84,7 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
             _next = null;
             Bridge.LogResult($"SignInManager::RunAuthStepAsync: {next.Step}", next.Result);
             AuthStep = next.Step;
-            if (next.Step == EAuthStep.FAILED) FailedResult = next.Result;
+            if (next.Step == EAuthStep.FAILED) Fail(next.Result);
             else if (StepsOf(next.Step) is { } steps) yield return Wait.For(steps);
         }
     }

@@ -53,24 +53,23 @@ public sealed partial class EmailAuth
     private void AskForRecovery(string? address, Action<IResult> end)
     {
         var localization = _service.GetLocalization();
-        var isAnswered = false;
         var popup = _service.GetCommonUi().CreatePopupBuilder()
             .SetUseRtl(localization.GetLocalizationLanguage().Rtl)
             .SetTitle($"{address} {localization.GetLocalizedString("emailauth.recovery.1")}")
             .SetMessage(localization.GetLocalizedString("emailauth.recovery.2"))
-            .SetButton(PopupButtonClickType.Negative, localization.GetLocalizedString("c_btn_cancel"), static (_, popup, _) => popup.Close())
+            .SetButton(PopupButtonClickType.Negative, localization.GetLocalizedString("c_btn_cancel"), (_, popup, _) =>
+            {
+                popup.Close();
+                Refuse();
+            })
             .SetButton(PopupButtonClickType.Positive, localization.GetLocalizedString("emailauth.recovery.3"), (_, popup, _) =>
             {
-                isAnswered = true;
                 popup.Close();
                 ManageAccount(result => end(result));
             })
             .Show(Refuse);
         if (popup is null) Refuse();
 
-        void Refuse()
-        {
-            if (!isAnswered) end(ResultFactory.CreateResult(30010220, "dialog is closed"));
-        }
+        void Refuse() => end(ResultFactory.CreateResult(30010220, "dialog is closed"));
     }
 }
