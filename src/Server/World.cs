@@ -92,7 +92,6 @@ internal sealed class World : IDisposable
             catch
             {
                 Store.Undo();
-                Accounts.Undo();
                 throw;
             }
         }
@@ -236,7 +235,6 @@ internal sealed class World : IDisposable
     private void Undo(Session session)
     {
         Store.Undo();
-        Accounts.Undo();
         session.Player?.Book.Undo();
         // A player who couldn't be made isn't in play.
         if (session.Player is { Entities.All.Count: 0 }) session.Player = null;

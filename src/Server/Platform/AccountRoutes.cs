@@ -9,9 +9,8 @@ internal sealed class AccountRoutes(Task<World> world)
 {
     private const int WrongRequest = 1000, WrongToken = 1100, OtherPlayer = 1201, UnknownPlayer = 1202, NoPlayer = 1203, LinkedAlready = 1204;
 
-    /// <summary>The channel of e-mail accounts, by its number and its name.</summary>
+    /// <summary>The channel of e-mail accounts.</summary>
     private const int MailChannel = 20;
-    private const string MailChannelName = "mailUserKey";
 
     /// <summary>Ids and keys are shorter; more would only fill the memory.</summary>
     private const int LongestKey = 128;
@@ -41,9 +40,9 @@ internal sealed class AccountRoutes(Task<World> world)
 
     private static object SignIn(Accounts accounts, Request request)
     {
-        var playerID = request.Body.PlayerId ?? "";
-        if (request.Body.Credential is not null) accounts.Trust(request.Device, playerID = FindPlayer(accounts, request));
-        else if (!accounts.IsKnown(request.Device, playerID)) throw new Refused(UnknownPlayer, "Nobody of that name plays here.");
+        var playerID = request.Body.Credential is null ? request.Body.PlayerId ?? "" : FindPlayer(accounts, request);
+        if (request.Body.Credential is null && !accounts.IsKnown(request.Device, playerID)) throw new Refused(UnknownPlayer, "Nobody of that name plays here.");
+        accounts.Trust(request.Device, playerID, request.Body.KvDeviceKey is { Length: <= LongestKey } key ? key : "");
         return new { accessToken = accounts.Tokens.Sign(playerID), playerInfo = Describe(accounts, playerID) };
     }
 
@@ -111,7 +110,7 @@ internal sealed class AccountRoutes(Task<World> world)
         public int Code => code;
     }
 
-    private sealed record Body(string? DeviceKey, string? PlayerId, string? CountryCode, Credential? Credential);
+    private sealed record Body(string? DeviceKey, string? KvDeviceKey, string? PlayerId, string? CountryCode, Credential? Credential);
 
     private sealed record Credential(int ChannelCode, string? ChannelAccessToken);
 
@@ -142,17 +141,17 @@ internal sealed class AccountRoutes(Task<World> world)
         {
             if (Body.Credential is not { ChannelCode: MailChannel } proof) throw new Refused(WrongRequest, "There is no such channel.");
             var owner = accounts.MailTokens.FindOwner(proof.ChannelAccessToken ?? "") ?? throw new Refused(WrongToken, "This proves nothing.");
-            return new Channel(MailChannelName, owner);
+            return Honeymoor.Server.State.Channel.OfMail(owner);
         }
 
         private static async Task<Body> ReadBody(HttpContent? content, CancellationToken stop)
         {
-            if (content is null) return new Body(null, null, null, null);
+            if (content is null) return new Body(null, null, null, null, null);
             try
             {
                 await content.LoadIntoBufferAsync(LongestBody, stop).ConfigureAwait(false);
                 var bytes = await content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
-                return (bytes.Length == 0 ? null : JsonSerializer.Deserialize<Body>(bytes, Format)) ?? new Body(null, null, null, null);
+                return (bytes.Length == 0 ? null : JsonSerializer.Deserialize<Body>(bytes, Format)) ?? new Body(null, null, null, null, null);
             }
             catch (Exception error) when (error is JsonException or HttpRequestException)
             {

@@ -26,9 +26,6 @@ internal sealed partial class Accounts(World world)
 
     private Store Store => world.Store;
 
-    /// <summary>A request came to nothing. If it was the first to need the key of all tokens, that key isn't kept either.</summary>
-    public void Undo() => _tokens = _mailTokens = null;
-
     /// <summary>
     /// The player who plays on a device without an account elsewhere: the one that has always played there, or a new one when that
     /// one is being deleted, or comes in by another door now.
@@ -45,9 +42,10 @@ internal sealed partial class Accounts(World world)
         return playerID;
     }
 
-    /// <summary>Whether a player may come back on a device without another proof.</summary>
+    /// <summary>Whether a player may come back on a device without another proof. A guest has none.</summary>
     public bool IsKnown(string device, string playerID) =>
-        Store.FindAccount(playerID) is { } account && (device == OwnMachine || Store.FindGuest(device) == playerID || Store.IsDeviceOf(device, account));
+        Store.FindAccount(playerID) is { } account
+        && (device == OwnMachine || Store.IsDeviceOf(device, account) || (Store.FindGuest(device) == playerID && Store.ListChannels(account).Count == 0));
 
     /// <summary>The player who comes in with an account elsewhere. One that is gone leaves the account to a new one.</summary>
     public string? FindPlayer(Channel channel)
@@ -73,9 +71,16 @@ internal sealed partial class Accounts(World world)
     }
 
     /// <summary>From now on the player may come back on this device without another proof.</summary>
-    public void Trust(string device, string playerID)
+    /// <param name="pageKey">By which the publisher's pages know the device.</param>
+    public void Trust(string device, string playerID, string pageKey)
     {
-        if (device != OwnMachine) Store.AddDevice(device, Store.FindOrAddAccount(playerID));
+        if (device != OwnMachine) Store.AddDevice(device, Store.FindOrAddAccount(playerID), pageKey);
+    }
+
+    /// <summary>On all devices but one the player has to prove anew who they are.</summary>
+    public void SignOutOthers(Channel channel, string pageKey)
+    {
+        if (Store.FindChannel(channel) is { } account) Store.RemoveOtherDevices(account, pageKey);
     }
 
     public void Link(string playerID, Channel channel) => Store.AddChannel(Store.FindOrAddAccount(playerID), channel);

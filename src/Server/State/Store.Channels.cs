@@ -23,8 +23,13 @@ internal sealed partial class Store
 
     public string? FindPlayerID(long accountID) => Ask("SELECT PlayerID FROM Account WHERE ID = $a", accountID) as string;
 
-    /// <summary>Whether the account's player has come in on a device by a channel.</summary>
-    public bool IsDeviceOf(string device, long accountID) => Ask("SELECT 1 FROM TrustedDevice WHERE Device = $a AND AccountID = $b", device, accountID) is not null;
+    /// <summary>Whether the account's player has signed in on a device, and nobody has signed it out since.</summary>
+    public bool IsDeviceOf(string device, long accountID) => Ask("SELECT 1 FROM KnownDevice WHERE Device = $a AND AccountID = $b", device, accountID) is not null;
 
-    public void AddDevice(string device, long accountID) => Write("INSERT OR IGNORE INTO TrustedDevice (Device, AccountID) VALUES ($a, $b)", device, accountID);
+    /// <param name="pageKey">By which the publisher's pages know the device.</param>
+    public void AddDevice(string device, long accountID, string pageKey) =>
+        Write("INSERT OR REPLACE INTO KnownDevice (Device, AccountID, PageKey) VALUES ($a, $b, $c)", device, accountID, pageKey);
+
+    public void RemoveOtherDevices(long accountID, string pageKey) =>
+        Write("DELETE FROM KnownDevice WHERE AccountID = $a AND PageKey <> $b", accountID, pageKey);
 }

@@ -35,8 +35,8 @@ internal sealed partial class Store : IDisposable
                     Created TEXT NOT NULL, Changed TEXT NOT NULL, UNIQUE (AccountID, Code));
                 CREATE TABLE IF NOT EXISTS Channel (Name TEXT NOT NULL, Key TEXT NOT NULL,
                     AccountID INTEGER NOT NULL REFERENCES Account (ID), PRIMARY KEY (Name, Key)) WITHOUT ROWID;
-                CREATE TABLE IF NOT EXISTS TrustedDevice (Device TEXT NOT NULL, AccountID INTEGER NOT NULL REFERENCES Account (ID),
-                    PRIMARY KEY (Device, AccountID)) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS KnownDevice (Device TEXT NOT NULL, AccountID INTEGER NOT NULL REFERENCES Account (ID),
+                    PageKey TEXT NOT NULL, PRIMARY KEY (Device, AccountID)) WITHOUT ROWID;
                 CREATE TABLE IF NOT EXISTS MailAccount (UserKey TEXT PRIMARY KEY, Address TEXT NOT NULL UNIQUE COLLATE NOCASE,
                     Password TEXT NOT NULL, SecondAddress TEXT NOT NULL DEFAULT '', Joined INTEGER NOT NULL, Changed INTEGER NOT NULL,
                     Failures INTEGER NOT NULL DEFAULT 0, NextTry INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;

@@ -103,8 +103,19 @@ public sealed class MailTests
         // A player's token proves nothing about an e-mail account, nor the other way round.
         Assert.Equal(1100, await Ask("fetch-player", new() { ["accessToken"] = first.Token }));
         Assert.Equal(1100, await Ask($"link-player/{first.Player}", wim, marn["accessToken"]!));
+        // A new password signs the player out everywhere but where it was set.
+        Assert.Equal(0, await SignIn("one"));
+        Assert.Equal(0, (await Json("sign-in", $$$"""{"deviceKey":"far","kvDeviceKey":"far-pages","credential":{"channelCode":20,"channelAccessToken":"{{{marn["accessToken"]}}}"}}""")).GetProperty("errorCode").GetInt32());
+        Assert.Equal(0, await SignIn("far"));
+        var manage = $"/pages/emailauth/manage?kvDeviceKey=one-pages&accessToken={marn["accessToken"]}";
+        Assert.Contains("is changed", await (await Send(server, manage, ("action", "password"), ("new", "a new password"), ("password", Password))).Content.ReadAsStringAsync());
+        Assert.Equal(0, await SignIn("one"));
+        Assert.Equal(1202, await SignIn("far"));
         // Whoever comes in by another door leaves the guest's to a new player.
         Assert.NotEqual(first.Player, (await SignUp("one")).Player);
+
+        async Task<int> SignIn(string device) =>
+            (await Json("sign-in", $$"""{"deviceKey":"{{device}}","kvDeviceKey":"{{device}}-pages","playerId":"{{first.Player}}"}""")).GetProperty("errorCode").GetInt32();
 
         async Task<(string Player, string Token)> SignUp(string device)
         {

@@ -88,6 +88,7 @@ internal sealed class MailAccounts(Task<World> world)
         {
             Update(world, account.UserKey, known => known with { Password = hash, Changed = Now(world) });
             world.Store.RemoveOtherMailLogins(account.UserKey, device);
+            world.Accounts.SignOutOthers(Channel.OfMail(account.UserKey), device);
             return MailRefusal.None;
         }, stop).ConfigureAwait(false);
     }
