@@ -15,6 +15,9 @@ public sealed class WorldMapPaper : Control
     /// <summary>How far below its upper edge the road crosses a land, and where: it winds from side to side.</summary>
     private const float RoadDepth = 112f, RoadLeft = 0.315f, RoadRight = 0.648f;
 
+    /// <summary>So much farther below, what lies beside the road keeps clear of the next land.</summary>
+    private const float BesideDepth = 26f;
+
     private const int SparksPerLand = 7;
 
     private static readonly SKColor[] Sky = [new(0xFF3A3F96), new(0xFFA88AD8), new(0xFFFFE0DC)];
@@ -46,7 +49,7 @@ public sealed class WorldMapPaper : Control
         {
             var place = PlaceOf(i);
             _points[i].Anchor = Anchor.At(place.X / Bounds.Width, place.Y / Bounds.Height);
-            if (i < _beside.Count) _beside[i].Anchor = Anchor.At(1f - place.X / Bounds.Width, place.Y / Bounds.Height);
+            if (i < _beside.Count) _beside[i].Anchor = Anchor.At(1f - place.X / Bounds.Width, (place.Y + BesideDepth) / Bounds.Height);
         }
         base.ArrangeChildren();
     }
