@@ -41,7 +41,7 @@ internal sealed partial class Store
 
     /// <exception cref="InvalidDataException">The file itself is damaged.</exception>
     public List<(long PlayerID, string Kind, long ID)> FindUnreadable() =>
-        Ask("PRAGMA quick_check") is "ok" ? [.. ListPlayers().SelectMany(FindUnreadable)] : throw new InvalidDataException("The file is damaged.");
+        Ask("PRAGMA integrity_check") is "ok" ? [.. ListPlayers().SelectMany(FindUnreadable)] : throw new InvalidDataException("The file is damaged.");
 
     /// <summary>Writes the whole state into a file of its own, which must not be there yet.</summary>
     public void CopyTo(string file)
