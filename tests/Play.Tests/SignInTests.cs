@@ -157,6 +157,25 @@ public sealed class SignInTests
         }
     }
 
+    /// <summary>A server in the same program has no port: the browser's questions reach it through the game.</summary>
+    [Fact]
+    public void The_page_opens_beside_a_server_of_the_games_own()
+    {
+        using var site = new Site();
+        site.AddAccount(Address, Password);
+        using var play = Visit(site.Server, new Game.Tests.TestGame(), runtime =>
+        {
+            PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
+            Honeymoor.Game.Title.TitleScene.Begin(runtime);
+        });
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        play.Tap(Door("email"));
+        new ShownPage(play).Type(Address, Password);
+        play.Until(static () => SignInManager.Instance is { AuthStep: SignInManager.EAuthStep.SUCCESS, EmailManageEnabled: true });
+        ServiceFactory.GetService().GetIDProvider<IEmailAuth>()!.ManageAccount(null);
+        new ShownPage(play).Save("manage");
+    }
+
     /// <returns>What opens the account from now on.</returns>
     private static List<string> Link(Play play, MemoryWebEngine web)
     {

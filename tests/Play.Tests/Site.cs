@@ -33,6 +33,15 @@ internal sealed class Site : IDisposable
         return _folders[^1];
     }
 
+    /// <summary>Makes an e-mail account, with which nobody plays yet.</summary>
+    public void AddAccount(string address, string password) => Play.Do(async () =>
+    {
+        using var client = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
+        using var answer = await client.PostAsync($"{Platform.Address}/pages/emailauth/login?gameCode=drovel", new FormUrlEncodedContent(
+            [new("action", "sign-up"), new("address", address), new("password", password), new("repeated", password)]));
+        Assert.Equal(System.Net.HttpStatusCode.Found, answer.StatusCode);
+    });
+
     /// <summary>Starts the game on a machine; its title waits for taps.</summary>
     public Play Open(string machine, IWebEngine web) => Play.Visit(Server, new Game.Tests.TestGame(folder: machine), runtime =>
     {

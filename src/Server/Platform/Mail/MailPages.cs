@@ -88,13 +88,17 @@ internal sealed class MailPages(MailAccounts accounts, PageRoutes pages)
     {
         var action = asked.Form["action"];
         var second = action == SetSecond ? asked["address"].Trim() : account.SecondAddress;
-        var password = new PageField("password", "password", page.Find("Page_Mail_OldPassword"), "current-password");
         page.Paragraph(account.Address);
-        page.Form(SetSecond, page.Find("Page_Mail_SetSecond"), [new PageField("address", "email", page.Find("Page_Mail_Second"), "off", second, IsNeeded: false), password],
-            page.Find("Page_Mail_Second"), isOpen: second.Length == 0 || (isRefused && action == SetSecond));
-        page.Form(SetPassword, page.Find("Page_Mail_SetPassword"), [password, new PageField("new", "password", page.Find("Page_Mail_NewPassword"), "new-password")],
-            page.Find("Page_Mail_NewPassword"), isOpen: isRefused && action == SetPassword);
-        page.Paragraph(page.Find("Page_Mail_SecondHint"));
+        page.Form(SetSecond, page.Find("Page_Mail_SetSecond"),
+        [
+            new PageField("address", "email", page.Find("Page_Mail_Address"), "off", second, IsNeeded: false),
+            new PageField("password", "password", page.Find("Page_Mail_Password"), "current-password"),
+        ], page.Find("Page_Mail_Second"), isOpen: second.Length == 0 || (isRefused && action == SetSecond), page.Find("Page_Mail_SecondHint"));
+        page.Form(SetPassword, page.Find("Page_Mail_SetPassword"),
+        [
+            new PageField("password", "password", page.Find("Page_Mail_OldPassword"), "current-password"),
+            new PageField("new", "password", page.Find("Page_Mail_NewPassword"), "new-password"),
+        ], page.Find("Page_Mail_NewPassword"), isOpen: isRefused && action == SetPassword);
     }
 
     /// <summary>Tells the game who signed in.</summary>

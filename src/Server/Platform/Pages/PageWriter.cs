@@ -25,6 +25,7 @@ internal sealed class PageWriter(string language, TextTableData texts)
         input { display: block; box-sizing: border-box; width: 100%; margin-top: 3px; padding: 9px 12px; border: 2px solid #c9a777; border-radius: 10px; background: #fffdf6; color: #5a3b20; font: inherit; }
         input:focus { border-color: #7152b8; outline: 0; }
         form { margin: 0 0 18px; }
+        details form { margin: 12px 0 0; }
         form button { margin-top: 14px; }
         [role] { padding: 10px 12px; border-radius: 10px; background: #d8efd0; color: #1d5b33; }
         [role=alert] { background: #f8d3c4; color: #8a2b16; }
@@ -84,9 +85,11 @@ internal sealed class PageWriter(string language, TextTableData texts)
     /// <summary>Fields and the button that sends them back to the page's own address.</summary>
     /// <param name="action">Tells the forms of a page apart.</param>
     /// <param name="title">A form with a title opens with a tap on it; none for one that is always open.</param>
-    public void Form(string action, string submit, IEnumerable<PageField> fields, string? title = null, bool isOpen = false)
+    /// <param name="hint">Stands below the title.</param>
+    public void Form(string action, string submit, IEnumerable<PageField> fields, string? title = null, bool isOpen = false, string hint = "")
     {
-        if (title is not null) _body.Append("<details").Append(isOpen ? " open" : "").Append("><summary>").Append(Escape(title)).Append("</summary><p></p>");
+        if (title is not null)
+            _body.Append("<details").Append(isOpen ? " open" : "").Append("><summary>").Append(Escape(title)).Append("</summary><p>").Append(Escape(hint)).Append("</p>");
         _body.Append("<form method=\"post\">");
         foreach (var (name, type, label, memory, value, isNeeded) in fields)
         {
