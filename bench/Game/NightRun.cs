@@ -3,6 +3,7 @@ using Honeymoor.Engine;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
+using Honeymoor.Play.Tests;
 using Microsoft.Data.Sqlite;
 using static Honeymoor.Bench.Game.LocalGame;
 
@@ -15,7 +16,8 @@ namespace Honeymoor.Bench.Game;
 /// monster, the game didn't hear exactly once of each payment, or both hold different belongings.
 /// </summary>
 /// <remarks>
-/// Start it with <c>dotnet run -c Release --project bench -- night 8 7</c>: 8 hours with a drop every 7 minutes; 0 is for none. A third number is the minute from which on nobody looks in at all.
+/// Start it with <c>dotnet run -c Release --project bench -- night 8 7</c>: 8 hours with a drop every 7 minutes; 0 is for none. With a third number
+/// a newcomer plays for so many minutes, leaves the party at the edge of its strength, and nobody looks in at all: then the last hour must earn what the first did, on the same rank.
 /// </remarks>
 public sealed class NightRun : IAsyncDisposable
 {
@@ -23,6 +25,9 @@ public sealed class NightRun : IAsyncDisposable
 
     /// <summary>Megabytes that the game may hold more at the end of the night than after its first hour.</summary>
     private const double MostGrowth = 8;
+
+    /// <summary>Of the first hour's gold, what the last one must bring at least. Monsters fall by chance.</summary>
+    private const double LeastShare = 0.95;
 
     /// <summary>The ten summons that each day brings for nothing.</summary>
     private const long FreeSummons = 1800120;
@@ -36,15 +41,15 @@ public sealed class NightRun : IAsyncDisposable
     private readonly LocalGame _game = new();
     private readonly int _minutesPerCut;
 
-    /// <summary>From this minute on nobody looks in.</summary>
-    private readonly int _bedtime;
+    /// <summary>How many minutes a newcomer plays before a night in which nobody looks in; 0 when somebody does.</summary>
+    private readonly int _evening;
     private int _cuts;
     private int _drops;
     private bool _isComingBack;
 
-    private NightRun(int minutesPerCut, int bedtime)
+    private NightRun(int minutesPerCut, int evening)
     {
-        (_minutesPerCut, _bedtime) = (minutesPerCut, bedtime);
+        (_minutesPerCut, _evening) = (minutesPerCut, evening);
         _game.Framed = CountDrops;
     }
 
@@ -52,14 +57,14 @@ public sealed class NightRun : IAsyncDisposable
 
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
-    /// <param name="arguments">How many hours the night has, 8 if it isn't said, and the minutes from drop to drop, else 7, and the minute of bedtime.</param>
+    /// <param name="arguments">How many hours the night has, 8 if it isn't said, the minutes from drop to drop, else 7, and those of the evening before.</param>
     /// <returns>The program's exit code.</returns>
     public static async Task<int> Play(string[] arguments)
     {
         var hours = arguments is [var text, ..] ? double.Parse(text, CultureInfo.InvariantCulture) : 8;
         await using var night = new NightRun(
             arguments is [_, var minutes, ..] ? int.Parse(minutes, CultureInfo.InvariantCulture) : 7,
-            arguments is [_, _, var bedtime, ..] ? int.Parse(bedtime, CultureInfo.InvariantCulture) : int.MaxValue);
+            arguments is [_, _, var bedtime, ..] ? int.Parse(bedtime, CultureInfo.InvariantCulture) : 0);
         await night._game.Server.Ready;
         return night.Play(hours);
     }
@@ -71,16 +76,19 @@ public sealed class NightRun : IAsyncDisposable
         _game.Enter();
         // Whoever leaves the party alone for a night tells it to look for its enemies.
         Player.AutoPlaying = true;
-        _game.Ask(static () => Client.ReqGachaPickUp(FreeSummons));
+        if (_evening > 0) new Newcomer(_game.RunFrame).PlayUntil(_evening * 60f);
+        else _game.Ask(static () => Client.ReqGachaPickUp(FreeSummons));
 
+        var (rank, gold) = (Player.MapRank, new List<long> { Gold });
         double early = 0, late = 0;
         var paid = 0L;
         for (var minute = 1; minute <= hours * 60; minute++)
         {
             _game.Run(60f);
-            if (minute <= _bedtime) LookIn(minute);
+            if (_evening == 0) LookIn(minute);
             if (minute % MinutesPerLine != 0) continue;
             CompareWithServer();
+            if (minute % 60 == 0) gold.Add(Gold);
             if (_game.Ledger.Payments == paid) KeepPicture(minute);
             paid = _game.Ledger.Payments;
             late = Megabytes();
@@ -93,10 +101,20 @@ public sealed class NightRun : IAsyncDisposable
         if (ledger.Undue > 0) _game.Faults.Add($"the game heard of {ledger.Undue} payments that weren't due");
         if (CountPaidFalls() is var granted && granted != ledger.Falls) _game.Faults.Add($"the server paid {granted} times for {ledger.Falls} falls");
         if (late - early > MostGrowth) _game.Faults.Add(string.Create(CultureInfo.InvariantCulture, $"memory grew from {early:0.0} to {late:0.0} MB"));
+        if (_evening > 0) CompareHours(rank, gold);
         _game.Faults.AddRange(_game.Host.Errors);
         foreach (var fault in _game.Faults.Distinct()) Console.WriteLine(fault);
         Console.WriteLine(_game.Faults.Count == 0 ? "A quiet night." : $"{_game.Faults.Count} faults.");
         return _game.Faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Nobody spends anything at night, so what is there more at the end of an hour was earned in it.</summary>
+    private void CompareHours(long rank, List<long> gold)
+    {
+        var earned = gold.Zip(gold.Skip(1), static (before, after) => after - before).ToList();
+        Console.WriteLine($"earned by the hour: {string.Join(' ', earned)}; rank {rank} in the evening, {Player.MapRank} in the morning");
+        if (Player.MapRank < rank) _game.Faults.Add($"the party slid from rank {rank} to {Player.MapRank}");
+        if (earned[^1] < earned[0] * LeastShare) _game.Faults.Add("the last hour earned less than the first");
     }
 
     /// <summary>What a player does who passes by: heroes get their levels and their friends, bosses are challenged again.</summary>
@@ -133,7 +151,7 @@ public sealed class NightRun : IAsyncDisposable
         // Whoever signs in between a victory and the next rank is led there by the server.
         _game.Until(static () => !World.MapCleared && !World.MapClearRequested, "nobody went on after a victory");
         World.SetForcedPause(true);
-        _game.Until(static () => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0, "the server didn't answer");
+        _game.Until(() => Client.IsIdle && CharacterManager.Instance.DyingCharacters.Count == 0 && _game.Ledger.Unpaid == 0, "the server didn't answer");
         // Answers come in order, so after this one nothing is on its way.
         var isAnswered = false;
         _game.Until(() =>

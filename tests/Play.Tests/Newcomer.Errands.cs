@@ -18,7 +18,6 @@ public sealed partial class Newcomer
     private const long Arena = 115;
 
     private const long PetBanner = 18003;
-    private const long DailyShop = 16101;
 
     /// <summary>The morning parcel, tickets at a discount and hours of hunting.</summary>
     private static readonly long[] GoodBuys = [16001, 16003, 16006];
@@ -35,7 +34,7 @@ public sealed partial class Newcomer
         _nextErrands = Now + SecondsBetweenErrands;
         // Bitwise, so that all of them are done.
         return ClaimMissions() | ClaimPasses() | ClaimFestival() | TakeLevelReward() | GoShopping() | SpinWheel() | CookDishes() | Eat() | LookAfterPets()
-            | DigUpRelics() | BuyTrinkets() | ClaimAlbums() | LearnTraits() | RollDice() | DressHeroes();
+            | DigUpRelics() | BuyTrinkets() | ClaimAlbums() | LearnTraits() | RollDice() | DressHeroes() | UseSavings();
     }
 
     private bool ClaimMissions()
@@ -88,26 +87,24 @@ public sealed partial class Newcomer
         return Ask(() => Client.ReqGachaLevelReward(line.GachaType, line.Level));
     }
 
-    private bool GoShopping()
+    private bool GoShopping() => GoodBuys.Aggregate(false, (bought, product) => bought | Buy(product));
+
+    /// <summary>As many as there are and as the player can pay for.</summary>
+    private bool Buy(long id)
     {
         if (!IsOpen(Shop)) return false;
+        var product = TableManager.Instance.Get<TableShopProduct>(id)!;
         var bought = 0;
-        foreach (var product in GoodBuys.Select(static id => TableManager.Instance.Get<TableShopProduct>(id)!))
+        for (; IsLeft() && CanPay(); bought++)
         {
-            while (Left(product) > 0 && CanPay(product))
-            {
-                Pass(SecondsPerScreen);
-                if (!Ask(() => Client.ReqBuyInShop(DailyShop, product.ID, product.PurchaseMetaType, product.PurchaseMetaID, product.PurchaseValue, 1))) break;
-                bought++;
-            }
+            Pass(SecondsPerScreen);
+            if (!Ask(() => Client.ReqBuyInShop(product.ShopID, id, product.PurchaseMetaType, product.PurchaseMetaID, product.PurchaseValue, 1))) break;
         }
         return bought > 0;
 
-        static int Left(TableShopProduct product) => Player.GetShopData(DailyShop)?.ProductList.Find(held => held.ProductID == product.ID) is { } held
-            ? product.PurchaseLimitValue - held.PurchaseCount
-            : 0;
+        bool IsLeft() => Player.GetShopData(product.ShopID)?.ProductList.Find(held => held.ProductID == id) is { } held && product.PurchaseLimitValue > held.PurchaseCount;
 
-        static bool CanPay(TableShopProduct product) => product.PurchaseMetaType == eDefineMetaType.Free
+        bool CanPay() => product.PurchaseMetaType == eDefineMetaType.Free
             || Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;
     }
 

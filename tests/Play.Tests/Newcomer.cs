@@ -37,6 +37,14 @@ public sealed partial class Newcomer(Action<float> runFrame)
     private const long AutoBoss = 105;
     private const long HeroBanner = 18001;
 
+    /// <summary>By rank, as the banner says when such a lord comes.</summary>
+    private static readonly Dictionary<long, eDefineKeyword> StylesThatLordsBlock = new()
+    {
+        [80] = eDefineKeyword.Keyword_CombatStyle_3,
+        [180] = eDefineKeyword.Keyword_CombatStyle_4,
+        [240] = eDefineKeyword.Keyword_CombatStyle_2,
+    };
+
     private readonly List<(float Time, string What)> _news = [];
     private readonly HashSet<long> _open = [];
     private double _beatenPower;
@@ -181,11 +189,13 @@ public sealed partial class Newcomer(Action<float> runFrame)
         Pass(SecondsPerSummon);
     }
 
-    /// <summary>The best that the player has, with one Guard at least.</summary>
+    /// <summary>The best that the player has, with one Guard at least, and nobody whom the next lord makes a fool of. No party changes while a boss is there.</summary>
     private bool SendParty()
     {
-        if (!IsOpen(Formation)) return false;
-        var best = Player.HeroDataList.OrderByDescending(static hero => hero.CharacterTable!.Tier).ThenByDescending(static hero => hero.Level).ToList();
+        if (!IsOpen(Formation) || World.BossRemainTimerEnabled) return false;
+        var useless = StylesThatLordsBlock.GetValueOrDefault(Player.MaxMapRank);
+        var best = Player.HeroDataList.OrderBy(hero => hero.CharacterTable!.Keyword_CombatStyle == useless)
+            .ThenByDescending(static hero => hero.CharacterTable!.Tier).ThenByDescending(static hero => hero.Level).ToList();
         var guard = best.Find(IsGuard);
         var chosen = best.Where(hero => hero != guard).Take(Player.MaxTeamCapacity - (guard is null ? 0 : 1)).Prepend(guard).OfType<HeroData>().ToList();
         if (chosen.Count == 0 || chosen.All(hero => Party.HeroDict.ContainsKey(hero.TID))) return false;

@@ -1,0 +1,52 @@
+using Shared.StaticData;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>What a player does with all that piles up: clovers, laurels, stamps, gold, and the experience of heroes who stay at home.</summary>
+public sealed partial class Newcomer
+{
+    private const int CloversForALegend = 600;
+    private const int EnoughSoup = 20;
+    private const int WorthAStone = 30;
+    private const long Soup = 16002;
+
+    /// <summary>Tickets and trinkets for laurels, and the stamp card.</summary>
+    private static readonly long[] Trades = [16012, 16015, 16026];
+
+    private bool UseSavings() => TradeClovers() | Trade() | StockSoup() | ResetReserve();
+
+    /// <summary>Somebody new, and else whoever is in the party.</summary>
+    private bool TradeClovers()
+    {
+        if (Player.BrevansData.GetGoods(eDefineGoods.CloverTicket) < CloversForALegend) return false;
+        var offers = TableManager.Instance.Rows<TableGachaExchangeShop>()
+            .Where(static offer => offer is { GachaID: HeroBanner, ExchangeGoodsPrice: CloversForALegend }).ToList();
+        var offer = offers.Find(static offer => Player.FindHeroData(offer.PackageID) is null) ?? offers.Find(static offer => Party.HeroDict.ContainsKey(offer.PackageID)) ?? offers[0];
+        Pass(SecondsPerScreen + SecondsToRead);
+        return Ask(() => Client.ReqGachaExchange(offer.ID));
+    }
+
+    private bool Trade() => Trades.Aggregate(false, (traded, product) => traded | Buy(product));
+
+    /// <summary>There is always a soup at hand while a boss is there.</summary>
+    private bool StockSoup()
+    {
+        if (Player.QuickSlotRegistItemTID == 0 && FindItem(eDefineItemType.Potion) is { } soup)
+        {
+            (Player.QuickSlotRegistItemTID, Player.QuickSlotAutoUse, Player.QuickSlotAutoUseOnlyBoss) = (soup, true, true);
+            EventManager.Instance.DispatchEvent(EventType.QuickSlotUpdate);
+        }
+        return Player.Items?.Exists(static item => item.ItemTable.ItemType == eDefineItemType.Potion && item.StackCount >= EnoughSoup) != true && Buy(Soup);
+    }
+
+    /// <summary>A memory stone brings back all experience of somebody who doesn't go out any more.</summary>
+    private bool ResetReserve()
+    {
+        if (Player.BrevansData.GetGoods(eDefineGoods.HeroEXPStone) == 0) return false;
+        var weakest = Heroes.Min(static hero => hero.CharacterTable!.Tier);
+        var best = Player.HeroDataList.Where(hero => !Party.HeroDict.ContainsKey(hero.TID) && hero.CharacterTable!.Tier < weakest).MaxBy(static hero => hero.Level);
+        if (best is not { Level: >= WorthAStone }) return false;
+        Pass(SecondsPerScreen);
+        return Ask(() => Client.ReqHeroRestoration(best.TID));
+    }
+}
