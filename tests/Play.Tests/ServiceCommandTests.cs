@@ -42,6 +42,7 @@ public sealed class ServiceCommandTests
         Assert.Contains("The soup is ready.|Come back|5|60|||{}|||", phone.Planned.Values);
         Assert.Equal(3, phone.Planned.Values.Count(static plan => plan.Contains("|1002|300|", StringComparison.Ordinal)));
 
+        Assert.Contains("here", console.Lines);
         phone.Steps.Clear();
         Assert.True(console.Run("ZED5_SendGameLog 1 2 text 0"));
         Assert.True(console.Run("ZED5_LogHandledException"));
@@ -49,5 +50,7 @@ public sealed class ServiceCommandTests
         Assert.Empty(phone.Steps);
         Assert.True(console.Run("ZED5_ShowPopup Title \"A question\""));
         Assert.True(ServiceFactory.GetService().ContainsUi());
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture("pictures/Workshop/ServicePopup.png");
     }
 }

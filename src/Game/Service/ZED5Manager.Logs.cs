@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Korvath.CrashReporter.Integrated;
 using Korvath.Service;
 using Korvath.Service.Core.Utility;
@@ -34,6 +35,15 @@ public sealed partial class ZED5Manager
         if (result is null) LogResult(tag);
         else LogResult(tag, GetResultString(result));
     }
+
+    /// <summary>Notes something under the name of the operation that it belongs to.</summary>
+    private void Note(string text, [CallerMemberName] string operation = "") => LogResult(Source + operation, text);
+
+    /// <inheritdoc cref="Note(string, string)"/>
+    private void Note(IResult result, string extra = "", [CallerMemberName] string operation = "") => Note(GetResultString(result) + extra, operation);
+
+    /// <summary>Notes an outcome when it comes.</summary>
+    private ResultDelegate<IResult> Answer(string extra = "", [CallerMemberName] string operation = "") => result => Note(result, extra, operation);
 
     /// <summary>Codes and message of an outcome. What the server itself said may hold a token.</summary>
     public static string GetResultString(IResult? result) => result is null

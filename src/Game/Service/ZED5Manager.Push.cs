@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Korvath.Service;
 using Shared.StaticData;
 
@@ -25,14 +26,14 @@ public sealed partial class ZED5Manager
         if (Push is not { } push) return;
         if (push.IsRegistered())
         {
-            LogResult("ZED5Manager::RegisterPushToken", "Token True");
+            Note("Token True");
             action?.Invoke();
             return;
         }
         push.RegisterPush(result =>
         {
             // A game on a desktop asks again with each change of the window, and always in vain.
-            if (result.TotalCode != _registrationCode) LogResult("ZED5Manager::RegisterPushToken", result);
+            if (result.TotalCode != _registrationCode) Note(result);
             _registrationCode = result.TotalCode;
             (result.IsSuccess ? action : failed)?.Invoke();
         });
@@ -43,13 +44,12 @@ public sealed partial class ZED5Manager
     /// <param name="listener">Told which kinds the player wants, if the publisher says so.</param>
     public void GetPushAllow(Action<IReadOnlySet<PushType>>? listener) => RegisterPushToken(() => Push?.GetPushAllow((result, allowed) =>
     {
-        const string tag = "ZED5Manager::GetPushAllow";
         if (!result.IsSuccess)
         {
-            LogResult(tag, result);
+            Note(result);
             return;
         }
-        LogResult(tag, $"{GetResultString(result)} Notice {allowed.Notice}, Game {allowed.Game}, Night {allowed.Night}");
+        Note(result, $" Notice {allowed.Notice}, Game {allowed.Game}, Night {allowed.Night}");
         KeepPushAllow(PushType.Notice, allowed.Notice);
         KeepPushAllow(PushType.Game, allowed.Game);
         KeepPushAllow(PushType.Night, allowed.Night);
@@ -61,7 +61,7 @@ public sealed partial class ZED5Manager
     {
         RegisterPushToken(() => Push?.SetPushAllow(pushType, allowType, result =>
         {
-            LogResult("ZED5Manager::SetPushAllow", $"{GetResultString(result)} PushType {pushType}, AllowType {allowType}");
+            Note(result, $" PushType {pushType}, AllowType {allowType}");
             if (result.IsSuccess)
             {
                 KeepPushAllow(pushType, allowType);
@@ -81,10 +81,10 @@ public sealed partial class ZED5Manager
         push.CancelAllLocalPush();
     }
 
-    public void GetForegroundPush(PushType pushType) => RegisterPushToken(() => LogForegroundPush("ZED5Manager::GetForegroundPush", pushType));
+    public void GetForegroundPush(PushType pushType) => RegisterPushToken(() => NoteForegroundPush(pushType));
 
     public void SetForegroundPush(PushType pushType, bool enabled) => RegisterPushToken(() =>
-        Push?.SetForegroundPush(pushType, enabled, () => LogForegroundPush("ZED5Manager::SetForegroundPush", pushType)));
+        Push?.SetForegroundPush(pushType, enabled, () => NoteForegroundPush(pushType)));
 
     /// <summary>Shows all kinds while the player plays.</summary>
     public void SetForegroundPush() => Array.ForEach(Enum.GetValues<PushType>(), pushType => SetForegroundPush(pushType, true));
@@ -102,8 +102,7 @@ public sealed partial class ZED5Manager
     /// <param name="delaySec">0 leaves it to each message.</param>
     public void SetLocalPush(int groupID, int delaySec) => RegisterPushToken(() =>
     {
-        const string tag = "ZED5Manager::SetLocalPush";
-        LogResult(tag, $"GroupID {groupID}, DelaySec {delaySec}");
+        Note($"GroupID {groupID}, DelaySec {delaySec}");
         if (TableManager.Instance.Group<LocalPushDataGroup>()?.GetDataDict(groupID) is not { } places) return;
         _random ??= new Random((int)Runtime.Clock.Frame);
         foreach (var place in places.Keys)
@@ -113,7 +112,7 @@ public sealed partial class ZED5Manager
             var delay = delaySec > 0 ? delaySec : row.Value;
             if (delay < 1) continue;
             var time = Runtime.Services.Get<TimeProvider>().GetLocalNow().AddSeconds(delay);
-            LogResult(tag, string.Create(CultureInfo.InvariantCulture, $"DateTime {time:yyyy-MM-dd HH:mm:ss}, Hour {time.Hour}"));
+            Note(string.Create(CultureInfo.InvariantCulture, $"DateTime {time:yyyy-MM-dd HH:mm:ss}, Hour {time.Hour}"));
             if (_allowedPushes.Contains(PushType.Game)) SetLocalPush(Texts.Find(row.TitleTID), Texts.Find(row.DescriptionTID), delay, groupID);
         }
     });
@@ -121,19 +120,19 @@ public sealed partial class ZED5Manager
     public void SetLocalPush(string title, string message, int delaySec, int groupID) => RegisterPushToken(() =>
     {
         var payload = new PushPayload(message, title);
-        Push?.SetLocalPush(delaySec, groupID, payload, notificationID => LogResult(
-            "ZED5Manager::SetLocalPush", $"DelaySec {delaySec}, GroupID {groupID}, NotificationID {notificationID} Payload {payload.ToJsonString()}"));
+        Push?.SetLocalPush(delaySec, groupID, payload, notificationID => Note(
+            $"DelaySec {delaySec}, GroupID {groupID}, NotificationID {notificationID} Payload {payload.ToJsonString()}"));
     });
 
     public void CancelLocalPush(int notificationID) => RegisterPushToken(() => Push?.CancelLocalPush(
-        notificationID, isCancelled => LogResult("ZED5Manager::CancelLocalPush", $"NotificationID {notificationID}, Result {isCancelled}")));
+        notificationID, isCancelled => Note($"NotificationID {notificationID}, Result {isCancelled}")));
 
-    public void CancelAllLocalPush() => RegisterPushToken(() => Push?.CancelAllLocalPush(() => LogResult("ZED5Manager::CancelAllLocalPush")));
+    public void CancelAllLocalPush() => RegisterPushToken(() => Push?.CancelAllLocalPush(() => LogResult($"{Source}CancelAllLocalPush")));
 
     public void GetNotificationSetting(Action<NotificationSetting>? listener = null) => RegisterPushToken(() => Push?.GetNotificationSetting(
         (NotificationSetting setting) =>
         {
-            LogResult("ZED5Manager::GetNotificationSetting", $"Result {setting}");
+            Note($"Result {setting}");
             listener?.Invoke(setting);
         }));
 
@@ -143,7 +142,8 @@ public sealed partial class ZED5Manager
         else _allowedPushes.Remove(pushType);
     }
 
-    private void LogForegroundPush(string tag, PushType pushType) => LogResult(tag, $"PushType {pushType}, Enabled {Push?.GetForegroundPush(pushType)}");
+    private void NoteForegroundPush(PushType pushType, [CallerMemberName] string operation = "") =>
+        Note($"PushType {pushType}, Enabled {Push?.GetForegroundPush(pushType)}", operation);
 
     /// <summary>The law of some countries wants that players are told what they have agreed to, with whom and when.</summary>
     private void TellPushAllow(PushType pushType, AllowType allowType) => ToastMessage.ShowText(Texts.Format(

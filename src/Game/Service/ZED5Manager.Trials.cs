@@ -15,42 +15,42 @@ public sealed partial class ZED5Manager
 
     private IAppleIDProvider? Apple => Service?.GetIDProvider<IAppleIDProvider>();
 
-    public void LogPID() => LogResult($"{Source}LogPid", $"PID {PID}");
+    public void LogPID() => Note($"PID {PID}", "LogPid");
 
-    public void LogJoinedCountryCode() => LogResult($"{Source}LogJoinedCountryCode", $"JoinedCountryCode {JoinedCountryCode}");
+    public void LogJoinedCountryCode() => Note($"JoinedCountryCode {JoinedCountryCode}");
 
-    public void LogAccessToken() => LogResult($"{Source}LogAccessToken", $"AccessToke {Mask(AccessToken)}");
+    public void LogAccessToken() => Note($"AccessToke {Mask(AccessToken)}");
 
     public void AutoSignIn()
     {
-        if (PID.Length > 0) Service?.GetChannelManager().AutoSignIn(Note());
+        if (PID.Length > 0) Service?.GetChannelManager().AutoSignIn(Answer());
     }
 
-    public void FetchChannel() => Service?.GetChannelManager().Fetch(EmailChannel, Note($" ChannelCode {EmailChannel}"));
+    public void FetchChannel() => Service?.GetChannelManager().Fetch(EmailChannel, Answer($" ChannelCode {EmailChannel}"));
 
-    public void SignUp(int channelCode) => Service?.GetChannelManager().SignUp(channelCode, Note($" ChannelCode {channelCode}"));
+    public void SignUp(int channelCode) => Service?.GetChannelManager().SignUp(channelCode, Answer($" ChannelCode {channelCode}"));
 
-    public void SignUpGuest() => Service?.GetChannelManager().SignUp(Note());
+    public void SignUpGuest() => Service?.GetChannelManager().SignUp(Answer());
 
-    public void SignIn(int channelCode) => Service?.GetChannelManager().SignIn(channelCode, Note($" ChannelCode {channelCode}"));
+    public void SignIn(int channelCode) => Service?.GetChannelManager().SignIn(channelCode, Answer($" ChannelCode {channelCode}"));
 
-    public void SignInGuest() => Service?.GetChannelManager().SignIn(Note());
+    public void SignInGuest() => Service?.GetChannelManager().SignIn(Answer());
 
-    public void LinkChannel() => Service?.GetChannelManager().Link(EmailChannel, Note($" ChannelCode {EmailChannel}"));
+    public void LinkChannel() => Service?.GetChannelManager().Link(EmailChannel, Answer($" ChannelCode {EmailChannel}"));
 
     public void GetWithdrawStatus() => Service?.GetAuth().GetWithdrawStatus((result, response) =>
-        Note($" Response {response.PlayerStatus} {response.WithdrawRegTime} {response.WithdrawTime}", nameof(GetWithdrawStatus))(result));
+        Note(result, $" Response {response.PlayerStatus} {response.WithdrawRegTime} {response.WithdrawTime}"));
 
-    public void RequestWithdrawCancel() => Service?.GetAuth().RequestWithdraw(WithdrawRequestType.Cancel, Note());
+    public void RequestWithdrawCancel() => Service?.GetAuth().RequestWithdraw(WithdrawRequestType.Cancel, Answer());
 
-    public void AutoSignInEmail() => Email?.SignInSilently(Note());
+    public void AutoSignInEmail() => Email?.SignInSilently(Answer());
 
     public void SignInEmail() => Email?.GetExtension().SignIn((result, response) =>
-        Note($" Response {Mask(response.Data.ChannelAccessToken)}", nameof(SignInEmail))(result));
+        Note(result, $" Response {Mask(response.Data.ChannelAccessToken)}"));
 
-    public void ManageEmailAccount() => Email?.ManageAccount(Note());
+    public void ManageEmailAccount() => Email?.ManageAccount(Answer());
 
-    public void SetRecoveryEmail() => Email?.SetRecovery(Note());
+    public void SetRecoveryEmail() => Email?.SetRecovery(Answer());
 
     public void ResetEmailDeviceKey()
     {
@@ -59,13 +59,13 @@ public sealed partial class ZED5Manager
         service.GetDeviceInfo().ResetDeviceKey();
     }
 
-    public void SignInGoogleMobile() => Google?.SignIn(Note());
+    public void SignInGoogleMobile() => Google?.SignIn(Answer());
 
-    public void SignOutGoogleMobile() => Google?.SignOut(Note());
+    public void SignOutGoogleMobile() => Google?.SignOut(Answer());
 
-    public void SignInAppleMobile() => Apple?.SignIn(Note());
+    public void SignInAppleMobile() => Apple?.SignIn(Answer());
 
-    public void SignOutAppleMobile() => Apple?.SignOut(Note());
+    public void SignOutAppleMobile() => Apple?.SignOut(Answer());
 
     /// <summary>Closes the account, once Apple knows that it ends.</summary>
     public void RevokeAppleMobile()
@@ -77,7 +77,7 @@ public sealed partial class ZED5Manager
         }
         Apple?.Revoke(result =>
         {
-            Note(wrapper: nameof(RevokeAppleMobile))(result);
+            Note(result);
             if (result.IsSuccess) TryWithdraw();
         });
     }
@@ -86,36 +86,36 @@ public sealed partial class ZED5Manager
     public void ShowTermsOfService() => Service?.GetTermsOfService().Show((result, response, state) =>
     {
         const int waved = 30017114;
-        Note()(result);
-        LogResult($"{Source}ShowTermsOfService", $"Response {response}, State {state}");
+        Note(result);
+        Note($"Response {response}, State {state}");
         if (result.TotalCode == waved) ShowTermsOfService();
     });
 
     public void ShowIndividualTerms() => Service?.GetTermsOfService().ShowIndividual("terms_of_service_ko", (result, response, state) =>
     {
-        Note()(result);
-        LogResult($"{Source}ShowIndividualTerms", $"Response {response}, State {state}");
+        Note(result);
+        Note($"Response {response}, State {state}");
     });
 
     public void PostAgreementMultipleTerms() => AfterSignIn(static service => service.GetTermsOfService().PostAgreementMultiple(null));
 
     public void PostAgreementIndividualTerms() => AfterSignIn(static service => service.GetTermsOfService().PostAgreement("terms_of_service_en_coppa", null));
 
-    public void ShowCoppa() => Service?.GetTermsOfService().ShowCoppa((result, state) => Note($" State {state}", nameof(ShowCoppa))(result));
+    public void ShowCoppa() => Service?.GetTermsOfService().ShowCoppa((result, state) => Note(result, $" State {state}"));
 
-    public void CheckIdentityVerification() => Service?.GetAuth().CheckIdentityVerification(Note());
+    public void CheckIdentityVerification() => Service?.GetAuth().CheckIdentityVerification(Answer());
 
-    public void RequestIdentityVerification() => Service?.GetAuth().RequestIdentityVerification(Note());
+    public void RequestIdentityVerification() => Service?.GetAuth().RequestIdentityVerification(Answer());
 
     public void RequestAdvertisingIdAndPermissionState(Action? callback = null) =>
         Service?.GetDeviceInfo().RequestAdvertisingIdAndPermissionState((result, state) =>
         {
-            Note($" State {state}", nameof(RequestAdvertisingIdAndPermissionState))(result);
+            Note(result, $" State {state}");
             callback?.Invoke();
         });
 
     public void GetAdvertisingIdAndPermissionState() => Service?.GetDeviceInfo().GetAdvertisingIdAndPermissionState(
-        state => LogResult($"{Source}GetAdvertisingIdAndPermissionState", $"State {state}"));
+        state => Note($"State {state}"));
 
     public void ShowToast(string message, ToastDuration duration) =>
         Service?.GetCommonUi().CreateToastBuilder().SetMessage(message).SetDuration(duration).Show();
@@ -131,13 +131,9 @@ public sealed partial class ZED5Manager
     private static string Mask(string? token) =>
         token is not { Length: > 4 } ? new string('*', token?.Length ?? 0) : new string('*', token.Length - 4) + token[^4..];
 
-    /// <summary>Notes an outcome under the name of whoever asked.</summary>
-    private ResultDelegate<IResult> Note(string extra = "", [CallerMemberName] string wrapper = "") =>
-        result => LogResult(Source + wrapper, GetResultString(result) + extra);
-
     private void AfterSignIn(Action<IService> next, [CallerMemberName] string wrapper = "") => Service?.GetChannelManager().AutoSignIn(result =>
     {
-        LogResult(Source + wrapper, result);
+        Note(result, "", wrapper);
         if (result.IsSuccess && Service is { } service) next(service);
     });
 }

@@ -1,17 +1,24 @@
 using Honeymoor.Game.Service;
+using Korvath.CrashReporter.Mobile;
 
 namespace Honeymoor.Game.DevTools;
 
 /// <summary>
 /// The questions that the game can ask the publisher's service, one by one. What comes of each is noted among the steps for
-/// crash reports, or seen on the screen.
+/// crash reports, or happens on the screen.
 /// </summary>
 public static partial class ZED5ConsoleCommand
 {
     private static ZED5Manager Manager => ZED5Manager.Instance;
 
-    /// <inheritdoc cref="ConsoleCommand.RegisterCommandHandlers"/>
-    public static void RegisterCommandHandlers() => Manager.Runtime.Services.Find<DeveloperTools>()?.Console.Register(typeof(ZED5ConsoleCommand));
+    /// <summary>Hands the commands to the console of a game that was started for developers, which shows from now on what is noted.</summary>
+    public static void RegisterCommandHandlers()
+    {
+        var runtime = Manager.Runtime;
+        if (runtime.Services.Find<DeveloperTools>()?.Console is not { } console) return;
+        console.Register(typeof(ZED5ConsoleCommand));
+        KVCrashReporterMobile.SetBreadcrumbListener(step => runtime.MainThread.Post(() => console.Write(step)));
+    }
 
     /// <summary>Logs are sent by what happens in the game alone.</summary>
     [CommandHandler]

@@ -37,7 +37,9 @@ internal interface IKVCrashReporter
 /// </summary>
 public static class KVCrashReporterMobile
 {
-    private static IKVCrashReporter? Reporter => ServiceHost.CurrentOrNone?.Part<Choice>().Reporter;
+    private static Choice? Chosen => ServiceHost.CurrentOrNone?.Part<Choice>();
+
+    private static IKVCrashReporter? Reporter => Chosen?.Reporter;
 
     public static string GetVersion() => Reporter?.GetVersion() ?? "";
 
@@ -47,7 +49,16 @@ public static class KVCrashReporterMobile
 
     public static void SetAppVersion(string version) => Reporter?.SetAppVersion(version);
 
-    public static void LeaveBreadcrumb(string breadcrumb) => Reporter?.LeaveBreadcrumb(Redaction.Hide(breadcrumb));
+    public static void LeaveBreadcrumb(string breadcrumb)
+    {
+        if (Chosen is not { } chosen) return;
+        breadcrumb = Redaction.Hide(breadcrumb);
+        chosen.Reporter.LeaveBreadcrumb(breadcrumb);
+        chosen.Listener?.Invoke(breadcrumb);
+    }
+
+    /// <summary>Shows developers each step at once, on the thread that takes it.</summary>
+    public static void SetBreadcrumbListener(Action<string>? listener) => Chosen?.Listener = listener;
 
     public static void ReportCustomLog(string logName, string logDesc) => Reporter?.ReportCustomLog(logName, Redaction.Hide(logDesc));
 
@@ -67,6 +78,8 @@ public static class KVCrashReporterMobile
 
     private sealed class Choice : IDisposable
     {
+        public Action<string>? Listener { get; set; }
+
         public IKVCrashReporter Reporter { get; } = Phone.Android is { } android ? new KVCrashAndroid(android) : new KVCrashDesktop();
 
         public void Dispose() => (Reporter as IDisposable)?.Dispose();
