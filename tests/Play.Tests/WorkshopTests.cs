@@ -71,6 +71,7 @@ public sealed class WorkshopTests
         play.Until(() => leader.ActionType != CharacterActionType.Attack);
         play.Until(() => leader.ActionType == CharacterActionType.Attack);
         play.Tap(isViewing);
+        play.Until(static () => Characters.MyLeader is not null);
 
         play.Tap(FindTab("Scenes"));
         play.Game.Host.SavePicture("pictures/Workshop/Scenes.png");
@@ -189,6 +190,41 @@ public sealed class WorkshopTests
         }
 
         bool Said(string text) => console.Lines.Any(line => line.Contains(text, StringComparison.Ordinal));
+    }
+
+    /// <summary>Whether the server grants them is its own business; the game must take whatever it answers.</summary>
+    [Fact]
+    public void Requests_of_the_game_go_out_by_themselves()
+    {
+        using var play = Play.Begin(Play.With(
+            new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1_000_000 },
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 },
+            new ReqAdminCommand { Type = eAdminCommandType.HeroUpgrade }), isHunting: true);
+        play.EnterField();
+        var console = BeginTools(play).Console;
+        foreach (var (typed, answer) in ((string, eErrorCode)[])[
+            ("MapClear", eErrorCode.Succeed), ("InfluenceUpgrade", eErrorCode.IlligalInfluence), ("MyFieldRank", eErrorCode.Succeed),
+            ("TestT", eErrorCode.IlligalTraitMasteryTIDOwn), ("Tests 1", eErrorCode.Succeed), ("TestAds", eErrorCode.Succeed),
+            ("PassReward 15101 1 0", eErrorCode.IlligalPassStep1Condition), ("EventSummonClear 13201 1 1", eErrorCode.IlligalMapSummonTIDOwn),
+            ("DoGachaPickup 1800112", eErrorCode.Succeed), ("GetGachaLevelReward 1 2", eErrorCode.IlligalGachaRewardState),
+            ("GetGachaBonusReward 180020101", eErrorCode.IlligalGachaRewardState), ("NewPotential 1100601", eErrorCode.IlligalHeroPotentialSlotCount),
+            ("SetPotentialSlot 1100601 0 true", eErrorCode.IlligalHeroPotentialSlotLockStatus), ("CreateCrewChat Teapots", eErrorCode.Succeed),
+            ("JoinCrewChat 1 x", eErrorCode.IlligalCrewID), ("CrewChatMatchTest", eErrorCode.IlligalPlayer), ("LeaveCrewChat 1", eErrorCode.IlligalCrewID),
+            ("TestChatEmot 1", eErrorCode.Succeed),
+        ])
+        {
+            Play.Client.ErrorCode = eErrorCode.Succeed;
+            Assert.True(console.Run(typed), typed);
+            play.Settle();
+            Assert.Equal((typed, answer), (typed, Play.Client.ErrorCode));
+        }
+        foreach (var typed in (string[])[
+            "SpawnMonster", "ClearPool", "CutscenePopup 1", "PortraitDialog 1", "DebugUISound", "DebugUISound", "AddMailLimitDays -1.5",
+            "TestHxLogin 60", "ResetContentsOpenTableList", "MapMove 1 1", "NetworkReachability", "TestHxWatermarkRemove", "CrewTest"])
+            Assert.True(console.Run(typed), typed);
+        Assert.Equal((60, true), (Player.CDNConfig!.HxTime, Player.CDNConfig.EnableWatermark));
+        Assert.True(console.Run("ChaosRuinTest"));
+        play.Until(static () => WorldManager.Instance.MapTable is { MapType: eDefineMapType.RuinsOfChaos });
     }
 
     [Fact]

@@ -46,5 +46,6 @@ public sealed partial class CheatManager : PersistentManager<CheatManager>, IChe
 
     protected override void OnBecameInstance() => Runtime.Services.Add<ICheats>(this);
 
-    protected override void OnDestroyed() => Cheat.IsEffectViewerMode = false;
+    /// <summary>The next game begins with ordinary fights.</summary>
+    protected override void OnQuit() => Cheat.IsEffectViewerMode = false;
 }

@@ -46,11 +46,11 @@ internal static class DeveloperPages
 
     public static void DrawScenes(Gui gui)
     {
-        if (gui.Button("The latest arena match on this map")) Load(SimulationTestScene.SceneName);
-        if (gui.Button("All maps")) Load(MapEditorScene.SceneName);
-        if (gui.Button("The stage")) Load(AdMakerScene.SceneName);
-        if (gui.Button("Back to the title")) Load(GlobalManager.TitleScene);
-        if (gui.Button("A list of heroes") && UIManager.Instance.RootCanvas is { } canvas)
+        if (Press(gui, "The latest arena match on this map")) Load(SimulationTestScene.SceneName);
+        if (Press(gui, "All maps")) Load(MapEditorScene.SceneName);
+        if (Press(gui, "The stage")) Load(AdMakerScene.SceneName);
+        if (Press(gui, "Back to the title")) Load(GlobalManager.TitleScene);
+        if (Press(gui, "A list of heroes") && UIManager.Instance.RootCanvas is { } canvas)
         {
             var popup = canvas.GetComponentInChildren<TestPopup>() ?? canvas.Place(new TestPopup());
             popup.OpenPopup();
@@ -68,6 +68,14 @@ internal static class DeveloperPages
     {
         DataManager.Instance.SwitchMap(DataManager.Instance.MapID);
         Field.WorldManager.ClearPools();
+    }
+
+    private static bool Press(Gui gui, string text)
+    {
+        gui.BeginHorizontal();
+        var isPressed = gui.Button(text);
+        gui.EndHorizontal();
+        return isPressed;
     }
 
     private static int Choose(Gui gui, int selected, IReadOnlyList<string> texts)

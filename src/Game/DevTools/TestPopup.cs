@@ -12,6 +12,7 @@ public sealed class TestPopup : BasePopup
 
     public TestPopup()
     {
+        nameTID = "UI_Hud_Hero";
         IsFullScreen = true;
         _filter.OnChangeValue += () =>
         {
@@ -44,7 +45,7 @@ public sealed class TestPopup : BasePopup
     {
         var list = _scroller.AsControl();
         list.Grow = 1f;
-        return Wire(new Page("Heroes") { Content = [_filter.AsControl(), list] });
+        return Wire(new Page { Content = [_filter.AsControl(), list] });
     }
 
     private void ApplyFilteredHeroList()

@@ -52,7 +52,7 @@ public static partial class ConsoleCommand
         Client.Send(new ReqHeroPotentialLockStatus { HeroTID = heroTID, SlotIndex = slotIndex, Fix = fix });
 
     [CommandHandler]
-    public static void CreateCrewChat(string name) => Client.Send(new ReqCreateCrew { CrewName = name });
+    public static void CreateCrewChat(string name) => Client.Send(new ReqCreateCrew { CrewName = name, JoinType = (byte)CrewJoinType.Open });
 
     [CommandHandler]
     public static void LeaveCrewChat(long id) => Client.Send(new ReqLeaveCrew { CrewID = id });
