@@ -208,8 +208,8 @@ public sealed class WorkshopTests
             ("PassReward 15101 1 0", eErrorCode.IlligalPassStep1Condition), ("EventSummonClear 13201 1 1", eErrorCode.IlligalMapSummonTIDOwn),
             ("DoGachaPickup 1800112", eErrorCode.Succeed), ("GetGachaLevelReward 1 2", eErrorCode.IlligalGachaRewardState),
             ("GetGachaBonusReward 180020101", eErrorCode.IlligalGachaRewardState), ("NewPotential 1100601", eErrorCode.IlligalHeroPotentialSlotCount),
-            ("SetPotentialSlot 1100601 0 true", eErrorCode.IlligalHeroPotentialSlotLockStatus), ("CreateCrewChat Teapots", eErrorCode.Succeed),
-            ("JoinCrewChat 1 x", eErrorCode.IlligalCrewID), ("CrewChatMatchTest", eErrorCode.IlligalPlayer), ("LeaveCrewChat 1", eErrorCode.IlligalCrewID),
+            ("SetPotentialSlot 1100601 0 true", eErrorCode.IlligalHeroPotentialSlotLockStatus), ("CrewChatMatchTest", eErrorCode.IlligalPlayer), ("CreateCrewChat Teapots", eErrorCode.Succeed),
+            ("JoinCrewChat 1 x", eErrorCode.IlligalCrewID), ("LeaveCrewChat 1", eErrorCode.IlligalCrewID),
             ("TestChatEmot 1", eErrorCode.Succeed),
         ])
         {
