@@ -106,7 +106,7 @@ public sealed class WorkshopSceneTests
         Assert.True(editor.Character.Position.X > from.X + 10f);
         play.SavePicture("pictures/Workshop/FirstMap.png");
 
-        Assert.Equal(18, editor.MapCount);
+        Assert.Equal(TableManager.Instance.Rows<TableMap>().Select(static map => map.Template.Split('/')[^1]).Distinct().Count(), editor.MapCount);
         var seen = new HashSet<string> { editor.CurrentMap!.Object.Name };
         for (var i = 0; i < editor.MapCount; i++)
         {
