@@ -1,5 +1,7 @@
 using System.Net;
 using System.Text.Json;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 
 namespace Honeymoor.Service.Tests;
 
@@ -58,6 +60,33 @@ public sealed class SignInTests
             Assert.Equal(30059021, game.Wait<IResult>(google.FinishSignIn).TotalCode);
             Assert.False(game.Service.GetChannelManager().TryGetCredential(google.ChannelCode, out _));
         });
+    }
+
+    /// <summary>The SDK's own list of all ways in, one of which the player uses already.</summary>
+    [Theory]
+    [InlineData(Language.English, "Sign in with Google", "E-mail connected")]
+    [InlineData(Language.German, "Mit Google anmelden", "E-Mail verbunden")]
+    [InlineData(Language.Korean, "Google로 로그인", "이메일 연결됨")]
+    public void EveryWayInHasItsDoor(Language language, string google, string mail)
+    {
+        using var game = new TestService();
+        Assert.True(game.Start().IsSuccess);
+        game.Service.GetLocalization().SetLanguage(language);
+        ((IPlayerSetter)game.Service.GetPlayer()).SetOrAddLinkedChannels([new PlayerLinkedChannel("mailUserKey", 20, "key")]);
+        game.Service.GetChannelManager().GetExtension().CreateIdProviderListBuilder().SetItems(game.Service.GetIDProviders(), null).SetActiveButtons(true).Show();
+        foreach (var height in (int[])[960, 1200])
+        {
+            game.Host.Resize(540, height);
+            game.Host.RunSeconds(0.5f, 0.05f, draw: true);
+            game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Doors", $"{language}{height}.png"));
+            Assert.Empty(LayoutInspector.FindFaults(game.Host.Runtime.ScreenParts.OfType<Canvas>().Last()));
+        }
+        string[] texts = [.. ButtonsOf(game.Host.Runtime.ScreenParts.OfType<Canvas>().Last().Root)];
+        Assert.Equal(5, texts.Length);
+        Assert.Superset(new HashSet<string> { google, mail }, texts.ToHashSet());
+
+        static IEnumerable<string> ButtonsOf(Control parent) =>
+            parent.Children.OfType<Control>().SelectMany(child => child is Button { IsActive: true } button ? [button.Text] : ButtonsOf(child));
     }
 
     private static TestService Begin(HttpMessageHandler handler)

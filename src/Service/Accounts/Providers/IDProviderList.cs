@@ -6,6 +6,8 @@ namespace Korvath.Service.Internal;
 /// <inheritdoc cref="IIDProviderList"/>
 public sealed class IDProviderList(Dialog dialog, Label message, Column list, Row buttons, Button cancel) : Component, IIDProviderList, ICloseUi
 {
+    private const float DoorHeight = 96f;
+
     private readonly List<(IIDProvider Provider, Button Row)> _items = [];
     private ResultDelegate<IIDProviderList, IIDProvider?>? _onClick;
     private int _selectedIndex;
@@ -37,7 +39,7 @@ public sealed class IDProviderList(Dialog dialog, Label message, Column list, Ro
             var isLinked = service.GetPlayer().TryGetLinkedChannel(provider.ChannelKey, out _);
             var row = new Button(NameOf(service.GetLocalization(), provider, isLinked), ButtonKind.Plain)
             {
-                Icon = isLinked ? "check" : "", IsEnabled = !isLinked, OnClick = () => Choose(provider),
+                Icon = isLinked ? "check" : "", IsEnabled = !isLinked, OnClick = () => Choose(provider), LeastHeight = DoorHeight + 36f, Children = [DoorOf(provider, isLinked)],
             };
             _items.Add((provider, row));
             list.Add(row);
@@ -91,6 +93,23 @@ public sealed class IDProviderList(Dialog dialog, Label message, Column list, Ro
     private void MarkSelected()
     {
         for (var i = 0; i < _items.Count; i++) _items[i].Row.Kind = i == _selectedIndex ? ButtonKind.Primary : ButtonKind.Plain;
+    }
+
+    /// <summary>The same doors as on the game's own screens; open where the player comes and goes.</summary>
+    private static Control DoorOf(IIDProvider provider, bool isLinked)
+    {
+        var door = provider.ChannelCode switch
+        {
+            IDProviderConstants.APPLE_CHANNEL_CODE => "apple",
+            IDProviderConstants.EMAIL_CHANNEL_CODE => "email",
+            IDProviderConstants.GUEST_CHANNEL_CODE => "guest",
+            _ => "google",
+        };
+        return new Control("Door")
+        {
+            Width = DoorHeight * 1.4f, Height = DoorHeight, Floats = true, Anchor = Anchor.MiddleLeft, Offset = new(16f, -4f), ClipsChildren = true, ClipCorner = 18f,
+            TakesInput = false, Children = [new Painting($"door-{door}{(isLinked ? "-open" : "")}") { Width = DoorHeight * 1.41f }],
+        };
     }
 
     private static string NameOf(ILocalization localization, IIDProvider provider, bool isLinked)
