@@ -34,6 +34,9 @@ public sealed class LabyrinthTests
             play.Until(() => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle } && Player.LabyrinthFloor == floor);
             if (floor == 10) Assert.All(Characters.MonsterList, static monster => Assert.Equal(eDefineUnitType.BossMonster, monster.UnitType));
             if (floor is 1 or 10) Show(play, $"floor-{floor}");
+            // Whoever falls is back on the next floor.
+            Assert.Equal(floor > 5 ? 7 : 6, Characters.MyHeroList.Count(static hero => hero.IsAlive()));
+            if (floor == 3) LetFall(Characters.MyHeroList[^1]);
             Clear(play);
             if (floor == 5) Hire(play);
             if (floor < 12) GoOn(play);
@@ -56,11 +59,7 @@ public sealed class LabyrinthTests
         if (end == "time") World.LabyrinthRemainTime = 0.01f;
         else
         {
-            foreach (var hero in Characters.MyHeroList.ToArray())
-            {
-                hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
-                hero.DieCharacter();
-            }
+            foreach (var hero in Characters.MyHeroList.ToArray()) LetFall(hero);
         }
         play.Until(static () => Find<GameOverPopup>() is not null);
         AssertHome(play, coins + 10);
@@ -111,6 +110,12 @@ public sealed class LabyrinthTests
         play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
         Assert.Equal(6, Characters.MyHeroList.Count);
         return play;
+    }
+
+    private static void LetFall(Orv.Character hero)
+    {
+        hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        hero.DieCharacter();
     }
 
     private static void Clear(Play play)
