@@ -15,7 +15,12 @@ public sealed class SettingSamples : ScreenSamples
             view.OpenPopup();
             view.SetView(0);
         });
-        Add<OptionPopup>("Account", static view => view.OpenPopup());
+        Add<OptionPopup>("Account", static view =>
+        {
+            // Every way in is offered.
+            DataManager.Instance.CDNConfig = new CDNConfig();
+            view.OpenPopup();
+        });
         Add<HelpPopup>(static view =>
         {
             view.OpenPopup();
