@@ -1,5 +1,6 @@
 using System.Text;
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
@@ -174,6 +175,29 @@ public sealed class SignInTests
         play.Until(static () => SignInManager.Instance is { AuthStep: SignInManager.EAuthStep.SUCCESS, EmailManageEnabled: true });
         ServiceFactory.GetService().GetIDProvider<IEmailAuth>()!.ManageAccount(null);
         new ShownPage(play).Save("manage");
+    }
+
+    /// <summary>The player signs in there in the system's browser, comes back and says so. A publisher who knows Google is played by the test.</summary>
+    [Fact]
+    public void An_account_with_Google_leads_to_a_party_of_its_own()
+    {
+        using var site = new Site();
+        site.Server.Server.Documents.Configuration["EnableSignInGoogle"] = true;
+        using var play = site.Open(site.AddMachine(), new MemoryWebEngine(), new GooglePublisher(site));
+        ServiceFactory.GetService().GetIDProvider<IGoogleIDProvider>()!.GetConfiguration().SetClientIdWeb("web-client");
+        Uri? opened = null;
+        play.Game.Runtime.Services.Add(new Device(play.Game.Runtime.Services.Get<Device>().DataFolder, address => (opened = address) is not null));
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        ServiceFactory.GetService().GetVexa2().GetExtension().SetConstants("apisUrl", "https://apis.example");
+        play.Tap(Door("google"));
+        play.Until(() => opened is not null && ServiceFactory.GetService().ContainsUi());
+        var back = System.Web.HttpUtility.ParseQueryString(opened!.Query)["resultUrl"];
+        Assert.Equal("You can go back to the game.", Do(() => new HttpClient().GetStringAsync($"{back}?resultCode=200&idToken={GooglePublisher.Proof}")));
+        var question = play.Game.Runtime.Scenes.Persistent.Roots.Concat(GlobalManager.Instance.GetLastScene()!.Roots)
+            .Select(static root => root.GetComponentInChildren<Korvath.Service.Internal.Popup>()).First(static popup => popup is not null)!;
+        play.Tap(FindControl<Button>((Control)question.Object)!);
+        Enter(play);
+        Assert.Equal(GooglePublisher.Player, Client.PID);
     }
 
     /// <returns>What opens the account from now on.</returns>

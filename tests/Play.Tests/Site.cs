@@ -43,7 +43,8 @@ internal sealed class Site : IDisposable
     });
 
     /// <summary>Starts the game on a machine; its title waits for taps.</summary>
-    public Play Open(string machine, IWebEngine web) => Play.Visit(Server, new Game.Tests.TestGame(folder: machine), runtime =>
+    /// <param name="handler">Carries the requests in place of the network.</param>
+    public Play Open(string machine, IWebEngine web, HttpMessageHandler? handler = null) => Play.Visit(Server, new Game.Tests.TestGame(folder: machine), runtime =>
     {
         runtime.Services.Add(new BuildSettings
         {
@@ -52,7 +53,7 @@ internal sealed class Site : IDisposable
         runtime.Services.Add(new ServiceSettings
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = Platform.Address, ["dev"] = Platform.Address, ["real"] = Platform.Address },
-            Handler = ServiceSettings.CreateNetworkHandler(),
+            Handler = handler ?? ServiceSettings.CreateNetworkHandler(),
             WebEngine = web,
         });
         runtime.Log.Written += (_, line) => Lines.Enqueue(line);
