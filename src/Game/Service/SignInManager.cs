@@ -40,7 +40,7 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
     }
 
     /// <summary>Signs in next, when the player has chosen somebody else than a guest.</summary>
-    public static IIDProvider? CurrentIDProvider { get; private set; }
+    public IIDProvider? CurrentIDProvider { get; private set; }
 
     /// <summary>The channel of the present attempt.</summary>
     public int ChannelCode { get; private set; } = IDProviderConstants.GUEST_CHANNEL_CODE;
