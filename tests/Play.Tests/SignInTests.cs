@@ -164,7 +164,8 @@ public sealed class SignInTests
     {
         using var site = new Site();
         site.AddAccount(Address, Password);
-        using var play = Visit(site.Server, new Game.Tests.TestGame(), runtime =>
+        // The browser still writes there when the game is over.
+        using var play = Visit(site.Server, new Game.Tests.TestGame(folder: Directory.CreateTempSubdirectory("honeymoor-web-").FullName), runtime =>
         {
             PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
             Honeymoor.Game.Title.TitleScene.Begin(runtime);
