@@ -8,6 +8,7 @@ public sealed class Runtime
 {
     private readonly List<SceneObject> _dying = [];
     private readonly List<IScreenPart> _screenParts = [];
+    private bool _isSeen;
 
     public Runtime()
     {
@@ -83,12 +84,28 @@ public sealed class Runtime
     public void Draw(SKCanvas? canvas)
     {
         for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.Layout());
+        _isSeen = canvas is not null;
         if (canvas is null) return;
         canvas.Clear(SKColors.Black);
         canvas.Save();
         Screen.Apply(canvas);
         for (var i = FindLowestSeen(); i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
         canvas.Restore();
+    }
+
+    /// <summary>How many parts of the screen lie hidden behind another one; none while nobody looks.</summary>
+    public int CountHiddenParts() => _isSeen ? FindLowestSeen() : 0;
+
+    /// <summary>Draws a hidden part for nobody, so that its images are there when it comes to light.</summary>
+    /// <param name="part">Counted from the lowest one.</param>
+    public void DrawAhead(int part)
+    {
+        if (part >= _screenParts.Count) return;
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new SKRect(0f, 0f, Screen.PixelWidth, Screen.PixelHeight));
+        Screen.Apply(canvas);
+        Guarded(_screenParts[part], static (part, target) => part.Draw(target!), canvas);
+        using var unseen = recorder.EndRecording();
     }
 
     public void AddScreenPart(IScreenPart part)

@@ -6,6 +6,7 @@ namespace Honeymoor.Framework;
 public sealed class LoadingPopup : BasePopup
 {
     private readonly LoadingTips _tips = new();
+    private Routine? _leaving;
 
     public LoadingPopup()
     {
@@ -14,10 +15,32 @@ public sealed class LoadingPopup : BasePopup
 
     public override void OpenPopup()
     {
+        _leaving?.Stop();
         if (IsActive) return;
         SetDescTID(_tips.Next(Clock));
         SetText();
         base.OpenPopup();
+    }
+
+    /// <summary>It goes once everything behind it was drawn, a part in each frame; all at once, the first sight of it would falter.</summary>
+    public override bool ClosePopup(string aniName = "")
+    {
+        if (_leaving is { IsDone: false }) return false;
+        if (!IsActive || Runtime.CountHiddenParts() == 0) return base.ClosePopup(aniName);
+        _leaving = StartRoutine(Leave(aniName));
+        return true;
+    }
+
+    private IEnumerator<Wait> Leave(string aniName)
+    {
+        // Whoever takes the curtain away may still be setting up what lies behind.
+        yield return Wait.NextFrame;
+        for (var part = Runtime.CountHiddenParts() - 1; part >= 0; part--)
+        {
+            Runtime.DrawAhead(part);
+            yield return Wait.NextFrame;
+        }
+        base.ClosePopup(aniName);
     }
 
     protected override Control CreateLayout()

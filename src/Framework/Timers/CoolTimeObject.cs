@@ -6,7 +6,7 @@ namespace Honeymoor.Framework;
 public sealed class CoolTimeObject : Control
 {
     private readonly Image _cover = new() { Sprite = new Shade(), Stretches = true, Fill = ImageFill.Radial, Color = "night@0.72" };
-    private readonly Label _text = new() { Size = 44f, Align = TextAlign.Center, Outline = 6f, Anchor = Anchor.Middle };
+    private readonly Label _text = new() { Size = 46f, Color = "white", Align = TextAlign.Center, Outline = 6f, OutlineColor = "night", Anchor = Anchor.Middle };
     private TimeSpan _coolTime;
     private float _maxSecond = 1f;
     private double _shownSeconds;

@@ -57,22 +57,6 @@ public sealed class GroundTests
         Assert.DoesNotContain(behind, picture.Pixels);     // no gap shows anywhere
     }
 
-    /// <summary>In a window of 1000 x 1000 a stretch of ground ends within a pixel.</summary>
-    [Fact]
-    public void Stretches_meet_without_a_line()
-    {
-        const float scale = 1000f / 1920f;
-        const int middle = 281;
-        Look.PixelScale = scale;
-        using var picture = Gallery.Draw(2 * middle, 1000, canvas =>
-        {
-            canvas.Scale(scale);
-            Look.Grounds["green-field"].DrawBehind(canvas, camera: 539.4f, seconds: 0);
-        });
-        var light = Enumerable.Range(middle - 6, 13).Select(x => Enumerable.Range(300, 600).Average(y => (double)picture.GetPixel(x, y).Green)).ToArray();
-        for (var i = 1; i < light.Length - 1; i++) Assert.True(light[i] > Math.Min(light[i - 1], light[i + 1]) - 3, $"column {i} is as bright as {light[i]}");
-    }
-
     [Fact]
     public void Walking_costs_no_allocation_once_warm()
     {

@@ -6,9 +6,12 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>Shows whether wanted monsters can be called today, and leads to where that is done.</summary>
 public sealed class EventMonsterButton : BossButton
 {
+    private readonly ContentConditionBlock _lock;
+
     public EventMonsterButton() : base(new RoundButton("bell"))
     {
-        Face.Add(new ContentConditionBlock(ContentIDs.Requests) { Corner = 32f }.AsControl());
+        _lock = new ContentConditionBlock(ContentIDs.Requests) { Corner = 32f, OnUnlockedContents = _ => RefreshMask() };
+        Face.Add(_lock.AsControl());
     }
 
     /// <summary>A tap opens the requests.</summary>
@@ -44,7 +47,7 @@ public sealed class EventMonsterButton : BossButton
     private void RefreshMask()
     {
         Face.Icon = IsCombat ? "attack" : "bell";
-        Face.HasDot = IsButtonEnabled && !IsCombat;
+        Face.HasDot = IsButtonEnabled && !IsCombat && !_lock.CheckBlockCondition();
         Face.Kind = IsCombat ? ButtonKind.Danger : ButtonKind.Violet;
     }
 }
