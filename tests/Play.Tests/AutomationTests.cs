@@ -17,7 +17,7 @@ public sealed class AutomationTests
     private static readonly double[] Everywhere = [0, 0, 1, 1];
 
     [Fact]
-    public void Another_program_finds_the_shop_by_its_text_and_a_tap_there_opens_it()
+    public void Another_program_finds_the_bag_by_its_text_and_a_tap_there_opens_it()
     {
         using var play = Play.Begin(isHunting: true);
         AutomationAgent.Begin(play.Game.Runtime);
@@ -25,13 +25,13 @@ public sealed class AutomationTests
         play.EnterField();
         using var probe = new Probe(play.Game);
 
-        var shop = Assert.Single(probe.List(0, "GetGameObjectListByText", "Shop"));
-        Assert.Equal(["button", "text"], shop["type"]!.AsArray().Select(static type => $"{type}"));
-        play.Game.Host.SavePicture("pictures/Workshop/Shop.png");
-        var (x, y) = ((float)shop["position"]![0]! * Engine.Screen.Width, (float)shop["position"]![1]! * play.Game.Runtime.Screen.Height);
+        var bag = Assert.Single(probe.List(0, "GetGameObjectListByText", "Bag"));
+        Assert.Equal(["button", "text"], bag["type"]!.AsArray().Select(static type => $"{type}"));
+        play.Game.Host.SavePicture("pictures/Workshop/Bag.png");
+        var (x, y) = ((float)bag["position"]![0]! * Engine.Screen.Width, (float)bag["position"]![1]! * play.Game.Runtime.Screen.Height);
         play.Game.Host.Tap(x, y);
         play.Game.Host.RunSeconds(0.5f);
-        Assert.NotEmpty(probe.List(0, "GetGameObjectListByText", "Daily"));
+        Assert.NotEmpty(probe.List(0, "GetGameObjectListByText", "Soups"));
     }
 
     [Fact]
