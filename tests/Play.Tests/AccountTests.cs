@@ -50,16 +50,32 @@ public sealed class AccountTests
         Assert.NotEqual(before.Player, Party().Player);
     }
 
-    /// <summary>Until the title asks whether that was meant.</summary>
-    private static void CloseAccount(Play play)
+    [Fact]
+    public void Whoever_comes_back_too_late_begins_anew()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var before = Party();
+        CloseAccount(play, daysLater: 8);
+        PlayAsGuest(play);
+        Assert.NotEqual(before.Account, Party().Account);
+    }
+
+    /// <summary>Until the title asks whether that was meant, or has nothing left to ask about.</summary>
+    private static void CloseAccount(Play play, int daysLater = 0)
     {
         OpenOptions(play, "Delete account");
         var popup = Find<AccountDeletePopup>()!;
         play.Tap(FindControl<Toggle>(popup.Control)!);
         play.Tap(FindButton(popup.Control, "Delete account")!);
         play.Until(static () => Find<AccountDeleteConfirmPopup>() is not null);
+        play.Server.Clock.Advance(TimeSpan.FromDays(daysLater));
         play.Tap(FindControl<Button>(Find<AccountDeleteConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
-        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+        play.Until(() =>
+        {
+            if (daysLater > 0) Message?.OnClickConfirm();
+            return Find<AccountDeleteCancelPopup>() is not null || Find<AccountChannelPopup>() is not null;
+        });
     }
 
     private static void PlayAsGuest(Play play)

@@ -2,6 +2,7 @@ using System.Net;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
+using Honeymoor.Server;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
 using static Honeymoor.Play.Tests.Play;
@@ -64,5 +65,42 @@ public sealed class TitleFaultTests
         Assert.NotNull(FindControl<Label>(message.Control, static label => label.Text.Length > 20));
         play.Tap(FindControl<Button>(message.Control)!);
         play.Until(() => play.Game.Runtime.QuitRequested || Find<AccountChannelPopup>() is not null || Message is not null);
+    }
+
+    public static TheoryData<string, Action<ServerFaults>, bool> GameServer => new()
+    {
+        { "nobody can connect", static faults => faults.RefuseConnects = true, false },
+        { "no answer leaves", static faults => faults.IsSilent = true, false },
+        { "the login is refused", static faults => faults.Refuse(nameof(ReqLoginWithKorvath), eErrorCode.IlligalAuthenticationLogin), false },
+        { "the login's answer is cut", static faults => faults.CutAt(nameof(AnsLogin)), true },
+        { "the list is refused", static faults => faults.Refuse(nameof(ReqBrevansList), eErrorCode.Failed), true },
+        { "the list is cut", static faults => faults.CutAt(nameof(AnsBrevansList)), true },
+        { "the new player is refused", static faults => faults.Refuse(nameof(ReqCreateBrevans), eErrorCode.Failed), true },
+        { "the new player is cut", static faults => faults.CutAt(nameof(AnsCreateBrevans)), true },
+    };
+
+    /// <summary>What happens once only leaves a title that can be tapped again, or goes on by itself.</summary>
+    [Theory]
+    [MemberData(nameof(GameServer))]
+    public void The_game_server_doesnt_leave_the_title_waiting_either(string name, Action<ServerFaults> fault, bool isPassing)
+    {
+        Assert.NotEmpty(name);
+        using var play = Open();
+        fault(play.Server.Server.Faults);
+        Title!.Splash.Skip();
+        var hasChosen = false;
+        play.Until(() =>
+        {
+            if (!hasChosen && Find<AccountChannelPopup>() is { } doors)
+            {
+                hasChosen = true;
+                doors.Panel.OnClickGuest();
+            }
+            if (!isPassing) return Message is not null;
+            // Whoever is told something reads it and taps again.
+            if (Message is { } message) message.OnClickConfirm();
+            else if (Title is { IsReady: true } title) title.OnClickStart();
+            return Client.IsInPlay;
+        });
     }
 }

@@ -9,6 +9,8 @@ namespace Honeymoor.Game.Boot;
 /// </summary>
 public sealed class LocalSignIn : Component
 {
+    private TitleScene? _title;
+
     /// <summary>A player is in play.</summary>
     public bool IsDone { get; private set; }
 
@@ -17,14 +19,16 @@ public sealed class LocalSignIn : Component
 
     protected override void OnFrame()
     {
-        if (IsDone || !(IsDone = NetworkManager.Instance.Client.IsInPlay))
+        if (IsDone = NetworkManager.Instance.Client.IsInPlay)
         {
-            if (!IsDone) FindTitle()?.TapOn();
+            Object.RemoveComponent(this);
             return;
         }
-        Object.RemoveComponent(this);
+        if (!_title.Exists())
+        {
+            _title = GlobalManager.Instance.GetLastScene()?.Roots
+                .Select(static root => root.GetComponentInChildren<TitleScene>()).FirstOrDefault(static title => title is not null);
+        }
+        _title?.TapOn();
     }
-
-    private TitleScene? FindTitle() => GlobalManager.Instance.GetLastScene()?.Roots
-        .Select(static root => root.GetComponentInChildren<TitleScene>()).FirstOrDefault(static title => title is not null);
 }

@@ -96,6 +96,9 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
         _chain = null;
     }
 
+    /// <summary>A step is under way, and not for the player to take.</summary>
+    public bool IsWorking => _chain is { IsDone: false };
+
     public void AutoSignIn() => RunAuthStep(EAuthStep.CHANNELMANAGER_AUTOSIGNIN);
 
     /// <summary>The player has chosen a channel. Nothing happens while another one is being tried.</summary>

@@ -8,7 +8,8 @@ namespace Honeymoor.Game.Title;
 /// </summary>
 public sealed class TitlePanel : BaseView
 {
-    private const float SmallBubble = 0.46f;
+    /// <summary>Sizes of the bubble while the game gets ready, so that there is room for a text below it.</summary>
+    private const float SmallBubble = 0.4f, GrownBubble = 0.54f;
 
     private readonly TitleBubble _bubble = new();
     private readonly Label _progressText = new() { Size = 40f, Color = "white", Outline = 5f, Align = TextAlign.Center, Fit = TextFit.Shrink };
@@ -40,7 +41,7 @@ public sealed class TitlePanel : BaseView
     public void ShowProgress(string tid, float? download = null)
     {
         (IsReady, _progressTID) = (false, tid);
-        _bubble.Show(SmallBubble + (download ?? 0f) * (1f - SmallBubble), "");
+        _bubble.Show(SmallBubble + (download ?? 0.5f) * (GrownBubble - SmallBubble), "");
         _progressText.SetActive(true);
         _progressText.Text = Texts.Find(tid);
         _downloadGauge.SetActive(download is not null);
@@ -63,7 +64,7 @@ public sealed class TitlePanel : BaseView
     /// <summary>Caro thrusts, the bubble bursts, and everybody opens their eyes.</summary>
     public IEnumerator<Wait> Burst()
     {
-        const float glance = 0.3f;
+        const float glance = 0.22f;
         IsReady = false;
         _accountButton.SetActive(false);
         SetAwake(true);
@@ -92,7 +93,7 @@ public sealed class TitlePanel : BaseView
         _caro = _scene.Lay("title-caro");
         _scene.Lay("title-logo");
         _snore = _scene.Put(new TitleSnore(), 921f, 642f, new(0.5f, 0.5f));
-        _scene.Put(_bubble, 528f, 1412f, new(0.5f, 0.5f));
+        _scene.Put(_bubble, 530f, 1204f, new(0.5f, 0f));
         _scene.Put(_progressText, 540f, 1486f, new(0.5f, 1f));
         _scene.Put(_downloadGauge, 540f, 1532f);
         _accountButton.Clicked += () => AccountClicked?.Invoke();

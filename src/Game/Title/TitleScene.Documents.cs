@@ -19,6 +19,13 @@ public sealed partial class TitleScene
     private IEnumerator<Wait> DownloadServerListConfig() =>
         Download(DataManager.BaseUrl + Player.CDNConfig!.PathServerList, static json => Player.ServerListConfig = ServerListConfig.Read(json));
 
+    /// <summary>The first look at a kind of document takes its time, which the frame doesn't have.</summary>
+    private static void ReadDocumentsAhead() => _ = Task.Run(static () =>
+    {
+        CDNConfig.Read("{}");
+        ServerListConfig.Read("""{"ServerList":[{}]}""");
+    });
+
     /// <summary>Leaves what is known when nothing better can be had.</summary>
     private IEnumerator<Wait> Download(string address, Action<string> take)
     {

@@ -11,6 +11,12 @@ public sealed partial class TitleScene
 {
     private const int LeastMemory = 3072, ModestFrameRate = 30;
 
+    /// <summary>In seconds.</summary>
+    private const double LoginPatience = 20;
+
+    /// <summary>So many connections may end before the login was answered.</summary>
+    private const int MostDrops = 4;
+
     /// <summary>The place of the publisher's pages at the title.</summary>
     private const int NewsPlace = 801;
 
@@ -240,6 +246,7 @@ public sealed partial class TitleScene
     {
         Bridge.RequestWithdrawCanceled = false;
         CheckHxTime();
+        var drops = 0;
         for (var attempt = 0; ; attempt++)
         {
             yield return Wait.For(Connect());
@@ -249,9 +256,17 @@ public sealed partial class TitleScene
             yield return Wait.For(Bridge.Renew());
             Client.ErrorCode = eErrorCode.Succeed;
             Client.ReqLogin();
-            yield return Wait.Until(static () => Global.IsNetworkLoggedIn || Client.ErrorCode != eErrorCode.Succeed || !Client.IsConnect);
+            var end = Clock.RealTime + LoginPatience;
+            yield return Wait.Until(() =>
+                Global.IsNetworkLoggedIn || Client.ErrorCode != eErrorCode.Succeed || !Client.IsConnect || Clock.RealTime > end);
             if (Global.IsNetworkLoggedIn) break;
-            if (Client.ErrorCode == eErrorCode.Succeed) continue;
+            if (Client.ErrorCode == eErrorCode.Succeed)
+            {
+                // A connection may drop; a server that never answers is as good as none.
+                if (!Client.IsConnect && ++drops < MostDrops) continue;
+                OnDisconnectedNetwork();
+                yield break;
+            }
             if (Client.ErrorCode == eErrorCode.IlligalWithDrawl)
             {
                 Client.ReqWithDrawalCancel();

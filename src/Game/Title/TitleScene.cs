@@ -34,7 +34,7 @@ public sealed partial class TitleScene : BaseScene
     private Device Device => Runtime.Services.Get<Device>();
 
     /// <summary>Something is under way, and nobody is asked anything.</summary>
-    private bool IsBusy => (Global.StartFlowPlaying || _entering is { IsDone: false }) && !SystemMessagePopup.IsAsking && !IsAsking;
+    private bool IsBusy => (Global.StartFlowPlaying || _entering is { IsDone: false }) && !SystemMessagePopup.IsAsking && (SignIn.IsWorking || !IsAsking);
 
     /// <summary>Makes the managers and loads the title.</summary>
     public static void Begin(Runtime runtime)
@@ -135,7 +135,7 @@ public sealed partial class TitleScene : BaseScene
         else
         {
             TableManager.Instance.ReadAhead();
-            _ = ServiceHost.Current.ReadAhead();
+            ReadDocumentsAhead();
             var painting = StartRoutine(PaintTitle());
             _splash.Play(() => StartRoutine(ShowTitle(painting)));
         }

@@ -55,6 +55,7 @@ public sealed class ServiceHost : IDisposable
         ServiceResources.Register(runtime.Services.Get<Assets>());
         // Other threads may post work from now on, and only this one can make the object that does it.
         EngineMainThreadDispatcher.CreateInstance();
+        _ = host.ReadAhead();
         return host;
     }
 
