@@ -71,7 +71,7 @@ public static class JsonHelper
 
         private void WriteGroup<T>(char open, char close, IEnumerable<T> items, int depth, Action<Writer, T, int> write)
         {
-            if (++depth > Deepest) throw new InvalidOperationException($"The answer is more than {Deepest} levels deep.");
+            if (++depth > Deepest && !isSpaced) throw new InvalidOperationException($"The answer is more than {Deepest} levels deep.");
             text.Append(open);
             var isFirst = true;
             foreach (var item in items)
