@@ -88,7 +88,8 @@ public partial class Control(string name = "") : SceneObject(name)
     /// <summary>Colours, letters and recipes; there are none before the control joins a scene.</summary>
     protected internal Look Look => _look ??= Looks.Of(Runtime);
 
-    protected TextGround GroundBelow
+    /// <summary>What texts lie on here.</summary>
+    public TextGround GroundBelow
     {
         get
         {

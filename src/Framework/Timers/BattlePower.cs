@@ -9,6 +9,11 @@ public sealed class BattlePower : BasePanel
 {
     private readonly Label _powerText = new();
 
+    public float TextSize { init => _powerText.Size = value; }
+
+    /// <summary>None follows the ground.</summary>
+    public Tint TextColor { init => _powerText.Color = value; }
+
     public eDefinePresetType PresetType { get; private set; } = eDefinePresetType.PresetField;
 
     public int PresetNum { get; private set; }

@@ -7,8 +7,7 @@ namespace Honeymoor.Framework;
 public sealed class CostText : BasePanel
 {
     private readonly Image _icon = new() { Width = 44f, Height = 44f };
-    /// <summary>Its light colours need an edge on paper.</summary>
-    private readonly Label _costText = new() { Color = "white", Outline = 4f, OutlineColor = "night" };
+    private readonly Label _costText = new() { Size = 36f };
 
     public CostText() : this(eDefineGoods.Ruby) { }
 
@@ -19,10 +18,10 @@ public sealed class CostText : BasePanel
 
     public eDefineGoods GoodsType { get; private set; }
 
-    /// <summary>Colours of the amount when it is enough and when it isn't, as six hexadecimal digits.</summary>
-    public string EnableColor { get; init; } = "E9C892";
+    /// <summary>Colours of the amount when it is enough and when it isn't, as six hexadecimal digits. None takes those that can be read on the ground.</summary>
+    public string? EnableColor { get; init; }
 
-    public string DisableColor { get; init; } = "EC8F8F";
+    public string? DisableColor { get; init; }
 
     /// <summary>On exactly when the player can pay.</summary>
     public List<OnOffObject> Toggles { get; } = [];
@@ -60,7 +59,9 @@ public sealed class CostText : BasePanel
         var held = Runtime.Services.Find<IPlayerState>()?.GetGoods(GoodsType) ?? 0;
         HasEnoughCost = held >= Cost;
         _icon.Icon = IconGoods.IconOf(GoodsType);
-        _costText.Text = string.Create(CultureInfo.CurrentCulture, $"<color=#{(HasEnoughCost ? EnableColor : DisableColor)}>{held:N0}</color>/{Cost:N0}");
+        var isOnPaper = _costText.GroundBelow == TextGround.Paper;
+        var color = HasEnoughCost ? EnableColor ?? (isOnPaper ? "2E7D32" : "E9C892") : DisableColor ?? (isOnPaper ? "C8283E" : "EC8F8F");
+        _costText.Text = string.Create(CultureInfo.CurrentCulture, $"<color=#{color}>{held:N0}</color>/{Cost:N0}");
         foreach (var toggle in Toggles) toggle.SetActive(CanPress);
     }
 

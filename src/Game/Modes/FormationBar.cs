@@ -8,7 +8,7 @@ public sealed class FormationBar : BasePanel
     private const int PresetCount = 5;
 
     private readonly DropDown _presets = new() { Width = 372f };
-    private readonly BattlePower _power = new();
+    private readonly BattlePower _power = new() { TextSize = 44f, TextColor = "butter" };
 
     public required Func<eDefinePresetType> PresetType { get; init; }
 
@@ -25,7 +25,9 @@ public sealed class FormationBar : BasePanel
     public static string[] NamesOf(IReadOnlyList<FormationData> presets, int chosen) =>
     [
         .. Enumerable.Range(0, Math.Max(PresetCount, chosen + 1)).Select(i =>
-            i < presets.Count && presets[i].Name.Length > 0 ? Markup.Plain(presets[i].Name) : FormationData.DefaultName(i)),
+            i < presets.Count && presets[i].Name.Length > 0 && presets[i].Name != FormationData.DefaultName(i)
+                ? Markup.Plain(presets[i].Name)
+                : Texts.Format("UI_Formation_Unnamed", i + 1)),
     ];
 
     public override void ReloadData()

@@ -5,6 +5,8 @@ namespace Honeymoor.Game.Modes;
 /// <summary>A fighting ground behind the controls of a screen. It hangs on the lower edge, so that whoever stands there keeps his feet on it.</summary>
 public sealed class GroundBackdrop(string groundID) : Control("Backdrop")
 {
+    public string GroundID { get; set; } = groundID;
+
     /// <summary>1 shows the ground as wide as the canvas.</summary>
     public float Zoom { get; init; } = 1.14f;
 
@@ -16,7 +18,7 @@ public sealed class GroundBackdrop(string groundID) : Control("Backdrop")
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        if (!Look.Grounds.TryGet(groundID, out var ground)) return;
+        if (!Look.Grounds.TryGet(GroundID, out var ground)) return;
         canvas.Save();
         canvas.ClipRect(Box);
         canvas.Translate((Bounds.Width - Land.Width * Zoom) / 2f, Bounds.Height - HeightShown - Rise);

@@ -24,7 +24,7 @@ public static class HuntingPlayer
         var map = TableManager.Instance.Group<Shared.StaticData.MapDataGroup>()!.GetTableByRegionRank(rank)!;
         player.BrevansData.CopyData(new BrevansDataPacket
         {
-            KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now,
+            KID = 1, AID = 1, Name = "Ayla", TID = party[0], Level = 10, Exp = TableManager.Instance.Get<TableBrevansLevel>(10)!.TotalEXP * 9 / 10, MapTID = map.ID, MapRank = rank, EquipedPetTID = pet, CreateTime = Now, AfkTime = Now,
         });
         // Else the screen of a new draw would open over the field.
         player.GachaCostumeNewTID = TableManager.Instance.Rows<TableGachaCostume>().FirstOrDefault()?.ID ?? 0;

@@ -29,7 +29,7 @@ internal sealed class FigureArt
     private readonly List<FigurePiece> _pieces = [];
     private readonly ConcurrentDictionary<string, Piece[]> _faces = new(StringComparer.Ordinal);
     private readonly Dictionary<string, BoneData> _bones;
-    private readonly bool _lashes, _isBoss;
+    private readonly bool _lashes, _keepsFace;
 
     public FigureArt(FigureRecord record, FigureRecord usual, ClothesData? skin, Wardrobe wardrobe, Motion motion, Palette palette)
     {
@@ -37,8 +37,8 @@ internal sealed class FigureArt
         var skeleton = wardrobe.Skeleton;
         var bodyName = record.Body ?? usual.Body ?? UsualBody;
         var body = skeleton.Bodies.TryGetValue(bodyName, out var form) ? form : throw new KeyNotFoundException($"There is no body '{bodyName}'");
-        (Mood, Shadow) = (record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow);
-        (_lashes, _isBoss, Scale) = (body.Lashes, record.Kind == "boss", record.Scale * (skin?.Size ?? 1));
+        (Mood, Shadow) = (skin?.Eyes ?? record.Eyes ?? usual.Eyes ?? UsualMood, record.Shadow ?? usual.Shadow ?? UsualShadow);
+        (_lashes, _keepsFace, Scale) = (body.Lashes, record.Kind == "boss" || skin?.Eyes is not null, record.Scale * (skin?.Size ?? 1));
 
         PartSet?[] worn =
         [
@@ -109,8 +109,8 @@ internal sealed class FigureArt
     public string MoodFor(string? asked)
     {
         if (asked is null || !_wardrobe.Has(Face, asked)) return Mood;
-        // The eyes of a boss glow in every fight.
-        return _isBoss && asked is ("calm" or "fierce") ? Mood : asked;
+        // The eyes of a boss glow in every fight, also those of one who is a figure in other clothes.
+        return _keepsFace && asked is ("calm" or "fierce") ? Mood : asked;
     }
 
     public Piece[] FaceOf(string mood)

@@ -60,6 +60,9 @@ internal record ClothesData
     public HeldData? Far { get; init; }
     public ColorSlots? Palette { get; init; }
 
+    /// <summary>The usual face.</summary>
+    public string? Eyes { get; init; }
+
     /// <summary>How much larger a figure is in these clothes.</summary>
     public float Size { get; init; } = 1;
 
@@ -81,7 +84,6 @@ internal sealed record FigureRecord : ClothesData
     public float? Shadow { get; init; }
 
     public string? Body { get; init; }
-    public string? Eyes { get; init; }
 
     /// <summary>The near weapon rests behind the back until a pose swings it.</summary>
     public bool NearBehind { get; init; }

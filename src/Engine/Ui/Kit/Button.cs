@@ -31,11 +31,15 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
 {
     private const float UsualHeight = 92f;
     private const float TextPerHeight = 0.43f;
+
+    /// <summary>The main step of a screen speaks louder where its button is high and its text short.</summary>
+    private const float LoudPerHeight = 0.36f;
     private const float LargeIcon = 0.48f;
 
     private Surface? _surface;
     private TextStyle? _style;
     private TextStyle? _underStyle;
+    private TextStyle? _loudStyle;
     private (SurfaceInk Ink, float Size) _styledFor;
 
     public string Text { get; set => Relayout(ref field, value); } = text;
@@ -122,7 +126,18 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         Restyle(SizeFor(Bounds.Height));
         var room = Bounds.Width - Look.Theme.Button.Side * 2f - IconRoom(Bounds.Height);
         if (room <= 0f) return (null, null, 0f);
+        if (LoudStyle(room) is { } loud) return (Look.Type.Layout(Text, loud, room), null, room);
         return (Text.Length > 0 ? Look.Type.Layout(Text, _style!, room) : null, Under.Length > 0 ? Look.Type.Layout(Under, _underStyle!, room) : null, room);
+    }
+
+    /// <summary>None while the usual size is right.</summary>
+    private TextStyle? LoudStyle(float room)
+    {
+        if (Kind != ButtonKind.Primary || TextSize is not null || IsIconAbove || Text.Length == 0 || Under.Length > 0) return null;
+        var usual = _style!.Size;
+        var size = Bounds.Height * LoudPerHeight;
+        if (size <= usual || Look.Type.Layout(Text, _style).TextWidth * size / usual > room * 0.94f) return null;
+        return _loudStyle = _loudStyle is { } known && known.Size == size && known.Color == _style.Color ? known : _style with { Size = size };
     }
 
     private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * (IsIconAbove ? 0.14f : TextPerHeight));

@@ -44,8 +44,7 @@ public sealed class ChatBlockUserListPopup : BasePopup
         _showEmptyView.Add(new Column { Anchor = Anchor.Middle, Children = [Paragraph("UI_Chat_Block_Nobody")] });
         return Wire(new Dialog
         {
-            SheetHeight = 1080f,
-            Content = [_countText, new Control { Grow = 1f, Children = [_scroller.AsControl(), _showEmptyView] }],
+            Content = [_countText, new Control { LeastHeight = 400f, MostHeight = 880f, Children = [_scroller.AsControl(), _showEmptyView] }],
         });
     }
 

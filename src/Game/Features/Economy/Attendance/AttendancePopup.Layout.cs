@@ -16,7 +16,7 @@ public sealed partial class AttendancePopup
     {
         Content =
         [
-            new Control { ClipsChildren = true, ClipCorner = 30f, Children = [_topImage] },
+            new Control { ClipsChildren = true, ClipCorner = 30f, Children = [_topImage, new Painting("tea-party") { Width = 864f, Anchor = Anchor.BottomCenter }] },
             Description(),
             _remainTimeText,
             new Grid { Columns = DaysOfWeek, ColumnGap = 10f, RowGap = 10f, Children = _cellList },

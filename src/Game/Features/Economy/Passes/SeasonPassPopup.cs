@@ -88,7 +88,7 @@ public sealed partial class SeasonPassPopup : BasePopup
         _descriptionText.Text = Texts.Find(row.DescTID);
         UIAssetHelper.LoadImageFromPath(_passImage, row.PassImage);
         _conditionNameText.Text = Texts.Find(row.ConditionTID);
-        _conditionCountText.Text = pass.ConditionCheckCount.ToString(CultureInfo.InvariantCulture);
+        _conditionCountText.Text = pass.ConditionCheckCount.ToString("N0", CultureInfo.CurrentCulture);
         _allRewardButton.IsEnabled = _allRewardButton.HasDot = pass.HasRewardUpTo(pass.ReachedStep);
         RefreshOffers();
     }

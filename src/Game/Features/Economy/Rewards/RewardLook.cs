@@ -17,7 +17,7 @@ public readonly record struct RewardLook(string Name, string Description, string
         var tables = TableManager.Instance;
         return type switch
         {
-            eDefineMetaType.Goods when tables.Get<TableGoods>(id) is { } row => new(row.GoodsName, row.GoodsDesc, row.IconResource),
+            eDefineMetaType.Goods when tables.Get<TableGoods>(id) is { } row => new(row.GoodsName, row.GoodsDesc, row.IconResource, TierOf((eDefineGoods)id)),
             eDefineMetaType.Item or eDefineMetaType.LabyrinthInstantItem when tables.Get<TableItem>(id) is { } row =>
                 new(row.ItemNameTID, row.ItemDescriptionTID, row.IconLink, row.Tier),
             eDefineMetaType.Hero or eDefineMetaType.LabyrinthHero or eDefineMetaType.NPC when tables.Get<TableCharacter>(id) is { } row =>
@@ -39,6 +39,20 @@ public readonly record struct RewardLook(string Name, string Description, string
             _ => null,
         };
     }
+
+    /// <summary>Goods come in no tiers, but some are worth more than others, and their frames say so.</summary>
+    private static int TierOf(eDefineGoods goods) => goods switch
+    {
+        eDefineGoods.GachaTiket_Hero_PickUp or eDefineGoods.GachaTiket_Pet_PickUp or eDefineGoods.RegendCostumeTicket_1
+            or eDefineGoods.RegendCostumeTicket_2 or eDefineGoods.RegendCostumeTicket_3 => 4,
+        eDefineGoods.GachaTiket_Hero or eDefineGoods.GachaTiket_Pet or eDefineGoods.ArenaTicket or eDefineGoods.Dice or eDefineGoods.HeroEXPStone
+            or eDefineGoods.CostumeTicket or eDefineGoods.AncientRelicPiece or eDefineGoods.AncientClues or eDefineGoods.ChaosRuinsTicket
+            or eDefineGoods.BossRushTicket or eDefineGoods.RouletteTicket or (>= eDefineGoods.DungeonTiket_Gold and <= eDefineGoods.DungeonTiket_Pet)
+            or (>= eDefineGoods.EventCoin and <= eDefineGoods.EventCoin_6) => 3,
+        eDefineGoods.Gold or eDefineGoods.BrevansExp or eDefineGoods.HeroExp or eDefineGoods.PetExp or eDefineGoods.GoldCapsule or eDefineGoods.HeroExpCapsule
+            or eDefineGoods.AccessoryPiece or eDefineGoods.LabyrinthCoin => 1,
+        _ => 2,
+    };
 
     /// <summary>What explains a thing to the player. Runes tell their effects with the present values; the others have a text.</summary>
     public static string Describe(eDefineMetaType type, long id, string descriptionTID)

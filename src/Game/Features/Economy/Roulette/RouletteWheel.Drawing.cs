@@ -4,95 +4,46 @@ namespace Honeymoor.Game.Features.Economy.Roulette;
 
 public sealed partial class RouletteWheel
 {
-    private const float Part = 360f / Cells;
-    private const int Lamps = Cells * 3;
+    private const string Board = "wheel-board", GoldBoard = "wheel-board-gold", Hub = "wheel-hub";
 
-    private static readonly string[] NormalColors = ["#8F6BE8", "#B79BFA"];
-    private static readonly string[] GoldColors = ["honey", "butter"];
+    private readonly Painting _board = new(Board) { Width = Diameter, Anchor = Anchor.Center };
 
-    private readonly SKPaint _fill = new() { IsAntialias = true };
-    private readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
-    private SKPath? _tip;
-
+    /// <summary>Behind the board, when somebody has won.</summary>
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        var isGold = Case == ECase.Slot_2;
-        var middle = new SKPoint(Bounds.Width / 2f, Bounds.Height / 2f);
-        var radius = Bounds.Width / 2f;
-        if (HasRays || _landing > ECase.Slot_0)
-            Look.Surfaces["rays.5"].Draw(canvas,
-                new SKRect(middle.X - radius * 1.35f, middle.Y - radius * 1.35f, middle.X + radius * 1.35f, middle.Y + radius * 1.35f), tint: opacity.AsTint());
-        Disc(canvas, middle, radius, "ink", opacity);
-        Disc(canvas, middle, radius - 8f, isGold ? "amber" : "honey", opacity);
-        Disc(canvas, middle, radius - 50f, "ink", opacity);
-        DrawParts(canvas, middle, radius - 58f, isGold ? GoldColors : NormalColors, opacity);
-        DrawLamps(canvas, middle, radius - 29f, opacity);
-        DrawHub(canvas, middle, radius * 0.27f, opacity);
+        if (!HasRays && _landing <= ECase.Slot_0) return;
+        Look.Surfaces["rays.5"].Draw(canvas, SKRect.Inflate(Box, Diameter * 0.175f, Diameter * 0.175f), tint: opacity.AsTint());
     }
 
-    private void DrawParts(SKCanvas canvas, SKPoint middle, float radius, string[] colors, float opacity)
+    /// <summary>What moves on the board: the lit part, and the lamps on the rim, of which every second one burns.</summary>
+    private sealed class Light(RouletteWheel wheel) : Control("Light")
     {
-        var box = SKRect.Create(middle.X - radius, middle.Y - radius, radius * 2f, radius * 2f);
-        for (var i = 0; i < Cells; i++)
+        private const float Part = 360f / Cells, PartRadius = 0.411f, LampWay = 0.4525f, LampRadius = 14f;
+        private const int Lamps = Cells * 3;
+        private const double LampSeconds = 0.4;
+
+        private readonly SKPaint _fill = new() { IsAntialias = true };
+
+        protected override void OnDraw(SKCanvas canvas, float opacity)
         {
-            var isLit = i == Selected && Case != ECase.Off;
-            _fill.Color = Look.Palette[isLit ? (_landing == ECase.Off ? "cream" : "white") : colors[i % colors.Length]].Fade(opacity);
-            canvas.DrawArc(box, AngleOf(i) - Part / 2f, Part, useCenter: true, _fill);
+            if (wheel.Case != ECase.Off) DrawPart(canvas, opacity);
+            // When something great is coming, all of them burn.
+            if (wheel.Case >= ECase.Slot_1) return;
+            var first = wheel.Case == ECase.Off ? 0 : (int)(Runtime.Clock.Time / LampSeconds) % 2;
+            _fill.Color = Look.Palette["#B4540A"].Fade(opacity);
+            for (var i = first; i < Lamps; i += 2)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Lamps);
+                canvas.DrawCircle(Bounds.Width * (0.5f + cos * LampWay), Bounds.Height * (0.5f + sin * LampWay), LampRadius, _fill);
+            }
         }
-        _line.Color = Look.Palette["ink@0.35"].Fade(opacity);
-        _line.StrokeWidth = 5f;
-        for (var i = 0; i < Cells; i++)
+
+        private void DrawPart(SKCanvas canvas, float opacity)
         {
-            var (sin, cos) = MathF.SinCos((AngleOf(i) + Part / 2f) * MathF.PI / 180f);
-            canvas.DrawLine(middle, new SKPoint(middle.X + cos * radius, middle.Y + sin * radius), _line);
+            var radius = Bounds.Width * PartRadius;
+            var box = SKRect.Create(Bounds.Width / 2f - radius, Bounds.Height / 2f - radius, radius * 2f, radius * 2f);
+            _fill.Color = Look.Palette[wheel._landing == ECase.Off ? "butter" : "white"].Fade(opacity);
+            canvas.DrawArc(box, AngleOf(wheel.Selected) - Part / 2f, Part, useCenter: true, _fill);
         }
-    }
-
-    /// <summary>The lamps beside the lit part burn; when something great is coming, all do.</summary>
-    private void DrawLamps(SKCanvas canvas, SKPoint middle, float radius, float opacity)
-    {
-        for (var i = 0; i < Lamps; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i * 360f / Lamps - 90f) * MathF.PI / 180f);
-            var isLit = Case >= ECase.Slot_1 || (Case != ECase.Off && (i + 1) % Lamps / (Lamps / Cells) == Selected);
-            var at = new SKPoint(middle.X + cos * radius, middle.Y + sin * radius);
-            Disc(canvas, at, 13f, "bark", opacity);
-            Disc(canvas, at, 9f, isLit ? "white" : "coral", opacity);
-        }
-    }
-
-    /// <summary>The knob in the middle, whose tip shows the lit part.</summary>
-    private void DrawHub(SKCanvas canvas, SKPoint middle, float radius, float opacity)
-    {
-        canvas.Save();
-        canvas.Translate(middle.X, middle.Y);
-        canvas.RotateDegrees(AngleOf(Selected));
-        _tip ??= MakeTip(radius);
-        _fill.Color = Look.Palette["berry"].Fade(opacity);
-        (_line.Color, _line.StrokeWidth) = (Look.Palette.Ink.Fade(opacity), 14f);
-        canvas.DrawPath(_tip, _line);
-        canvas.DrawPath(_tip, _fill);
-        canvas.Restore();
-        Disc(canvas, middle, radius, "ink", opacity);
-        Disc(canvas, middle, radius - 7f, "berry", opacity);
-        Disc(canvas, middle, radius - 24f, "cream", opacity);
-
-        Look.Icons["star"].Draw(canvas, middle.X, middle.Y, radius * 1.15f, opacity.AsTint());
-    }
-
-    private static SKPath MakeTip(float radius)
-    {
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(radius * 1.36f, 0f);
-        builder.LineTo(radius * 0.8f, -radius * 0.42f);
-        builder.LineTo(radius * 0.8f, radius * 0.42f);
-        builder.Close();
-        return builder.Detach();
-    }
-
-    private void Disc(SKCanvas canvas, SKPoint middle, float radius, string color, float opacity)
-    {
-        _fill.Color = Look.Palette[color].Fade(opacity);
-        canvas.DrawCircle(middle, radius, _fill);
     }
 }

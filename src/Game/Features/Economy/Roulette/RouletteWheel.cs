@@ -32,6 +32,7 @@ public sealed partial class RouletteWheel : Control
     public RouletteWheel() : base("Wheel")
     {
         (Width, Height) = (Diameter, Diameter);
+        foreach (var part in (Control[])[_board, new Light(this), new Painting(Hub) { Width = Diameter, Anchor = Anchor.Center }]) Add(part);
         for (var i = 0; i < Cells; i++)
         {
             var (sin, cos) = MathF.SinCos(AngleOf(i) * MathF.PI / 180f);
@@ -58,6 +59,7 @@ public sealed partial class RouletteWheel : Control
     public void Show(ECase look, IReadOnlyList<TableRouletteReward> rows)
     {
         Case = look;
+        _board.Picture = look == ECase.Slot_2 ? GoldBoard : Board;
         if (look == ECase.Off) Select(0);
         for (var i = 0; i < Cells; i++)
         {

@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 public sealed class SummonMileageExchangePopup : BasePopup
 {
     private readonly ExchangeCard _card = new();
-    private readonly CostText _price = new() { EnableColor = "5C9A2E", DisableColor = "D8485E" };
+    private readonly CostText _price = new();
     private long _tID;
 
     public SummonMileageExchangePopup()

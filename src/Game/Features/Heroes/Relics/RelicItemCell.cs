@@ -169,7 +169,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         _levelUpButton.Icon = "";
         _levelUpButton.Text = Texts.Find("UI_Relic_LevelUp");
         _levelUpButton.Under = string.Create(
-            CultureInfo.InvariantCulture, $"{Texts.Find("UI_RelicCell_Text_1")} : {(relic.ReinforceTable?.SuccessRate ?? 0) * 0.1:0.#}%");
+            CultureInfo.InvariantCulture, $"{Texts.Find("UI_RelicCell_Text_1")}: {(relic.ReinforceTable?.SuccessRate ?? 0) * 0.1:0.#}%");
         _levelUpButton.ShownState = relic.Stack >= cost ? null : SurfaceState.Disabled;
     }
 

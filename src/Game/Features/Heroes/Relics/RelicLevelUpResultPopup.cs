@@ -21,7 +21,7 @@ public sealed class RelicLevelUpResultPopup : BasePopup
     protected override Control CreateLayout()
     {
         var list = _scroller.AsControl();
-        list.Height = 900f;
+        list.MostHeight = 900f;
         return Wire(new Dialog { Content = [list], Buttons = [ConfirmButton()] });
     }
 

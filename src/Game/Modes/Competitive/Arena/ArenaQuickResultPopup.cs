@@ -52,11 +52,10 @@ public sealed class ArenaQuickResultPopup : BasePopup
     protected override Control CreateLayout()
     {
         var list = _records.AsControl();
-        list.Grow = 1f;
+        (list.LeastHeight, list.MostHeight) = (380f, 1140f);
         return Wire(new Dialog
         {
             SheetWidth = 1000f,
-            SheetHeight = 1560f,
             Content =
             [
                 new Plate("well.value")

@@ -21,8 +21,8 @@ public sealed class ArenaRecordPopup : BasePopup
     protected override Control CreateLayout()
     {
         var list = _records.AsControl();
-        list.Grow = 1f;
-        return Wire(new Dialog { SheetWidth = 1000f, SheetHeight = 1560f, Content = [list] });
+        (list.LeastHeight, list.MostHeight) = (600f, 1430f);
+        return Wire(new Dialog { SheetWidth = 1000f, Content = [list] });
     }
 }
 

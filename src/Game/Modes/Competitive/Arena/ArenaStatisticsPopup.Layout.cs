@@ -31,6 +31,8 @@ public sealed partial class ArenaStatisticsPopup
             ],
         });
         dialog.Ribbon.SetActive(false);
+        // Leaves room for those who stand on it.
+        dialog.Sheet.Offset = new(0f, 104f);
         dialog.Sheet.Padding = new Edges(22f, 34f, 22f, 28f);
         dialog.CloseButton.Offset = new(-12f, -30f);
         foreach (var figure in (Control[])[_mine.Best, _mine.Least, _enemies.Least, _enemies.Best]) dialog.Sheet.Add(figure);

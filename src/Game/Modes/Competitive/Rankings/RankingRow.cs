@@ -24,6 +24,8 @@ public sealed class RankingRow : Control, IDataCell<RankingDataElement>
     private readonly Label _rateText = new() { Size = 26f, Align = TextAlign.Right, Color = "haze" };
     private RankingDataElement? _entry;
 
+    private bool IsMine => _entry is { } entry && entry.KID == Client.KID;
+
     public RankingRow() : base("Row")
     {
         _ground.Add(new Row
@@ -59,7 +61,7 @@ public sealed class RankingRow : Control, IDataCell<RankingDataElement>
         _face.Show(entry.ProfileTID, entry.ProfileFrameTID);
         _nameText.Text = Markup.Plain(entry.Name);
         _levelText.Text = Texts.Format("UI_Common_Text_1", entry.Level);
-        _ground.Surface = entry.KID == Client.KID ? "plate.choice" : "plate.raised";
+        _ground.Surface = IsMine ? "plate.choice" : "plate.raised";
         ShowScore(entry);
     }
 
@@ -75,6 +77,12 @@ public sealed class RankingRow : Control, IDataCell<RankingDataElement>
             eDefineMapType.RuinsOfChaos => Client.ReqChaosRuinsRankerDetail(kID),
             _ => Client.ReqBossRushRankerDetail(kID),
         });
+    }
+
+    /// <summary>The player's own row has a honey ring, so that the eye finds it in a long list.</summary>
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        if (IsMine) Look.Surfaces["selected"].Draw(canvas, SKRect.Inflate(Box, -9f, -9f), corner: 30f, tint: opacity.AsTint());
     }
 
     private void ShowScore(RankingDataElement entry)

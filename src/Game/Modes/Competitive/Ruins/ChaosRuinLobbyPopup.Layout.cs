@@ -12,6 +12,7 @@ public sealed partial class ChaosRuinLobbyPopup
     private readonly RewardCell _damageRewardIcon = new() { FrameSize = 104f };
     private readonly ChaosRuinBuffs _buffs = new();
     private readonly FigureView _ruler = new() { FigureScale = 1.16f, TakesInput = false };
+    private readonly FigureView _helper = new("doughboy") { FigureScale = 0.95f, Mood = "happy", TakesInput = false };
     private readonly ChaosRuinBossDetailPopup _detailPopup = new();
     private readonly RankingPopup _rankPopup = new(eDefineMapType.RuinsOfChaos);
 
@@ -21,6 +22,8 @@ public sealed partial class ChaosRuinLobbyPopup
         // The party stands on its lower edge.
         var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -170f) };
         scene.Put(_ruler, 644f, 948f);
+        // Nobody has invited him.
+        scene.Put(_helper, 930f, 1120f);
         for (var i = 0; i < _buffs.Items.Count; i++) scene.Put(_buffs.Items[i], firstTurn + i * turnWay, turnY, new(0.5f, 0.5f));
         scene.TakesInput = true;
         var layout = CreateLobby(

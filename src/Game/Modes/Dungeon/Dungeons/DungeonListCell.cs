@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Modes.Dungeon.Dungeons;
 /// <summary>A room with its owner, the keys that the player has for it, and what a show would bring.</summary>
 public sealed class DungeonListCell : ListCell, IDataCell<TableDungeon>
 {
-    public const float RowHeight = 326f;
+    public const float RowHeight = 318f;
 
     /// <summary>So far an owner reaches out of his room.</summary>
     public const float Reach = 60f;
@@ -18,7 +18,7 @@ public sealed class DungeonListCell : ListCell, IDataCell<TableDungeon>
     private readonly DungeonRoom _room = new() { ClipCorner = 49f, Margin = new Edges(5f), Cut = 0.8f };
     private readonly FigureView _owner = new() { Anchor = Anchor.At(0.75f, 1f), Offset = new(0f, 26f), TakesInput = false };
     private readonly Label _nameText = new() { Size = 50f, Outline = 5f, OutlineColor = "night" };
-    private readonly Label _descriptionText = new() { Kind = TextKind.Body, Size = 29f, Fit = TextFit.Wrap, Color = "haze", Width = 400f, Height = 84f, Rise = 0f };
+    private readonly Label _descriptionText = new() { Kind = TextKind.Body, Size = 29f, Fit = TextFit.Wrap, Color = "haze", Margin = new Edges(0f, 0f, 120f, 0f), Height = 84f, Rise = 0f };
     private readonly DungeonKeys _keys = new();
     private readonly RewardCell _adHint = new() { FrameSize = 84f, ToolTipEnabled = false, TakesInput = false };
     private readonly Image _video = new("video") { Width = 46f, Height = 46f, Anchor = Anchor.TopLeft, Offset = new(-14f, -14f), TakesInput = false };

@@ -9,7 +9,7 @@ public sealed class DungeonListScroller : RowScroller<TableDungeon, DungeonListC
         CellSize = DungeonListCell.RowHeight;
         ListView.Gap = 22f;
         // The first owner's hat reaches over the edge of his room.
-        ListView.Padding = new Edges(0f, DungeonListCell.Reach, 0f, 12f);
+        ListView.Padding = new Edges(0f, DungeonListCell.Reach, 0f, 8f);
     }
 
     public static IEnumerable<TableDungeon> Daily =>

@@ -12,7 +12,7 @@ public sealed partial class SuppressionMissionPopup
 {
     private const float PeekHeight = 440f, PictureHeight = 372f, DuckSeconds = 0.35f;
 
-    private readonly AreaGround _ground = new();
+    private readonly GroundBackdrop _ground = new("") { Zoom = 1.12f, HeightShown = 1492f, Rise = 130f };
     private readonly FigureView _peekingMonster = new() { Anchor = Anchor.At(0.65f, 0.21f), Pivot = new(0.5f, 1f), TakesInput = false };
     private readonly FigureView _monsterImage = new() { Anchor = Anchor.BottomCenter, Offset = new(0f, -8f), TakesInput = false };
     private readonly Label _monsterNameText = new() { Size = 46f, Color = "#7A2A3A", Align = TextAlign.Center, Width = 514f };
@@ -110,7 +110,7 @@ public sealed partial class SuppressionMissionPopup
 
     private void ShowPoster(TableEventSummon row, TableCharacter monster)
     {
-        _ground.SetData(Player.CurrentMapData?.TableData);
+        _ground.GroundID = Path.GetFileName(Player.CurrentMapData?.TableData?.Image) ?? "";
         _monsterNameText.Text = Texts.Find(row.TitleTID);
         if (_shownMonster == monster.ID) return;
         _shownMonster = monster.ID;

@@ -119,7 +119,7 @@ public sealed class TowerEnemyPopup : BasePopup
     /// <summary>A place of their line-up.</summary>
     private sealed class EnemyPlace : Control
     {
-        private const float FigureHeight = 190f, FigureWidth = 250f;
+        private const float FigureHeight = 178f, FigureWidth = 230f;
 
         private static readonly SKColor SelectedGround = new(0xFF, 0xC8, 0x3C, 0xE0);
 
@@ -128,7 +128,7 @@ public sealed class TowerEnemyPopup : BasePopup
 
         public EnemyPlace(Action clicked)
         {
-            Height = 168f;
+            Height = 184f;
             Add(new TapArea(clicked));
             Add(_figure);
         }
