@@ -1,4 +1,3 @@
-using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Korvath.Service;
-using Korvath.Service.Core.Utility;
 
 namespace Honeymoor.Game.Service;
 

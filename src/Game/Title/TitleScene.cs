@@ -1,6 +1,5 @@
 using Honeymoor.Game.DevTools.Automation;
 using Honeymoor.Game.Service;
-using Korvath.Service;
 using Network;
 
 namespace Honeymoor.Game.Title;
