@@ -76,7 +76,12 @@ public sealed class NightRun : IAsyncDisposable
         _game.Enter();
         // Whoever leaves the party alone for a night tells it to look for its enemies.
         Player.AutoPlaying = true;
-        if (_evening > 0) new Newcomer(_game.RunFrame).PlayUntil(_evening * 60f);
+        if (_evening > 0)
+        {
+            var newcomer = new Newcomer(_game.RunFrame);
+            newcomer.PlayUntil(_evening * 60f);
+            newcomer.LeaveAlone();
+        }
         else _game.Ask(static () => Client.ReqGachaPickUp(FreeSummons));
 
         var (rank, gold) = (Player.MapRank, new List<long> { Gold });

@@ -99,8 +99,15 @@ public sealed partial class Newcomer(Action<float> runFrame)
         _triedRank = 0;
     }
 
+    /// <summary>Goes to bed: waits for the end of a fight and leaves nobody lying on the field.</summary>
+    public void LeaveAlone()
+    {
+        while (World.BossRemainTimerEnabled || World.Pause || Hud.IsAnyPopupEnabled()) Pass(0.5f);
+        HelpUp();
+    }
+
     /// <summary>Does the most urgent thing there is; false when there is nothing but to watch.</summary>
-    private bool Act() => Read() || TakeReward() || FollowGuide() || OpenGifts() || Summon() || SendParty() || Grow() || RunErrands() || VisitModes() || CallBoss();
+    private bool Act() => Read() || TakeReward() || FollowGuide() || OpenGifts() || Summon() || SendParty() || HelpUp() || Grow() || RunErrands() || VisitModes() || CallBoss();
 
     private bool Read()
     {
@@ -212,6 +219,17 @@ public sealed partial class Newcomer(Action<float> runFrame)
         return true;
 
         static bool IsGuard(HeroData hero) => hero.CharacterTable!.Keyword_CombatStyle == eDefineKeyword.Keyword_CombatStyle_1;
+    }
+
+    /// <summary>The little heart: whoever has fallen comes back, and the rank begins anew.</summary>
+    private bool HelpUp()
+    {
+        var fallen = Heroes.Where(static hero => hero.GetStatus() == eHeroStatus.Death).Select(static hero => hero.TID).ToList();
+        if (fallen.Count == 0 || World.BossRemainTimerEnabled || World.Pause) return false;
+        Pass(SecondsPerScreen);
+        if (!Ask(() => Client.ReqRevive(fallen))) return false;
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        return true;
     }
 
     /// <summary>Spends what there is, but turns to the guide as soon as that is satisfied.</summary>
