@@ -96,7 +96,18 @@ public sealed class TestGame : IDisposable
     {
         Host.Dispose();
         if (_tables.IsValueCreated) FreeTables.Add(_tables.Value);
-        if (_ownsFolder) Directory.Delete(Folder, recursive: true);
+        for (var left = 20; _ownsFolder && Directory.Exists(Folder); left--)
+        {
+            try
+            {
+                Directory.Delete(Folder, recursive: true);
+            }
+            catch (IOException) when (left > 0)
+            {
+                // A save that was under way is just being finished.
+                Thread.Sleep(50);
+            }
+        }
     }
 
     /// <summary>What the task awaits resumes on the game's thread, as when the game itself begins it.</summary>

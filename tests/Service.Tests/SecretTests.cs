@@ -75,9 +75,9 @@ public sealed class SecretTests
         KVLogger.LogI("A.B", "Run(x)", tag, content);
         KVLogger.LogI($"{tag}: {Yaml.ToYaml(content)}");
         game.Host.Run(1);
-        Assert.Equal(2, heard.Count);
+        // The service may tell something of its own meanwhile.
+        Assert.Equal(2, heard.Count(static line => line.Contains("***", StringComparison.Ordinal)));
         Assert.All([.. heard, .. game.Lines], line => Assert.DoesNotContain("hidden", line, StringComparison.Ordinal));
-        Assert.All(heard, line => Assert.Contains("***", line, StringComparison.Ordinal));
     }
 
     /// <summary>What the SDK keeps secret itself stays out of the log even where nothing names it.</summary>
