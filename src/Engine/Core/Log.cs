@@ -9,6 +9,11 @@ public sealed class Log
     /// <summary>Called for each exception that is reported, on the thread that reports it.</summary>
     public event Action<Exception>? Caught;
 
+    /// <summary>Called when those who keep lines to show them shall begin anew.</summary>
+    public event Action? Cleared;
+
+    public void Clear() => Cleared?.Invoke();
+
     public void Info(string text) => Written?.Invoke(LogLevel.Info, text);
 
     public void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);

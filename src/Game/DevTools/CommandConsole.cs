@@ -20,6 +20,7 @@ public sealed class CommandConsole : IDisposable
     {
         _runtime = runtime;
         runtime.Log.Written += Hear;
+        runtime.Log.Cleared += Clear;
     }
 
     /// <summary>Something was written, by a command or by the game.</summary>
@@ -84,9 +85,20 @@ public sealed class CommandConsole : IDisposable
         Changed?.Invoke();
     }
 
-    public void Dispose() => _runtime.Log.Written -= Hear;
+    public void Dispose()
+    {
+        _runtime.Log.Written -= Hear;
+        _runtime.Log.Cleared -= Clear;
+    }
 
     /// <summary>Whoever logs may do so on any thread.</summary>
     private void Hear(LogLevel level, string text) =>
         _runtime.MainThread.Post(() => Write(level == LogLevel.Info ? text : $"{level}: {text}"));
+
+    /// <summary>Takes its turn behind the lines that came before it.</summary>
+    private void Clear() => _runtime.MainThread.Post(() =>
+    {
+        _lines.Clear();
+        Changed?.Invoke();
+    });
 }

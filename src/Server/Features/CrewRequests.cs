@@ -68,7 +68,8 @@ internal static class CrewRequests
         if (crew.JoinType == CrewJoinType.Unable || (crew.JoinType == CrewJoinType.Secret && request.JoinCode != crew.Code)) throw new Refusal(eErrorCode.CrewCannotJoin);
         if (crew.Members.Count >= constants.Crew_Max_Member) throw new Refusal(eErrorCode.CrewMaxCrewMember);
         if (crews.Joined().Count() >= constants.Crew_Max_Join) throw new Refusal(eErrorCode.CrewMaxCrew);
-        if (turn.Player.CoolTimes.Find(Settling) is { } wait && wait.EndTime > turn.Now) throw new Refusal(eErrorCode.CrewJoinErrorLeave);
+        if (turn.Player.CoolTimes.Find(Settling)?.EndTime > turn.Now || crew.Founder?.Exiles.Find(turn.Player.ID)?.EndTime > turn.Now)
+            throw new Refusal(eErrorCode.CrewJoinErrorLeave);
         turn.Player.Memberships.Set(new Lasting(crew.ID, turn.Now));
         var joined = crews.FindOwn(crew.ID);
         turn.Send(new AnsJoinCrew { CrewData = Crews.ToPacket(joined, withCode: true), CrewMemberList = joined.Members });
@@ -98,7 +99,8 @@ internal static class CrewRequests
         var crew = new Crews(turn).FindOwn(request.CrewID);
         if (request.KID == turn.Player.ID || !crew.Members.Exists(member => member.KID == request.KID))
             throw new Refusal(eErrorCode.IlligalPlayer);
-        turn.Player.FoundedCrews.Set(founded with { Kicked = [.. founded.Kicked, request.KID] });
+        if (request.KID > 0) turn.Player.Exiles.Set(new Lasting(request.KID, turn.Now.AddDays(turn.World.Constants.Crew_Exile_Cooltime_Day)));
+        else turn.Player.FoundedCrews.Set(founded with { Kicked = [.. founded.Kicked, request.KID] });
         TellMembers(turn, crew, request.KID);
         turn.Send(new AnsKickCrew { CrewID = request.CrewID, DeleteKID = request.KID });
     }
@@ -126,14 +128,15 @@ internal static class CrewRequests
             player => player != turn.Player && crew.Has(player)));
     }
 
-    /// <summary>Open crews that the player isn't in, those of about the same strength first.</summary>
+    /// <summary>Open crews that the player isn't in and whose leader was here lately, those of about the same strength first.</summary>
     private static void Recommend(Turn turn, ReqRecommendCrewList request)
     {
         var rank = Climb.HighestRank(turn);
+        var lately = turn.Now.AddDays(-turn.World.Constants.Crew_Findlist_ConditionDate);
         turn.Send(new AnsRecommendCrewList
         {
             CrewList = [.. new Crews(turn).All()
-                .Where(crew => crew.JoinType == CrewJoinType.Open && !crew.Has(turn.Player))
+                .Where(crew => crew.JoinType == CrewJoinType.Open && !crew.Has(turn.Player) && !(crew.Founder?.Entity.SeenTime < lately))
                 .OrderBy(crew => Math.Abs(crew.Members[0].TopRank - rank)).Take(Recommended).Select(static crew => Crews.ToPacket(crew, withCode: false))],
         });
     }

@@ -12,6 +12,9 @@ internal sealed class Crews(Turn turn)
 {
     private const int NeighboursPerCrew = 12;
 
+    /// <summary>The most that move into a founded crew: friends of its founder want a chair, too.</summary>
+    private const int MostNeighbours = 19;
+
     /// <summary>A founded crew has this number plus that of its founder; neighbours' crews have small ones.</summary>
     private const long FirstFounded = 1000000;
 
@@ -65,7 +68,7 @@ internal sealed class Crews(Turn turn)
         // The strongest leads and gives the crew his family's name.
         var master = neighbours[^1];
         var members = neighbours.Reverse().Select(neighbour => ToMember(master.ID, neighbour, SeasonCalendar.FirstDay)).ToList();
-        members.AddRange(Guests(master.ID, []));
+        members.AddRange(Guests(master.ID, SeasonCalendar.FirstDay));
         return Finish(new Crew(master.ID, master.BrevansName.Split(' ')[^1], master.ID.ToString(CultureInfo.InvariantCulture), CrewJoinType.Open, members));
     }
 
@@ -73,13 +76,13 @@ internal sealed class Crews(Turn turn)
     {
         var id = IDOf(founder);
         var members = new List<CrewMemberDataPacket> { ToMember(id, founder, crew.Time) };
-        members.AddRange(Guests(id, crew.Kicked));
+        members.AddRange(Guests(id, crew.Time, founder).Where(guest => !crew.Kicked.Contains(guest.KID)));
         // Each crew gets its own mix of neighbours, the same one every time.
-        var days = Math.Max(0, (int)(turn.Now - crew.Time).TotalDays);
+        var days = Math.Clamp((int)(turn.Now - crew.Time).TotalDays, 0, MostNeighbours);
         members.AddRange(Neighbours().Where(neighbour => !crew.Kicked.Contains(-neighbour.ID))
             .OrderBy(neighbour => (neighbour.ID * 31 + id) % 97).Take(days)
             .Select((neighbour, index) => ToMember(id, neighbour, crew.Time.AddDays(index + 1))));
-        return Finish(new Crew(id, crew.Name, crew.Code, (CrewJoinType)crew.JoinType, members));
+        return Finish(new Crew(id, crew.Name, crew.Code, (CrewJoinType)crew.JoinType, members, founder));
     }
 
     private Crew Finish(Crew crew)
@@ -90,10 +93,17 @@ internal sealed class Crews(Turn turn)
         return crew;
     }
 
-    /// <summary>Players who joined.</summary>
-    private IEnumerable<CrewMemberDataPacket> Guests(long crewID, IReadOnlyList<long> kicked) => turn.World.Players()
-        .Where(player => player.Memberships.Find(crewID) is not null && !kicked.Contains(player.ID))
-        .Select(player => ToMember(crewID, player, player.Memberships.Find(crewID)!.EndTime));
+    /// <summary>Players who joined, and weren't sent away since.</summary>
+    /// <param name="since">When the crew began; its founder may have led an earlier one with the same number.</param>
+    private IEnumerable<CrewMemberDataPacket> Guests(long crewID, DateTime since, Player? founder = null)
+    {
+        foreach (var player in turn.World.Players())
+        {
+            if (player.Memberships.Find(crewID) is not { EndTime: var joined } || joined < since) continue;
+            if (founder?.Exiles.Find(player.ID)?.EndTime > joined) continue;
+            yield return ToMember(crewID, player, joined);
+        }
+    }
 
     private static CrewMemberDataPacket ToMember(long crewID, Player player, DateTime since) => new()
     {
@@ -122,7 +132,8 @@ internal sealed class Crews(Turn turn)
 }
 
 /// <summary>A crew as it is now; the first member leads it.</summary>
-internal sealed record Crew(long ID, string Name, string Code, CrewJoinType JoinType, List<CrewMemberDataPacket> Members)
+/// <param name="Founder">None for a crew of neighbours.</param>
+internal sealed record Crew(long ID, string Name, string Code, CrewJoinType JoinType, List<CrewMemberDataPacket> Members, Player? Founder = null)
 {
     public bool Has(Player player) => Members.Exists(member => member.KID == player.ID);
 }

@@ -18,7 +18,8 @@ internal static class Letters
     /// <param name="packageID">What lies in it; 0 for nothing.</param>
     public static void Write(Turn turn, long kind, long packageID)
     {
-        var id = turn.Player.Letters.All.Select(letter => letter.ID).DefaultIfEmpty().Max() + 1;
+        // No number comes twice: games keep emptied letters by it, and would take the next one for the same.
+        var id = Math.Max(turn.Now.Ticks, turn.Player.Letters.All.Select(letter => letter.ID).DefaultIfEmpty().Max() + 1);
         turn.Player.Letters.Set(new Letter(id, kind, packageID, turn.Now));
     }
 

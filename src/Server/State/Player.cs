@@ -84,6 +84,9 @@ internal sealed class Player(long id, RecordBook book)
     public Records<MazeRun> Mazes { get; } = book.Add<MazeRun>("Maze");
     public Records<FoundedCrew> FoundedCrews { get; } = book.Add<FoundedCrew>("FoundedCrew");
 
+    /// <summary>Players who were sent away from the own crew, each with the time from which on they may come back.</summary>
+    public Records<Lasting> Exiles { get; } = book.Add<Lasting>("Exile");
+
     /// <summary>Crews that the player joined, each with the time.</summary>
     public Records<Lasting> Memberships { get; } = book.Add<Lasting>("Membership");
 

@@ -129,7 +129,7 @@ internal sealed record MazeRun(
 
 /// <summary>A crew that the player founded and leads.</summary>
 /// <param name="JoinType">A <see cref="CrewJoinType"/>.</param>
-/// <param name="Kicked">Members who were sent away, by the numbers they go by.</param>
+/// <param name="Kicked">Who was sent away for good, by the numbers they go by: neighbours, who never ask to come back.</param>
 internal sealed record FoundedCrew(long ID, string Name, byte JoinType, string Code, DateTime Time, IReadOnlyList<long> Kicked) : IStored;
 
 /// <summary>What a fallen monster brought.</summary>

@@ -100,7 +100,7 @@ public sealed class SocialTests
         await using var lumo = await server.Join("Lumo");
         await using var pebbin = await server.Join("Pebbin");
         Assert.Equal(eErrorCode.CrewNotEnoughRuby, await lumo.Refused(new ReqCreateCrew { CrewName = "NightLights", JoinType = 2 }));
-        await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 300 });
+        await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 600 });
         var crew = await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "NightLights", JoinType = (byte)CrewJoinType.Secret });
 
         var recommended = (await pebbin.Ask<AnsRecommendCrewList>(new ReqRecommendCrewList())).CrewList;
@@ -132,6 +132,32 @@ public sealed class SocialTests
         await lumo.Ask<AnsKickCrew>(new ReqKickCrew { CrewID = crew.CrewID, KID = pebbin.Entity.KID });
         Assert.Equal(pebbin.Entity.KID, (await pebbin.Next<NtfDeleteCrewMember>()).DeleteKID);
         Assert.Equal(eErrorCode.IlligalCrewID, await pebbin.Refused(new ReqChat { Message = "Wait for me", CrewID = crew.CrewID }));
+
+        // Whoever was sent away may come back after a month, by their own wish alone, and still finds a chair.
+        Assert.Equal(eErrorCode.CrewJoinErrorLeave, await pebbin.Refused(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = code }));
+        await lumo.Ask<AnsLeaveCrew>(new ReqLeaveCrew { CrewID = crew.CrewID });
+        code = (await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "DayLights", JoinType = (byte)CrewJoinType.Secret })).JoinCode;
+        server.Clock.Advance(TimeSpan.FromDays(40));
+        Assert.DoesNotContain(await Members(), member => member.KID == pebbin.Entity.KID);
+        await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = code });
+        Assert.Contains(await Members(), member => member.KID == pebbin.Entity.KID);
+
+        async Task<List<CrewMemberDataPacket>> Members() =>
+            (await lumo.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList;
+    }
+
+    [Fact]
+    public async Task No_letter_has_the_number_of_an_emptied_one()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        var emptied = (await game.Ask<AnsRewardMail>(new ReqRewardAllMail())).IDs;
+        server.Clock.Advance(TimeSpan.FromMinutes(1));
+
+        await game.Everything(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 });
+
+        var letters = (await game.Ask<AnsMail>(new ReqMail())).Mails.ConvertAll(static letter => letter.ID);
+        Assert.Equal(3, emptied.Union(letters).Count());
     }
 
     [Fact]

@@ -35,6 +35,8 @@ internal sealed class OneLineChat : Control, IChat
     {
         if (UIManager.Instance.Runtime.Services.Find<ChatData>() is not { IsInit: true } data) return;
         var chat = data.CurrentTabChat?.LastOrDefault();
+        // A line of a kind from later days leaves what stands there.
+        if (chat?.TabType == ChatTabType.All) return;
         _emotImage.SetActive(chat?.PacketData.EmoticonTID > 0);
         if (_emotImage.ActiveSelf) UIAssetHelper.LoadImageFromPath(_emotImage, ChatHelper.GetEmotIconPath(chat!.PacketData.EmoticonTID));
         _chatText.Text = chat switch

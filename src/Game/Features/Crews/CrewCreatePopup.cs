@@ -22,7 +22,6 @@ public sealed class CrewCreatePopup : BasePopup
         nameTID = "UI_Crewchat_Create";
         _confirmButton = Button("UI_Crewchat_Create", OnClickCreate, ButtonKind.Primary);
         _input.Changed += _ => OnNameChanged();
-        _input.Submitted += _ => OnClickCreate();
         _secretState.Changed += _ => OnClickSecret();
     }
 

@@ -57,6 +57,12 @@ public static class KVLogger
         if (UseLog && Debugger.IsAttached) Debugger.Break();
     }
 
+    /// <summary>Empties the developers' console.</summary>
+    public static void ClearAllLogConsoleAfterCallThis()
+    {
+        if (UseLog) ServiceHost.Current.Runtime.Log.Clear();
+    }
+
     public static bool LogGreater(string? typeName, string? methodName, string? tag, int expected, int actual) =>
         Check(expected < actual, typeName, methodName, tag, actual, () => GetExpectedButWasTextIsGreater(expected, actual));
 
