@@ -28,7 +28,7 @@ public sealed class RankingTests
         var mine = RankingData.Instance.GetMyRanking(eDefineMapType.Field)!;
         foreach (var kID in new[] { RankingData.Instance.GetList(eDefineMapType.Field)![0].KID, mine.KID })
         {
-            var row = FindControl<RankingRow>(UIManager.Instance.RootCanvas!, row => row.KID == kID)!;
+            var row = FindControl<RankingCellView>(UIManager.Instance.RootCanvas!, row => row.KID == kID)!;
             play.Tap(row);
             play.Until(static () => Find<PlayerFormationPopup>() is not null);
             Find<PlayerFormationPopup>()!.ClosePopup();

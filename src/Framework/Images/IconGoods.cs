@@ -9,9 +9,13 @@ public sealed class IconGoods : BasePanel
 {
     private const int ShownDigits = 3;
 
+    /// <summary>Seconds between two looks at the time.</summary>
+    private const float TimerStep = 0.25f;
+
     private readonly Counter _counter = new("");
     private readonly Label _timerText = new() { Kind = TextKind.Small, Align = Engine.Drawing.Lettering.TextAlign.Center };
     private eDefineGoods _goodsType;
+    private float _sinceTimer;
 
     public IconGoods() : this(eDefineGoods.None) { }
 
@@ -46,8 +50,7 @@ public sealed class IconGoods : BasePanel
         _counter.Icon = IconOf(_goodsType);
         if (Runtime.Services.Find<IPlayerState>() is not { } player) return;
         _counter.Text = player.GetGoodsString(_goodsType);
-        _timerText.Text = player.GetGoodsTimerString(_goodsType, ShowsTotalTime);
-        _timerText.SetActive(_timerText.Text.Length > 0);
+        RefreshTimerText(player);
     }
 
     /// <summary>Shows another amount than the player's own.</summary>
@@ -64,4 +67,17 @@ public sealed class IconGoods : BasePanel
         TableManager.Instance.Get<TableGoods>((long)type)?.IconResource is { Length: > 0 } path ? Path.GetFileName(path) : "star";
 
     protected override Control CreateLayout() => new Column { Gap = 2f, Children = [_counter, _timerText] };
+
+    protected override void OnFrame()
+    {
+        if (!_timerText.ActiveSelf || (_sinceTimer += Clock.RealDelta) < TimerStep) return;
+        _sinceTimer = 0f;
+        if (Runtime.Services.Find<IPlayerState>() is { } player) RefreshTimerText(player);
+    }
+
+    private void RefreshTimerText(IPlayerState player)
+    {
+        _timerText.Text = player.GetGoodsTimerString(_goodsType, ShowsTotalTime);
+        _timerText.SetActive(_timerText.Text.Length > 0);
+    }
 }

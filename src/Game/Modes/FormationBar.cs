@@ -8,6 +8,7 @@ public sealed class FormationBar : BasePanel
     private const int PresetCount = 5;
 
     private readonly DropDown _presets = new() { Width = 372f };
+    private readonly Button _editButton = new(kind: ButtonKind.Info) { Width = 246f, Height = 72f };
     private readonly BattlePower _power = new() { TextSize = 44f, TextColor = "butter" };
 
     public required Func<eDefinePresetType> PresetType { get; init; }
@@ -19,6 +20,9 @@ public sealed class FormationBar : BasePanel
     public required Action<int> Choose { get; init; }
 
     public required Action Edit { get; init; }
+
+    /// <summary>A dot says that more heroes could go.</summary>
+    public bool HintsAtFreePlaces { get; init; }
 
     /// <summary>The names of all formations to choose from, also of those that were never saved.</summary>
     /// <param name="chosen">It is among them in any case.</param>
@@ -37,6 +41,7 @@ public sealed class FormationBar : BasePanel
         _presets.Entries = NamesOf(presets, num);
         _presets.SelectSilently(num);
         _power.SetData(type, num);
+        _editButton.HasDot = HintsAtFreePlaces && HasFreePlace(DataManager.Instance.GetFormationData(type, num));
     }
 
     protected override Control CreateLayout()
@@ -44,12 +49,14 @@ public sealed class FormationBar : BasePanel
         _presets.Changed += num => Choose(num);
         var power = _power.AsControl();
         power.Grow = 1f;
-        var edit = Button("UI_Hud_Formation", () => Edit());
-        (edit.Width, edit.Height) = (246f, 72f);
+        _editButton.Clicked += () => Edit();
         return new Plate
         {
             Height = 96f, Corner = 30f, Padding = new Edges(12f, 8f, 12f, 14f),
-            Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_presets, power, edit] }],
+            Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_presets, power, Localized("UI_Hud_Formation", _editButton)] }],
         };
     }
+
+    private static bool HasFreePlace(FormationData formation) =>
+        formation.HeroDict.Count < Math.Min(DataManager.Instance.MaxTeamCapacity, DataManager.Instance.HeroDataList.Count);
 }

@@ -20,7 +20,11 @@ public abstract partial class LobbyPopup : BasePopup
         _stage = new FormationStage(room);
         IsFullScreen = true;
         _formationPopup = new FormationPopup(presetType);
-        _bar = new FormationBar { PresetType = () => PresetType, PresetNum = () => PresetNum, Choose = OnClickFormationChange, Edit = OnClickFormationEdit };
+        _bar = new FormationBar
+        {
+            PresetType = () => PresetType, PresetNum = () => PresetNum, Choose = OnClickFormationChange, Edit = OnClickFormationEdit,
+            HintsAtFreePlaces = presetType is eDefinePresetType.PresetRuin or eDefinePresetType.PresetSpecialDungeon,
+        };
         RegistChildPopup(_formationPopup);
     }
 

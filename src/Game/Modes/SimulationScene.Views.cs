@@ -16,6 +16,9 @@ public abstract partial class SimulationScene
     /// <summary>All figures of the battle, also those that have fallen.</summary>
     public IEnumerable<Orv.Character> Views => _views.Values.OfType<Orv.Character>();
 
+    /// <summary>By which the publisher's reports know the mode.</summary>
+    protected virtual string ReportName => GetType().Name;
+
     private static CharacterManager Characters => CharacterManager.Instance;
 
     public Orv.Character? FindCharacter(long serial) => _views.GetValueOrDefault(serial);
@@ -105,17 +108,17 @@ public abstract partial class SimulationScene
         {
             switch (command)
             {
-                case MoveToTarget { Serial: var serial } when Find(command, serial) is { } walker:
+                case MoveToTarget { Serial: var serial } when Find("MoveToTarget", serial) is { } walker:
                     walker.SetSpeed(walker.GetStat(eDefineStatType.MoveSpeed));
                     walker.PlaySkeletonAnimation(CharacterActionType.Move);
                     break;
                 case SetTarget { Serial: var serial, TargetSerial: var targetSerial }:
-                    var (fighter, target) = (Find(command, serial), Find(command, targetSerial));
+                    var (fighter, target) = (Find("SetTarget-Character", serial), Find("SetTarget-Target", targetSerial));
                     if (fighter is null || target is null) break;
                     fighter.SetNextBattleTarget(target);
                     fighter.ShowBattleTarget(target);
                     break;
-                case DeadCharacter { Serial: var serial } when Find(command, serial) is { } fallen:
+                case DeadCharacter { Serial: var serial } when Find("DeadCharacter", serial) is { } fallen:
                     fallen.PlaySkeletonAnimation(CharacterActionType.Die);
                     break;
             }
@@ -124,11 +127,12 @@ public abstract partial class SimulationScene
     }
 
     /// <summary>The figure that a command is about. One that is missing is reported, and the battle goes on.</summary>
-    private Orv.Character? Find(ICommand command, long serial)
+    /// <param name="role">The command, and who it is in it.</param>
+    private Orv.Character? Find(string role, long serial)
     {
         if (_views.GetValueOrDefault(serial) is { } view) return view;
-        Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog($"{GetType().Name}::{nameof(OnCommandRaised)}",
-            string.Create(CultureInfo.InvariantCulture, $"{command.CommandName}:{serial} not found"));
+        Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog($"{ReportName}::{nameof(OnCommandRaised)}",
+            string.Create(CultureInfo.InvariantCulture, $"{role}:{serial} not found"));
         return null;
     }
 

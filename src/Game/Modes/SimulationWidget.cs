@@ -13,7 +13,7 @@ public abstract partial class SimulationWidget : HudWidget
 
     protected SimulationWidget(Control popupLayer) : base(popupLayer)
     {
-        SkipProgressPopup = popupLayer.Place<SkipProgressPopup>();
+        SkipProgressPopup = popupLayer.Place<ArenaSkipProgressPopup>();
         SkipProgressPopup.OnFinishSkip = FinishSkip;
     }
 
@@ -37,7 +37,7 @@ public abstract partial class SimulationWidget : HudWidget
     /// <summary>The scene shows the result with its next step.</summary>
     public bool SkipFinished => _skip == SkipStep.Finished;
 
-    protected SkipProgressPopup SkipProgressPopup { get; }
+    protected ArenaSkipProgressPopup SkipProgressPopup { get; }
 
     /// <summary>Whether this battle may be brought to its end at once while it runs.</summary>
     protected virtual bool IsSkippable => true;

@@ -53,8 +53,8 @@ internal static class RushRequests
                 Level: entry.Row.BrevansLevel, entry.Phase, entry.Score))
             .ToList();
         var entity = turn.Player.Entity;
-        if (Rush.Find(turn, season) is { BestScore: > 0 } own)
-            all.Add((turn.Player.ID, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, own.BestPhase, own.BestScore));
+        if (Rush.Find(turn, season) is { TotalScore: > 0 } own)
+            all.Add((turn.Player.ID, entity.Name, entity.PortraitID, entity.FrameID, (int)entity.Level, own.BestPhase, own.TotalScore));
         turn.Send(new AnsBossRushRanks
         {
             Details = [.. all.OrderByDescending(entry => entry.Score).Take(Arena.ShownRanks)

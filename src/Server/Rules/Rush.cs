@@ -55,10 +55,11 @@ internal static class Rush
         return Keep(turn, season, row, best.BestPhase, best.BestScore, isSweep: true);
     }
 
-    /// <summary>How far the neighbours get: the last lord that falls, and the score.</summary>
+    /// <summary>How far the neighbours get: the last lord that falls, and the points of the season. They come by once a day.</summary>
     public static IEnumerable<(TableArenaBot Row, int Phase, long Score)> Neighbours(Turn turn, TableBossRushSeason season)
     {
         if (turn.World.Tables.Get<TableBossRush>(season.BossRushID) is not { } row) yield break;
+        var runs = ((turn.Now < season.RestDay ? turn.Now : season.RestDay.AddTicks(-1)) - season.StartDay).Days + 1;
         var lords = (turn.World.Group<BossRushMonsterDataGroup>().FindGroupData(row.MonsterGID) ?? []).OrderBy(lord => lord.Phase)
             .Select(lord => (lord.Phase, Health: Fights.LevelOf(turn, lord.MonsterID, 1)?.Health ?? 1)).ToList();
         foreach (var neighbour in Arena.Neighbours(turn, eDefineArenaType.Arena))
@@ -66,7 +67,7 @@ internal static class Rush
             var damage = Fights.DamageOf(turn, neighbour, row.BattleTime / 1000.0);
             var beaten = lords.TakeWhile(lord => (damage -= lord.Health) >= 0).Count();
             var share = beaten < lords.Count ? 1 + damage / lords[beaten].Health : 0;
-            yield return (neighbour, beaten, ScoreOf(turn, row, beaten, share));
+            yield return (neighbour, beaten, runs * ScoreOf(turn, row, beaten, share));
         }
     }
 
@@ -77,7 +78,7 @@ internal static class Rush
     public static AnsBossRush Describe(Turn turn, TableBossRushSeason season)
     {
         var record = Find(turn, season);
-        return new AnsBossRush { Data = ToPacket(season, record), Rank = record.BestScore > 0 ? RankOf(turn, season, record.BestScore) : 0 };
+        return new AnsBossRush { Data = ToPacket(season, record), Rank = record.TotalScore > 0 ? RankOf(turn, season, record.TotalScore) : 0 };
     }
 
     private static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
@@ -107,7 +108,7 @@ internal static class Rush
         };
         turn.Player.Rushes.Set(record);
         turn.Count(eDefineAccuCountDataType.BossRushClearCount, 1);
-        var result = new NtfBossRushResult { Data = ToPacket(season, record), IsSweep = isSweep, Rank = RankOf(turn, season, record.BestScore) };
+        var result = new NtfBossRushResult { Data = ToPacket(season, record), IsSweep = isSweep, Rank = RankOf(turn, season, record.TotalScore) };
         if (turn.World.Group<BossRushRewardDataGroup>().FindGroupData(row.RewardGID)?.Find(reward => reward.Phase == phase) is { } reward)
         {
             result.RewardID = reward.ID;

@@ -79,6 +79,10 @@ public sealed class FightTests
         Assert.Equal([10L, 150L], all.Reward.Rewards.Select(static reward => (long)reward.Amount).Order());
         foreach (var step in (long[])[1, 3, 4])
             Assert.Equal(eErrorCode.IlligalBossrushScoreRewardTID, await game.Refused(new ReqBossRushWorldReward { TID = step }));
+
+        // All runs together make the place, also those without a fight.
+        var place = (await game.Ask<AnsBossRush>(new ReqBossRush())).Rank;
+        Assert.InRange((await game.Ask<NtfBossRushResult>(new ReqBossRushSweep { Count = 1 })).Rank, 1, place - 1);
     }
 
     [Fact]

@@ -12,8 +12,8 @@ public sealed class CrewMemberDetailPopup : BasePopup
     private readonly Label _nameText = new() { Size = 44f, Fit = TextFit.Shrink };
     private readonly Label _serverText = new() { Kind = TextKind.Body, Size = 28f };
     private readonly Image _masterIcon = new("crown") { Width = 54f, Height = 54f };
-    private readonly RankingRow _fieldRankingCell = new() { Height = RankingRow.RowHeight, TakesInput = false };
-    private readonly RankingRow _arenaRankingCell = new() { Height = RankingRow.RowHeight, TakesInput = false };
+    private readonly RankingCellView _fieldRankingCell = new() { Height = RankingCellView.RowHeight, TakesInput = false };
+    private readonly RankingCellView _arenaRankingCell = new() { Height = RankingCellView.RowHeight, TakesInput = false };
     private readonly Button _kickButtonObject;
     private readonly CrewMemberKickPopup _crewMemberKickPopup = new();
     private long _crewID;

@@ -12,6 +12,7 @@ public sealed partial class ArenaLobbyPopup
     private readonly ArenaQuickResultPopup _quickResultPopup = new();
     private readonly ArenaRecordPopup _recordPopup = new();
     private readonly ArenaRankingRewardPopup _rankingRewardPopup = new();
+    private readonly ArenaDailyRewardPopup _dailyRewardPopup = new();
     private readonly PlateButton _rewardDoor = new(icon: "gift") { Form = PlateButtonForm.Tile, IconSide = 84f, Surface = "plate.menu" };
     private readonly Slot _rankIcon = new() { Width = 212f, TakesInput = false, Anchor = Anchor.TopCenter };
     private readonly Label _tierText = new() { Size = 40f, Align = TextAlign.Center, Outline = 4f, OutlineColor = "#5A2A08", Color = "white", Fit = TextFit.Shrink };
@@ -49,11 +50,11 @@ public sealed partial class ArenaLobbyPopup
                 new Plate("plate.choice")
                 {
                     Anchor = Anchor.TopCenter, Width = 480f, Height = 62f, Corner = 26f, Padding = new Edges(16f, 4f),
-                    Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("laurel") { Width = 48f, Height = 48f }, _dailyText] }],
+                    Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [new Image("laurel") { Width = 48f, Height = 48f }, _dailyText] }, new TapArea(_dailyRewardPopup.OpenPopup)],
                 },
                 new Row { Gap = 24f, Height = 150f, Children = [quick, fight] },
             ],
-            [_quickMatchPopup, _quickProgressPopup, _quickResultPopup, _recordPopup, _rankingRewardPopup, _ticketPopup]);
+            [_quickMatchPopup, _quickProgressPopup, _quickResultPopup, _recordPopup, _rankingRewardPopup, _dailyRewardPopup, _ticketPopup]);
     }
 
     /// <summary>The league's badge stands over the numbers of the season.</summary>

@@ -59,20 +59,20 @@ public sealed class ArenaRankingRewardPopup : BasePopup
 }
 
 /// <summary>What each league gets.</summary>
-public sealed class ArenaRankingRewardScroller : RowScroller<TableArenaReward, ArenaRankingRewardRow>
+public sealed class ArenaRankingRewardScroller : RowScroller<TableArenaReward, ArenaRankingRewardCellView>
 {
     private readonly eDefineArenaRewardType _rewardType;
 
-    public ArenaRankingRewardScroller(eDefineArenaRewardType rewardType) : base(static () => new ArenaRankingRewardRow())
+    public ArenaRankingRewardScroller(eDefineArenaRewardType rewardType) : base(static () => new ArenaRankingRewardCellView())
     {
         _rewardType = rewardType;
-        CellSize = ArenaRankingRewardRow.RowHeight;
+        CellSize = ArenaRankingRewardCellView.RowHeight;
     }
 
     protected override IEnumerable<TableArenaReward> Load() => TableManager.Instance.Group<TableArenaRewardGroup>()?.GetTableByType(_rewardType) ?? [];
 }
 
-public sealed class ArenaRankingRewardRow : Control, IDataCell<TableArenaReward>
+public sealed class ArenaRankingRewardCellView : Control, IDataCell<TableArenaReward>
 {
     public const float RowHeight = 166f;
 
@@ -84,7 +84,7 @@ public sealed class ArenaRankingRewardRow : Control, IDataCell<TableArenaReward>
     private readonly Label _rankText = new() { Size = 28f, Color = "haze", Fit = TextFit.Shrink };
     private readonly RewardCell[] _rewardCells = [.. Enumerable.Range(0, MostRewards).Select(static _ => new RewardCell { FrameSize = 112f })];
 
-    public ArenaRankingRewardRow() : base("Row")
+    public ArenaRankingRewardCellView() : base("Row")
     {
         Add(new Plate("plate.raised")
         {
@@ -108,12 +108,7 @@ public sealed class ArenaRankingRewardRow : Control, IDataCell<TableArenaReward>
         _scoreText.Text = Texts.Format("UI_Arena_Reward_Info_10", tier.ArenaTierScoreMin);
         _rankText.Text = PlacesOf(tier);
         _rankText.SetActive(_rankText.Text.Length > 0);
-        var rewards = RewardData.CreateByPackageID(row.PackageID)?.ToList() ?? [];
-        for (var i = 0; i < _rewardCells.Length; i++)
-        {
-            _rewardCells[i].SetActive(i < rewards.Count);
-            if (i < rewards.Count) _rewardCells[i].SetData(rewards[i].MetaType, rewards[i].TID, rewards[i].GetAmount());
-        }
+        RewardData.CreateByPackageID(row.PackageID)?.FillTo(_rewardCells);
     }
 
     /// <summary>Only the best leagues ask for a place.</summary>

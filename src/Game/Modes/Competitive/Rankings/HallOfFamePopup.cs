@@ -8,7 +8,7 @@ public sealed class HallOfFamePopup : BasePopup
 {
     private const int PlaceCount = 10;
 
-    private readonly HallOfFameRow[] _rankCells = [.. Enumerable.Range(1, PlaceCount).Select(static rank => new HallOfFameRow(rank))];
+    private readonly HallOfFameRankCell[] _rankCells = [.. Enumerable.Range(1, PlaceCount).Select(static rank => new HallOfFameRankCell(rank))];
 
     public HallOfFamePopup()
     {
@@ -54,14 +54,14 @@ public sealed class HallOfFamePopup : BasePopup
     }
 
     /// <summary>A place of the board, which may be free.</summary>
-    private sealed class HallOfFameRow : Control
+    private sealed class HallOfFameRankCell : Control
     {
         private readonly Label _rankText = new() { Size = 34f, Color = "value", Width = 136f, Align = TextAlign.Center, Fit = TextFit.Shrink };
         private readonly PlayerFace _face = new(98f);
         private readonly Label _nameText = new() { Size = 36f, Color = "value", Fit = TextFit.Shrink };
         private readonly Label _timeText = new() { Kind = TextKind.Small };
 
-        public HallOfFameRow(int rank) : base("Row")
+        public HallOfFameRankCell(int rank) : base("Row")
         {
             Rank = rank;
             Height = 122f;

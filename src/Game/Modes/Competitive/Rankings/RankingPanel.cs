@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Modes.Competitive.Rankings;
 public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
 {
     private readonly RankingScroller _scroller = new(mapType);
-    private readonly RankingRow _myCell = new();
+    private readonly RankingCellView _myCell = new();
     private readonly Control _networkDelay = Spinner.Make(120f);
 
     private static Client Client => NetworkManager.Instance.Client;
@@ -44,19 +44,19 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
         var list = _scroller.AsControl();
         list.Grow = 1f;
         _networkDelay.Anchor = Anchor.Center;
-        _myCell.Height = RankingRow.RowHeight;
+        _myCell.Height = RankingCellView.RowHeight;
         return new Control { Children = [new Column { Gap = 16f, Children = [list, _myCell] }, _networkDelay] };
     }
 }
 
-public sealed class RankingScroller : RowScroller<RankingDataElement, RankingRow>
+public sealed class RankingScroller : RowScroller<RankingDataElement, RankingCellView>
 {
     private readonly eDefineMapType _rankType;
 
-    public RankingScroller(eDefineMapType rankType) : base(static () => new RankingRow())
+    public RankingScroller(eDefineMapType rankType) : base(static () => new RankingCellView())
     {
         _rankType = rankType;
-        CellSize = RankingRow.RowHeight;
+        CellSize = RankingCellView.RowHeight;
     }
 
     protected override IEnumerable<RankingDataElement> Load() => RankingData.Instance.GetList(_rankType) ?? [];

@@ -54,14 +54,14 @@ public sealed class RankingRewardPanel(eDefineMapType mapType) : BasePanel
     }
 }
 
-public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement, RankingRewardRow>
+public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement, RankingRewardCellView>
 {
     private readonly eDefineMapType _rankType;
 
-    public RankingRewardScroller(eDefineMapType rankType) : base(static () => new RankingRewardRow())
+    public RankingRewardScroller(eDefineMapType rankType) : base(static () => new RankingRewardCellView())
     {
         _rankType = rankType;
-        CellSize = RankingRewardRow.RowHeight;
+        CellSize = RankingRewardCellView.RowHeight;
     }
 
     /// <summary>Shows where the player stands, or what can be taken.</summary>
@@ -81,27 +81,29 @@ public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement
     }
 }
 
-/// <summary>One step with its condition and what it pays.</summary>
-public sealed class RankingRewardRow : Control, IDataCell<RankingRewardDataElement>
+/// <summary>One step with its condition and all that it pays.</summary>
+public sealed class RankingRewardCellView : Control, IDataCell<RankingRewardDataElement>
 {
     public const float RowHeight = 152f;
 
+    private const int MostRewards = 3;
+
     private readonly Plate _ground = new("plate.raised") { Corner = 36f, Padding = new Edges(24f, 12f, 24f, 16f) };
-    private readonly RewardCell _reward = new() { FrameSize = 112f };
+    private readonly RewardCell[] _rewards = [.. Enumerable.Range(0, MostRewards).Select(static _ => new RewardCell { FrameSize = 112f })];
     private readonly Label _conditionText = new() { Size = 34f, Fit = TextFit.TwoLines, Grow = 1f };
     private readonly Image _state = new() { Width = 72f, Height = 72f };
 
-    public RankingRewardRow() : base("Row")
+    public RankingRewardCellView() : base("Row")
     {
-        _ground.Add(new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = [_reward, _conditionText, _state] });
+        _ground.Add(new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = [.. _rewards, _conditionText, _state] });
         Add(_ground);
     }
 
     public void SetData(RankingRewardDataElement step)
     {
-        if (TableManager.Instance.Get<TablePackage>(step.PackageTID) is { } package) _reward.SetData(package);
+        RewardData.CreateByPackageID(step.PackageTID)?.FillTo(_rewards);
         _conditionText.Text = step.ConditionText;
-        _reward.IsGrey = step.Type == StepState.Received;
+        foreach (var reward in _rewards) reward.IsGrey = step.Type == StepState.Received;
         // On the field every rank pays each day, so only the present one is marked.
         _state.Icon = step.MapType == eDefineMapType.Field
             ? step.IsCurrent ? "check" : step.Type == StepState.Locked ? "lock" : ""

@@ -10,6 +10,9 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
 
     private bool _isPractising;
 
+    /// <summary>The connection was lost, and with it perhaps the result of a run.</summary>
+    private bool _wasCutOff;
+
     public ChaosRuinLobbyPopup() : base(eDefinePresetType.PresetRuin) { }
 
     protected override int PresetNum
@@ -60,7 +63,7 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
     /// <summary>One run that nobody counts. It is fought behind the cover.</summary>
     public void OnClickPracticeMode()
     {
-        if (IsEntering || _isPractising || Data.TableData is not { } row) return;
+        if (IsEntering || _isPractising || Data.TableData is not { } row || TableManager.Instance.Get<TableMap>(row.MapID) is null) return;
         _isPractising = true;
         StartRoutine(Practise(row));
     }
@@ -82,6 +85,12 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
         base.OnFrame();
         if (ChaosRuinData.TryGetSeasonReset(out var left) || Data.State != OpenState) CloseSeason("UI_ChaosRuins_Message_1");
         else ShowSeasonTime(left);
+        if (!Client.IsConnect || Client.IsReconnectFlow) _wasCutOff = true;
+        else if (_wasCutOff)
+        {
+            _wasCutOff = false;
+            Client.Owe(RequestDetails);
+        }
     }
 
     private static IEnumerator<Wait> Practise(TableChaosRuins row)

@@ -29,6 +29,8 @@ public sealed class RuinScene : BossScene
 
     protected override TeamType WinTeam => EnemyTeam;
 
+    protected override string ReportName => "ChaosRuins";
+
     private static RuinData Fight => Player.ChaosRuinData;
 
     protected override Control CreateLayout()

@@ -25,6 +25,8 @@ public sealed class SpecialDungeonScene : SimulationScene
 
     protected override TeamType WinTeam => _winTeam;
 
+    protected override string ReportName => "SpecialDungeon";
+
     private static DungeonData Fight => Player.DungeonData;
 
     /// <summary>What lies on top closes first, else the rest of the fight is skipped.</summary>

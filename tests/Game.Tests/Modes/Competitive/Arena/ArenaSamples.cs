@@ -66,6 +66,11 @@ public sealed class ArenaSamples : ScreenSamples
             Enter();
             view.OpenPopup();
         });
+        Add<ArenaDailyRewardPopup>(static view =>
+        {
+            Enter();
+            view.OpenPopup();
+        });
         Add(static canvas => canvas.Place(new ArenaQuickMatchPopup { Start = static _ => { }, TicketPopup = new ArenaTicketPopup() }), static view =>
         {
             Enter();

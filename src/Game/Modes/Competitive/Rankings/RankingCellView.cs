@@ -6,7 +6,7 @@ using Network;
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>A player with their place in a ranking. A tap shows the party that they fight with.</summary>
-public sealed class RankingRow : Control, IDataCell<RankingDataElement>
+public sealed class RankingCellView : Control, IDataCell<RankingDataElement>
 {
     public const float RowHeight = 150f;
 
@@ -26,7 +26,7 @@ public sealed class RankingRow : Control, IDataCell<RankingDataElement>
 
     private bool IsMine => _entry is { } entry && entry.KID == Client.KID;
 
-    public RankingRow() : base("Row")
+    public RankingCellView() : base("Row")
     {
         _ground.Add(new Row
         {

@@ -1,7 +1,7 @@
 namespace Honeymoor.Game.Modes;
 
 /// <summary>Shown while a battle runs to its end unseen. It closes by itself.</summary>
-public sealed class SkipProgressPopup : BasePopup
+public sealed class ArenaSkipProgressPopup : BasePopup
 {
     /// <summary>Seconds before the result.</summary>
     private const float DelayTime = 1f;
