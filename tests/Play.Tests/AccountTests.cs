@@ -2,6 +2,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Service;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -59,6 +60,23 @@ public sealed class AccountTests
         CloseAccount(play, daysLater: 8);
         PlayAsGuest(play);
         Assert.NotEqual(before.Account, Party().Account);
+    }
+
+    /// <summary>The way to the e-mail account ends at the choice of channels, wherever it began.</summary>
+    [Fact]
+    public void A_look_at_the_account_leaves_the_title_ready()
+    {
+        using var play = Open();
+        Title!.Splash.Skip();
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        Find<AccountChannelPopup>()!.Panel.OnClickGuest();
+        play.Until(static () => Title is { IsReady: true });
+        Title!.OnClickAccount();
+        SignInManager.Instance.RunAuthStep(SignInManager.EAuthStep.EMAILAUTH_MANAGEACCOUNT);
+        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
+        Find<AccountChannelPopup>()!.OnClickClose();
+        play.Game.Host.RunSeconds(1f);
+        Start(play);
     }
 
     /// <summary>Until the title asks whether that was meant, or has nothing left to ask about.</summary>

@@ -44,7 +44,7 @@ public sealed class PageTests
             opened.Add(address.AbsolutePath);
             return true;
         }));
-        Assert.Equal("Guide Help Forum", Shown());
+        Assert.Equal("Guide Support Forum", Shown());
         play.Tap(FindControl<Button>(Find<Game.Features.Settings.Options.OptionPopup>()!.Control, static button => button.Text == "Forum")!);
         play.Until(() => opened is ["/pages/cookie"]);
 
@@ -53,11 +53,39 @@ public sealed class PageTests
             Hud.OnClickOption();
             play.Game.Host.RunSeconds(1f);
             var popup = Find<Game.Features.Settings.Options.OptionPopup>()!;
-            var shown = ((string[])["Guide", "Help", "Forum", "Coupon"]).Where(name => FindControl<Button>(popup.Control, button => button.Text == name && button.IsActive) is not null);
+            var shown = ((string[])["Guide", "Support", "Forum", "Coupon"]).Where(name => FindControl<Button>(popup.Control, button => button.Text == name && button.IsActive) is not null);
             var names = string.Join(' ', shown);
             if (!names.EndsWith("Forum", StringComparison.Ordinal)) popup.ClosePopup();
             play.Game.Host.RunSeconds(1f);
             return names;
+        }
+    }
+
+    [Theory]
+    [InlineData("KR", "terms/terms_of_service_ko?lcLocale=ko", "web/drovel/policy", "terms/privacy_policy_ko?lcLocale=ko")]
+    [InlineData("JP", "terms/terms_of_service_ja?lcLocale=ja", null, "terms/privacy_policy_ja?lcLocale=ja")]
+    [InlineData("DE", "terms/terms_of_service_en?lcLocale=en", null, "terms/privacy_policy_en?lcLocale=en")]
+    public void The_publishers_rules_come_in_the_wording_of_the_players_country(string country, params string?[] pages)
+    {
+        using var play = Play.Begin(isHunting: true);
+        play.EnterField();
+        var web = BeginService(play);
+        ((IPlayerSetter)ServiceFactory.GetService().GetPlayer()).SetJoinedCountryCode(country);
+        play.Game.Runtime.Services.Add(new BuildSettings { HelpUrl = $"{Host}/help" });
+        Hud.OnClickOption();
+        play.Game.Host.RunSeconds(1f);
+        var options = Find<Game.Features.Settings.Options.OptionPopup>()!;
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Rules", $"{country}.png"));
+        foreach (var (name, page) in ((string[])["Terms", "Rules", "Privacy"]).Zip(pages))
+        {
+            var button = FindButton(options.Control, name);
+            Assert.Equal(page is not null, button is not null);
+            if (button is null) continue;
+            play.Tap(button);
+            play.Until(() => web.Pages is [.., { IsDisposed: false }]);
+            Assert.StartsWith($"{Host}/help/{page}", web.Pages[^1].Url);
+            play.Game.Runtime.Input.Release(Key.Back);
+            play.Until(() => web.Pages[^1].IsDisposed);
         }
     }
 

@@ -174,7 +174,7 @@ public sealed class Play : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(Game.Host.Errors);
+        Assert.True(Game.Host.Errors.Count == 0, string.Join("\n", Game.Host.Errors));
         Game.Dispose();
         if (_ownsServer) Do(() => Server.DisposeAsync().AsTask());
     }

@@ -124,18 +124,31 @@ public sealed class RemoteTitleTests : IDisposable
     [Fact]
     public void Newer_files_are_downloaded_before_the_start()
     {
-        Offer("""{"TableText": [{"ID": "Tip_Text_1", "Text": "Good night"}]}""");
+        Offer("Good night");
         PassDoor();
-        _play.Until(static () => Find<DownloadPopup>() is not null);
-        _play.Tap(FindButton(Find<DownloadPopup>()!.Control, "Download")!);
-        _play.Until(static () => Title is { IsReady: true });
+        Download();
         Assert.Equal("Good night", Texts.Find("Tip_Text_1"));
+
+        // Also by somebody who has played meanwhile.
+        Start();
+        _play.EnterField();
+        Offer("Good morning");
+        GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        Download();
+        Assert.Equal("Good morning", Texts.Find("Tip_Text_1"));
+
+        void Download()
+        {
+            _play.Until(static () => Find<DownloadPopup>() is not null);
+            _play.Tap(FindButton(Find<DownloadPopup>()!.Control, "Download")!);
+            _play.Until(static () => Title is { IsReady: true });
+        }
     }
 
     [Fact]
     public void A_download_needs_room()
     {
-        Offer("{}", size: long.MaxValue);
+        Offer("Good night", size: long.MaxValue);
         PassDoor();
         _play.Until(static () => Find<DownloadPopup>() is not null);
         _play.Tap(FindButton(Find<DownloadPopup>()!.Control, "Download")!);
@@ -146,12 +159,12 @@ public sealed class RemoteTitleTests : IDisposable
 
     public void Dispose() => _play.Dispose();
 
-    /// <summary>Offers another version of some texts.</summary>
-    private void Offer(string texts, long? size = null)
+    /// <summary>Offers another version of the tips.</summary>
+    private void Offer(string tip, long? size = null)
     {
         const string file = "texts/en/TableText.Tip.json";
-        var bytes = Encoding.UTF8.GetBytes(texts);
-        var catalogue = new AssetCatalogue("all", "2", [new AssetFile(file, size ?? bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)), ["Default"])]);
+        var bytes = Encoding.UTF8.GetBytes($$"""{"TableText": [{"ID": "Tip_Text_1", "Text": "{{tip}}"}]}""");
+        var catalogue = new AssetCatalogue("all", tip, [new AssetFile(file, size ?? bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)), ["Default"])]);
         Documents.Servers[0]!["RemoteLoadPath"] = _play.Game.Runtime.Services.Get<BuildSettings>().LiveBaseUrl;
         Documents.Bundle[file] = bytes;
         Documents.Bundle["catalogue.json"] = JsonSerializer.SerializeToUtf8Bytes(catalogue, JsonSerializerOptions.Web);

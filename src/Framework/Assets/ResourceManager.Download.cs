@@ -9,6 +9,9 @@ public sealed partial class ResourceManager
     private Exception? _loadException;
     private Step _step;
 
+    /// <summary>The tables are those of the present files.</summary>
+    private bool _isLoaded;
+
     private enum Step
     {
         None,
@@ -58,18 +61,19 @@ public sealed partial class ResourceManager
     public void UpdateCatalogs(IReadOnlyList<string> catalogs)
     {
         ClearData();
-        TableManager.Instance.ForgetAhead();
+        ForgetTables();
         _step = Step.Updating;
         Follow(Assets.UpdateCatalogs(catalogs), _ => CheckDownloadSize(DownloadLabel));
     }
 
-    /// <summary>Loads the tables at once when nothing is missing; else asks the player, whose answer is <see cref="DownloadAsset"/>.</summary>
+    /// <summary>Asks the player when something is missing, whose answer is <see cref="DownloadAsset"/>; else loads the tables, unless that was done.</summary>
     public void CheckDownloadSize(string label)
     {
         _step = Step.DownloadChecking;
         Follow(Assets.GetDownloadSize(label), size =>
         {
             if (size > 0) EventManager.Instance.DispatchEvent(EventType.DownloadPopup, label, size);
+            else if (_isLoaded) _step = Step.ResourceChecked;
             else CompleteDownload();
         });
     }
@@ -77,7 +81,7 @@ public sealed partial class ResourceManager
     /// <summary>Downloads and then loads the tables. A failure stays to be read and nothing is loaded after it.</summary>
     public void DownloadAsset(string label)
     {
-        TableManager.Instance.ForgetAhead();
+        ForgetTables();
         _step = Step.Downloading;
         _downloadHandle?.Release();
         _downloadHandle = Assets.Download(label);
@@ -115,6 +119,7 @@ public sealed partial class ResourceManager
         try
         {
             await TableManager.Instance.LoadDataAsync();
+            _isLoaded = true;
             _step = Step.ResourceChecked;
         }
         catch (Exception error)
@@ -137,6 +142,12 @@ public sealed partial class ResourceManager
         _loadException = null;
         _downloadHandle?.Release();
         _downloadHandle = null;
+    }
+
+    private void ForgetTables()
+    {
+        _isLoaded = false;
+        TableManager.Instance.ForgetAhead();
     }
 
     private void Follow<T>(AssetHandle<T> handle, Action<T?> next) => handle.Completed += done =>

@@ -52,13 +52,16 @@ public sealed partial class SignInManager
     /// <summary>Lets somebody else choose their account than whoever did last.</summary>
     private IEnumerator<Wait> SignOutOfProvider()
     {
-        var provider = ChannelCode switch
+        var (provider, name) = ChannelCode switch
         {
-            IDProviderConstants.APPLE_CHANNEL_CODE => Service.GetIDProvider<IAppleIDProvider>(),
-            IDProviderConstants.GOOGLE_CHANNEL_CODE => (IIDProviderSignOut?)Service.GetIDProvider<IGoogleIDProvider>(),
-            _ => null,
+            IDProviderConstants.APPLE_CHANNEL_CODE => ((IIDProviderSignOut?)Service.GetIDProvider<IAppleIDProvider>(), "SignOutAppleMobile"),
+            IDProviderConstants.GOOGLE_CHANNEL_CODE => (Service.GetIDProvider<IGoogleIDProvider>(), "SignOutGoogleMobile"),
+            _ => (null, ""),
         };
-        if (provider is not null) yield return Ask(provider.SignOut);
+        if (provider is null) yield break;
+        var signOut = Ask(provider.SignOut);
+        yield return signOut;
+        Bridge.LogResult($"SignInManager::{name}", signOut.Result);
     }
 
     /// <summary>Some sign-ins end in the browser, and the player says when.</summary>

@@ -16,6 +16,7 @@ public sealed partial class ZED5Manager
     public bool HasPage(PublisherPage page)
     {
         if (Service is not { } service || !service.IsInitialized()) return false;
+        if (page is PublisherPage.Terms or PublisherPage.Policy or PublisherPage.Privacy) return FindLegalPage(page).Length > 0;
         var (key, needsPlayer) = page switch
         {
             PublisherPage.Forum => ("forumWebViewUrl", true),
@@ -38,6 +39,9 @@ public sealed partial class ZED5Manager
                 break;
             case PublisherPage.Coupon:
                 ShowCouponWebView();
+                break;
+            case PublisherPage.Terms or PublisherPage.Policy or PublisherPage.Privacy:
+                ShowWebView(FindLegalPage(page));
                 break;
             default:
                 ShowCustomerSupportWebView();
@@ -93,6 +97,20 @@ public sealed partial class ZED5Manager
     {
         _forumIntroWebViewOpened = false;
         _promotionWebViewOpened.Clear();
+    }
+
+    /// <summary>The address of a page in the wording for the country where the player joined; empty where there is none.</summary>
+    private string FindLegalPage(PublisherPage page)
+    {
+        if (Runtime.Services.Find<BuildSettings>() is not { HelpUrl: { Length: > 0 } help }) return "";
+        var language = JoinedCountryCode switch { "KR" => "ko", "JP" => "ja", _ => "en" };
+        return page switch
+        {
+            PublisherPage.Terms => $"{help}/terms/terms_of_service_{language}?lcLocale={language}",
+            PublisherPage.Privacy => $"{help}/terms/privacy_policy_{language}?lcLocale={language}",
+            PublisherPage.Policy when language == "ko" => $"{help}/web/{GameCode}/policy",
+            _ => "",
+        };
     }
 
     private void Show(

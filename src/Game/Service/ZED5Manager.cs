@@ -21,11 +21,7 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
 
     private IService? Service => Runtime.Services.Find<ServiceHost>() is null ? null : ServiceFactory.GetService();
 
-    public void SetPlayerInfo(string worldID, string playerID)
-    {
-        Service?.GetPlayer().SetCharacterId(playerID);
-        SetUserKey();
-    }
+    public void SetPlayerInfo(string worldID, string playerID) => Service?.GetPlayer().SetCharacterId(playerID);
 
     /// <summary>Hears of links that lead into the game; they are noted, and change nothing.</summary>
     public void AddDeepLinkEvent()

@@ -88,6 +88,7 @@ public sealed partial class TitleScene
         yield return Wait.For(SignPlayerIn());
         if (Global.Quitted) yield break;
         Player.PID = Bridge.PID;
+        if (config.CrashReport) Bridge.SetUserKey();
         if (!_needConnectMirror && config.LiveMirrorPids.Contains(Player.PID))
         {
             _needConnectMirror = true;
@@ -116,7 +117,7 @@ public sealed partial class TitleScene
         WorldManager.Instance.ResetData();
         CameraManager.Instance.SetCameraData(null);
         Resources.CreateResourcePool();
-        if (!Resources.ResourceChecked) Resources.ResetDownloadChecked();
+        Resources.ResetDownloadChecked();
         SignIn.SetAuthCanceled(false);
         SignIn.EmailManageEnabled = false;
         Resources.SetDownloadCanceled(false);

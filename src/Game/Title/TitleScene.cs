@@ -71,7 +71,8 @@ public sealed partial class TitleScene : BaseScene
                 StartFlow();
                 break;
             case EventType.AccountChannelPopup:
-                SetAccountChannelPopupEnabled(GameEvents.AccountChannelPopup.Read(data), isLinking: false);
+                // Whoever is signed in can only add a channel.
+                SetAccountChannelPopupEnabled(GameEvents.AccountChannelPopup.Read(data), isLinking: !Global.StartFlowPlaying);
                 break;
             case EventType.AccountChannelLinkPopup:
                 SetAccountChannelPopupEnabled(GameEvents.AccountChannelLinkPopup.Read(data), isLinking: true);

@@ -89,7 +89,12 @@ public sealed class Log : ILog, ILogExtension, IInitializeAsync, IResetAsync
             if (!isForgotten && !result.IsSuccess) _retransmitter.Save(records, result.Message ?? "", checkLogNeedToRemove: true);
             listener?.Invoke(result);
         });
-        if (KVLogger.UseLog) KVLogger.LogI($"Send {keys.Length} {kind} Logs {logID}-{detailID}: {JsonComplex.ToJson(logDataList)}");
+        if (KVLogger.UseLog)
+        {
+            KVLogger.LogI(keys.Length == 1
+                ? $"Send {kind} Log {logID}-{detailID} ({pcSeq}) : {keys[0]} \n{JsonComplex.ToJson(logDataList[0])}"
+                : $"Send {keys.Length} {kind} Logs {logID}-{detailID}");
+        }
         return keys;
     }
 }

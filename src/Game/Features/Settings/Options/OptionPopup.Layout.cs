@@ -77,8 +77,10 @@ public sealed partial class OptionPopup
             Columns = 4, ColumnGap = 12f, RowGap = 22f, Margin = new Edges(0f, 18f, 0f, 0f), Children =
             [
                 Localized("UI_Option_News", _noticeButton),
-                PageButton(PublisherPage.Guide, "UI_Option_Guide", "book"), PageButton(PublisherPage.Support, "UI_Option_Support", "heal"),
-                PageButton(PublisherPage.Forum, "UI_Hud_Forum", "crew"), PageButton(PublisherPage.Coupon, "UI_Option_Coupon", "gift"),
+                PageButton(PublisherPage.Coupon, "UI_Option_Coupon", "gift"), PageButton(PublisherPage.Guide, "UI_Option_Guide", "book"),
+                PageButton(PublisherPage.Support, "UI_Option_Support", "info"), PageButton(PublisherPage.Forum, "UI_Hud_Forum", "chat"),
+                PageButton(PublisherPage.Terms, "UI_Option_Terms", "seal"), PageButton(PublisherPage.Policy, "UI_Option_Policy", "scroll"),
+                PageButton(PublisherPage.Privacy, "UI_Option_Privacy", "lock"),
             ],
         });
         _accountView.Add(new Grid
