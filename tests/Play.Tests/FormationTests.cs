@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Server.Tests;
 using static Honeymoor.Play.Tests.Play;
@@ -54,6 +55,30 @@ public sealed class FormationTests
         Assert.Equal(new Dictionary<long, int> { [second] = 0, [first] = 4 }, Team);
     }
 
+    [Fact]
+    public void Whoever_leads_a_team_still_leads_when_it_is_called_back()
+    {
+        using var play = Begin(Summon, isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        SkipStory(play);
+        var heroes = Player.HeroDataList.Take(2).Select(static hero => hero.TID).ToArray();
+        var team = Player.GetFormationData(eDefinePresetType.PresetField, 0);
+        team.SetFormation([(heroes[0], 0), (heroes[1], 4)]);
+        team.SetLeader(heroes[1]);
+        Assert.True(Client.ReqSaveFieldPreset(0, [team]));
+
+        foreach (var num in (int[])[1, 0])
+        {
+            UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickPreset(num);
+            Confirm(play);
+            play.Until(() => Player.FormationNum == num);
+            play.Settle();
+        }
+        Assert.True(Client.ReqPreset());
+        play.Settle();
+        Assert.Equal(heroes[1], Player.GetFormationData(eDefinePresetType.PresetField, 0).LeaderID);
+    }
+
     private static async Task<string?> Summon(TestServer server)
     {
         const long freeTen = 1800120;
@@ -64,13 +89,7 @@ public sealed class FormationTests
 
     private static FormationPopup Open(Play play)
     {
-        // The story of the beginning wants to be tapped through first.
-        play.Game.Host.RunSeconds(1f);
-        play.Until(() =>
-        {
-            play.Game.Host.Tap(540f, 960f);
-            return UIManager.Instance.DialogEventTID == 0;
-        });
+        SkipStory(play);
         EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup);
         FormationPopup? popup = null;
         play.Until(() => (popup = Find<FormationPopup>()) is not null);
@@ -78,14 +97,31 @@ public sealed class FormationTests
         return popup!;
     }
 
+    /// <summary>The story of the beginning wants to be tapped through first.</summary>
+    private static void SkipStory(Play play)
+    {
+        play.Game.Host.RunSeconds(1f);
+        play.Until(() =>
+        {
+            play.Game.Host.Tap(540f, 960f);
+            return UIManager.Instance.DialogEventTID == 0;
+        });
+    }
+
     private static void SaveAndLeave(Play play, FormationPopup editor)
     {
         play.Tap(FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
         Assert.True(editor.IsActive);
-        play.Tap(FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control,
-            static button => button.Name == "Confirm")!);
+        Confirm(play);
         play.Until(() => !editor.IsActive);
         play.Settle();
+    }
+
+    private static void Confirm(Play play)
+    {
+        // Until the question stands a tap would miss its button.
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<Button>(SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.Control, static button => button.Name == "Confirm")!);
     }
 
     private static FormationSlot Slot(FormationPopup editor, int num) => FindControl<FormationSlot>(editor.Control, slot => slot.Num == num)!;

@@ -13,9 +13,6 @@ public partial class GameScene
     /// <summary>Saves power while nobody plays; its layout sets it here.</summary>
     public BasePopup? SleepModePopup { get; set; }
 
-    /// <summary>The scene's own popups.</summary>
-    public PopupGroup PopupGroup { get; } = new();
-
     /// <summary>True when nothing was left to close.</summary>
     public override bool EscapeScene()
     {
@@ -25,7 +22,7 @@ public partial class GameScene
             if (DungeonWidget?.EscapeWidget() == true) DungeonWidget.OnClickQuit();
             return DungeonWidget is null;
         }
-        if (!PopupGroup.EscapePopup() || ClosePopup(SleepModePopup) || Widget?.EscapeWidget() == false) return false;
+        if (ClosePopup(SleepModePopup) || Widget?.EscapeWidget() == false) return false;
         return base.EscapeScene();
     }
 

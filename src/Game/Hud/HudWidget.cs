@@ -101,7 +101,6 @@ public abstract partial class HudWidget : BaseWidget
         On(EventType.FullScreenPopupClose, _ => CountFullScreenPopup(-1));
         AddReactions();
         foreach (var join in Features) join(this);
-        AddUsualReactions();
         base.OnStart();
     }
 
@@ -119,12 +118,6 @@ public abstract partial class HudWidget : BaseWidget
 
     /// <summary>What the screen itself does on events; runs before the other parts of the game join.</summary>
     protected virtual void AddReactions() { }
-
-    /// <summary>What happens where no part of the game has an answer of its own.</summary>
-    protected virtual void AddUsualReactions() { }
-
-    /// <summary>An answer that holds unless there is another one.</summary>
-    protected void OnUnlessAnswered(EventType type, Action<EventData> reaction) => _reactions.TryAdd(type, reaction);
 
     private void ExplainReward(int type, long tID, string descriptionTID)
     {

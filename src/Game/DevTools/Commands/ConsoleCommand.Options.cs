@@ -68,6 +68,14 @@ public static partial class ConsoleCommand
     [CommandHandler]
     public static void AddMailLimitDays(float value) => Player.AddMailLimitDays(value);
 
+    /// <summary>Lists every offer of the shop, earned or not.</summary>
+    [CommandHandler]
+    public static void ShowAllPopupPackage()
+    {
+        Player.ShowAllPopupPackage = !Player.ShowAllPopupPackage;
+        Raise(EventType.ShopPopupProductUpdate);
+    }
+
     [CommandHandler]
     public static void TestHxLogin(int time)
     {

@@ -243,7 +243,7 @@ public partial class GameWidget
     {
         if (Hub.IsPopupEnabled(HudPopup.ArenaLobbyPopup)) return;
         Player.ArenaType = type;
-        Hub.OpenPopup(HudPopup.ArenaLobbyPopup, target);
+        Open(HudPopup.ArenaLobbyPopup, target);
     }
 
     private void OpenFromEvents(HudPopup popup, IGuideTarget? target)

@@ -5,21 +5,6 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>What happens anywhere in the game and shows on the field's screen.</summary>
 public partial class GameWidget
 {
-    /// <summary>Somebody wants to see a screen. Until its part of the game is there, the player is told so.</summary>
-    private static readonly EventType[] AskForScreens =
-    [
-        EventType.AccountChannelLinkPopup, EventType.AccountLinkConfirmPopup, EventType.ShowAccessory,
-        EventType.ShowPetInformation, EventType.ShowPetStat, EventType.ShowItemBoxProbability, EventType.ShowItemSelectBox, EventType.ShowItemSelectBoxList,
-        EventType.ShowHelp, EventType.ShowTotalRubyInformation, EventType.ShowArenaShop, EventType.ArenaStatistics, EventType.ShowNotice,
-        EventType.TryShopPurchaseItem, EventType.PlayerFormationPopup, EventType.ShowCollectionInformation, EventType.ShowCollectionEntireStat,
-        EventType.OpenCollectionDirectly, EventType.OpenCarnivalPopup, EventType.OpenSpecialDungeonPopup, EventType.Rune_OpenPopup,
-    ];
-
-    protected override void AddUsualReactions()
-    {
-        foreach (var type in AskForScreens) OnUnlessAnswered(type, static _ => ToastMessage.Show(PopupHub.NotOpenYetTID));
-    }
-
     protected override void AddReactions()
     {
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());

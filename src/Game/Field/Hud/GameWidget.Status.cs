@@ -117,7 +117,7 @@ public partial class GameWidget
         var preset = Player.GetFormationData(eDefinePresetType.PresetField, num);
         Player.SetFormationData(eDefinePresetType.PresetField, num, preset);
         Player.FormationNum = num;
-        Client.ReqSavePreset(eDefinePresetType.PresetField, num, preset.Name, [.. preset.HeroDict.Select(static place => (place.Key, (short)place.Value))]);
+        Client.Owe(() => Client.ReqSavePreset(eDefinePresetType.PresetField, num, preset.Name, preset.ToSlotList()));
         EventManager.Instance.DispatchEvent(EventType.FormationUpdate);
         RestartRank();
     }

@@ -111,7 +111,9 @@ public partial class GameWidget : HudWidget
         _backButton.IsEnabled = Hub.IsOnView(MenuToggle.Back);
         foreach (var menu in Menus)
         {
-            if (Hub.IsOnView(menu)) ShowEntries(menu);
+            if (!Hub.IsOnView(menu)) continue;
+            ShowEntries(menu);
+            _totalCurrency.OnTotalCurrencyEnabled(false);
         }
     }
 }

@@ -117,9 +117,10 @@ public sealed class FormationBoard(int slotCount, int rowLength, Random random)
         if (Dragged is not { } hero) return FormationRefusal.None;
         var other = _slots[num];
         if (other is null && HeroCount >= Capacity) return FormationRefusal.Full;
-        _slots[num] = hero;
         if (_dragNum != FromList) _slots[_dragNum] = other;
         else if (IsLeader(other)) Leader = hero;
+        // Last, so that a hero who is let go over their own place stays there.
+        _slots[num] = hero;
         ClearDrag();
         return FormationRefusal.None;
     }

@@ -60,7 +60,7 @@ internal sealed class OfferButtons
     /// <summary>While an offer runs, its time does, second by second.</summary>
     public void OnFrame()
     {
-        if (Offers.PopupShopProductList.Count == 0 && Offers.VIPShopProductList.Count == 0) return;
+        if (Offers.PopupShopProductList.Count == 0 && Offers.VIPShopProductList.Count == 0 && !_saleMark.ActiveSelf) return;
         var second = Now.Ticks / TimeSpan.TicksPerSecond;
         if (second == _shownSecond) return;
         _shownSecond = second;
@@ -83,7 +83,7 @@ internal sealed class OfferButtons
             isFree |= offer.TableData!.ProductTable?.PurchaseMetaType == eDefineMetaType.Free;
             if (weekend == 0 && Player.BrevansSaveData?.HasPackageWeekendLoginOpened(offer.TID) == false) weekend = offer.TableData.WeekendLogin;
         }
-        _hasWeekendOffer = weekend > 0 && !isFree;
+        _hasWeekendOffer = weekend > 0 && !isFree && !Player.ShowAllPopupPackage;
         _packageMark.Show(isFree ? Texts.Find("UI_Hud_Offer_Free") : _hasWeekendOffer ? Texts.Format("UI_Hud_Offer_Weekend", weekend) : "");
         Packages.SetActive(_shown.Count > 0);
         Packages.HasDot = _shown.Count > 0;
@@ -125,7 +125,7 @@ internal sealed class OfferButtons
             offers = _shown.OrderBy(static offer => offer.Order).ThenByDescending(offer => _hasWeekendOffer ? offer.TableData!.WeekendLogin : 0)
                 .ThenBy(static offer => offer.ExpireTime);
         else if (_hasWeekendOffer) offers = _shown.OrderByDescending(static offer => offer.TableData!.WeekendLogin);
-        Show(HudPopup.PopUpPackageNoticePopup, [.. offers.Select(static offer => Player.GetShopProductData(offer.TableData!.ProductID)!)]);
+        Show(HudPopup.PopUpPackageNoticePopup, [.. offers.Select(static offer => FindProduct(offer) ?? MakeProduct(offer))]);
         if (!_hasWeekendOffer) return;
         foreach (var offer in _shown.Where(static offer => offer.TableData!.WeekendLogin > 0)) Player.BrevansSaveData?.AddPackageWeekendLoginOpened(offer.TID);
         Player.SaveData();
@@ -166,9 +166,21 @@ internal sealed class OfferButtons
     private static ShopProductData? FindProduct(PopUpPackageElement offer) =>
         offer.TableData is { } row && !offer.IsExpired && Player.GetShopProductData(row.ProductID) is { PurchaseCount: 0 } product ? product : null;
 
+    /// <summary>What an offer would sell to somebody who has just earned it.</summary>
+    private static ShopProductData MakeProduct(PopUpPackageElement offer) => new(new ProductDataPacket
+    {
+        ProductID = offer.TableData!.ProductID, ShopID = offer.TableData.ProductTable?.ShopID ?? 0, isLimitTime = true, StartDate = Now, EndDate = offer.ExpireTime,
+    });
+
     private void CollectPackages()
     {
         _shown.Clear();
+        if (Player.ShowAllPopupPackage)
+        {
+            _shown.AddRange(TableManager.Instance.Rows<TablePopUpPackage>().Where(static row => row.ProductTable is not null)
+                .Select(static row => new PopUpPackageElement { TID = row.ID, TableData = row, ExpireTime = Now.AddDays(1) }));
+            return;
+        }
         foreach (var offer in Offers.PopupShopProductList)
         {
             if (FindProduct(offer) is not null) _shown.Add(offer);

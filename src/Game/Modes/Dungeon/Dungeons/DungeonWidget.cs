@@ -84,9 +84,6 @@ public sealed partial class DungeonWidget : HudWidget
         On(GameEvents.DungeonReward, ShowResult);
     }
 
-    protected override void AddUsualReactions() => OnUnlessAnswered(
-        EventType.OpenPartyDetailPopup, static data => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, data.ArgList.FirstOrDefault()));
-
     private void ShowFrom(int cameraNum)
     {
         _cameraNum = cameraNum;

@@ -17,6 +17,7 @@ public sealed class FormationBoardTests : IDisposable
     /// <summary>Carries heroes from place to place; a place beside the board is none.</summary>
     [Theory]
     [InlineData("AB-/---/---/---/---", 'A', 1, "BA-/---/---/---/---", 'A', FormationRefusal.None)]
+    [InlineData("AB-/---/---/---/---", 'A', 0, "AB-/---/---/---/---", 'A', FormationRefusal.None)]
     [InlineData("AB-/---/---/---/---", 'A', 14, "-B-/---/---/---/--A", 'A', FormationRefusal.None)]
     [InlineData("AB-/---/---/---/---", 'A', null, "-B-/---/---/---/---", 'B', FormationRefusal.None)]
     [InlineData("AB-/---/---/---/---", 'B', null, "A--/---/---/---/---", 'A', FormationRefusal.None)]
