@@ -10,7 +10,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A new player follows the guide to the summons, with both sides of the game.</summary>
 public sealed class SummonTests
 {
-    private const long SummonTen = 10005;
+    private const long SummonTen = 10005, ThirtyForTickets = 1800131;
 
     [Fact]
     public void The_guide_leads_to_the_first_summons_and_counts_them()
@@ -61,5 +61,30 @@ public sealed class SummonTests
         play.Until(() => list.IsActive);
         Assert.True(list.ClosePopup());
         Assert.True(summons.ClosePopup());
+    }
+
+    [Fact]
+    public void A_level_reward_is_claimed_once_also_while_another_answer_is_awaited()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 30 }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        var summons = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        // They lead to the second level, the first with a reward.
+        play.Settle();
+        Assert.True(Client.ReqGachaPickUp(ThirtyForTickets));
+        play.Settle();
+        summons.OpenPopup();
+        summons.OnClickLevelInformation();
+        var levels = summons.Object.GetComponentInChildren<SummonLevelInformationPopup>()!;
+        var line = Player.GetGachaTypeData(eDefineGachaType.Gacha_Hero)!;
+        Assert.True(line.CompleteRewardLevel < line.Level);
+
+        play.Until(static () => Client.IsIdle);
+        Client.ErrorCode = eErrorCode.Succeed;
+        Assert.True(Client.ReqPassList());
+        levels.OnClickAllReward();
+        levels.OnClickAllReward();
+        play.Settle();
+        Assert.Equal((line.Level, eErrorCode.Succeed), (line.CompleteRewardLevel, Client.ErrorCode));
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Client
     private void NtfDailyReset(NtfDailyReset message)
     {
         ReqFieldDailyRewardRank();
-        ReloadShops();
+        Owe(ReqShopData);
         // Those who are up at midnight get the weekend's offers at once.
         if (Player.CurrentServerTime.AddHours(1).DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);

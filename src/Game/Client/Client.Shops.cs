@@ -20,16 +20,6 @@ public sealed partial class Client
 
     public bool ReqCheckPopUpPackage() => Send(new ReqCheckPopUpPackage());
 
-    /// <summary>The same as soon as the answer that is being waited for is there.</summary>
-    private void ReloadShops()
-    {
-        if (!ReqShopData()) Global.StartRoutine(WaitForShops());
-        IEnumerator<Wait> WaitForShops()
-        {
-            yield return Wait.Until(ReqShopData);
-        }
-    }
-
     private void AnsShopData(AnsShopData message)
     {
         Player.SetShopData(message.ShopDataPackets);
@@ -44,7 +34,7 @@ public sealed partial class Client
         // Costume shops show what was bought themselves.
         if (shop.ShopType != eDefineShopType.Costume) Raise(EventType.ShopPurchaseComplete, message.ProudctID, new RewardData(message.Reward));
         Quests.UpdateQuest(eDefineConditionType.ShopBuy, message.ShopID, message.BuyCount);
-        ReloadShops();
+        Owe(ReqShopData);
     }
 
     /// <summary>The store was paid and the server has delivered.</summary>

@@ -26,6 +26,7 @@ public sealed class ContentRulesTests
         { new GrowthRule(), [new TableCharacter { ID = 5, Type = eDefineUnitType.Hero, LevelLink = 1 }, new TableLevel { ID = 1, GroupID = 1 }], "row 5, LevelLink: a hero has a row for level 0" },
         { new ChanceRule(), [new TableGachaTierRate { ID = 5, RateValue = 999 }], "row 5, RateValue: the chances of the level add up to 999" },
         { new ChanceRule(), [new TableGacha { ID = 5, TierRateKey = 1 }, new TableGachaTierRate { ID = 1, TierRateKey = 1, RateValue = 1_000_000 }], "row 5, TierRateKey: nothing to draw" },
+        { new ChanceRule(), [new TableGachaCostumeReward { ID = 4, PackageID = 1 }, new TableGachaCostumeReward { ID = 5, PackageID = 1 }], "row 5, PackageID: another draw" },
         { new FixedRowRule(), [new TableMap { ID = 5 }], "TableMap.json, row 999" },
         { new ConstantRule(), [new TableMap { ID = 5 }], "TableConstant.json, row -, FeudBossTime: must not be 0" },
     };

@@ -31,6 +31,8 @@ public sealed partial class MissionPopup : BasePopup
     {
         if (!IsActive) return;
         ReloadTabs();
+        // Kinds come and go with their missions, and the tabs after them move up.
+        if (_tabNum >= 0 && _tabTypes[_tabNum] != _tabType) SetTab(_tabTypes[_tabNum] == eDefineQuestType.None ? 0 : _tabNum);
         ShowResetTime();
         ReloadProgress();
         ReloadAllRewardButton();
@@ -107,6 +109,7 @@ public sealed partial class MissionPopup : BasePopup
             _tabs[num].Text = quests.Select(static quest => Texts.Find(quest.QuestTable?.TabTID ?? "")).FirstOrDefault(static text => text.Length > 0) ?? "";
             _tabs[num++].HasDot = Quests.HasCompletableQuest(type);
         }
+        Array.Clear(_tabTypes, num, _tabTypes.Length - num);
         for (var i = 0; i < _tabs.Length; i++) _tabs[i].SetActive(i < num);
     }
 

@@ -70,7 +70,8 @@ public sealed class ShopDailyRewardCell : ListCell, IDataCell<TableDailyShop?>
         if (TableData is not { } row || StatusOf(row) != ActivatableType.Type3) return false;
         var next = TableManager.Instance.Group<DailyShopDataGroup>()?.GetDailyShopList(row.ShopID)?.Find(
             static day => StatusOf(day) == ActivatableType.Type3) ?? row;
-        NetworkManager.Instance.Client.ReqReceiveDailyShopReward(next.ShopID, next.RequestPurchaseDay);
+        var client = NetworkManager.Instance.Client;
+        client.Owe(() => StatusOf(next) == ActivatableType.Type3 && client.ReqReceiveDailyShopReward(next.ShopID, next.RequestPurchaseDay));
         return true;
     }
 }

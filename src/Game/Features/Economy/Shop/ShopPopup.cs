@@ -38,7 +38,7 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
         var shop = _currentShopType == eDefineShopType.None ? _defineShopList[0] : _currentShopType;
         base.OpenPopup();
         ResetProductDatas();
-        if (IsStarted) Client.ReqShopData();
+        if (IsStarted) Client.Owe(Client.ReqShopData);
         _currentShopType = eDefineShopType.None;
         SetShopTab(shop);
         Runtime.Services.Find<IMarketing>()?.VisitShop();
@@ -89,7 +89,7 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     protected override void OnStart()
     {
         base.OnStart();
-        Client.ReqShopData();
+        Client.Owe(Client.ReqShopData);
     }
 
     protected override void OnEnabled()

@@ -54,8 +54,9 @@ public sealed class SummonBonusCell : ListCell
     /// <summary>False when there is nothing to claim.</summary>
     private bool Claim()
     {
-        if (_tableData is not { } row || _gachaData?.IsClaimable(row) != true) return false;
-        NetworkManager.Instance.Client.ReqGachaBonusReward(row.ID);
+        if (_tableData is not { } row || _gachaData is not { } record || !record.IsClaimable(row)) return false;
+        var client = NetworkManager.Instance.Client;
+        client.Owe(() => record.IsClaimable(row) && client.ReqGachaBonusReward(row.ID));
         return true;
     }
 }

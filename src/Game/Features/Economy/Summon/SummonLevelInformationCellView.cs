@@ -1,5 +1,4 @@
 using Honeymoor.Game.Features.Economy.Rewards;
-using Network;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -52,8 +51,6 @@ public sealed class SummonLevelInformationCellView : ListCell
 
     private void OnClickReward()
     {
-        if (_tableData is { } row && DataManager.Instance.GetGachaTypeData(row.DefineGachaType) is { } line && line.Level >= row.GachaLevel
-            && line.CompleteRewardLevel < row.GachaLevel)
-            NetworkManager.Instance.Client.ReqGachaLevelReward(row.DefineGachaType, row.GachaLevel);
+        if (_tableData is { } row) SummonRules.ClaimLevel(row.DefineGachaType, row.GachaLevel);
     }
 }

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Hud;
-using Network;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -67,8 +66,7 @@ public sealed class SummonLevelInformationPopup : BaseScrollerPopup
 
     public void OnClickAllReward()
     {
-        if (Line is { LevelTableData: not null } line && line.CompleteRewardLevel != line.Level)
-            NetworkManager.Instance.Client.ReqGachaLevelReward(SelectedGachaType, line.Level);
+        if (Line is { } line) SummonRules.ClaimLevel(SelectedGachaType, line.Level);
     }
 
     public override void UpdateEvent(EventData data)

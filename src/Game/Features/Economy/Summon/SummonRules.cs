@@ -1,3 +1,4 @@
+using Network;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -22,6 +23,15 @@ internal static class SummonRules
     public static bool HasLevelReward(eDefineGachaType type) => Player.GetGachaTypeData(type) is { } line
         && Tables.Group<GachaLevelDataGroup>()?.GetLevelList(type)?.Exists(row => row.PackageID > 0 && row.GachaLevel > line.CompleteRewardLevel
             && row.GachaLevel <= line.Level) == true;
+
+    /// <summary>Asks for the rewards of all levels up to one that was reached, as soon as the client is idle.</summary>
+    public static void ClaimLevel(eDefineGachaType type, int level)
+    {
+        var client = NetworkManager.Instance.Client;
+        // A second tap finds nothing left when its turn comes.
+        client.Owe(() => Player.GetGachaTypeData(type) is { } line && line.CompleteRewardLevel < level && level <= line.Level
+            && client.ReqGachaLevelReward(type, level));
+    }
 
     /// <summary>Guests that have left may still owe something.</summary>
     public static bool HasBonusReward(eDefineGachaType type) =>

@@ -3,7 +3,7 @@ using Honeymoor.Game.Features.Heroes.Roster;
 namespace Honeymoor.Game.Features.Heroes.Runes;
 
 /// <summary>A hero with the rune that they carry. While a rune waits for its hero, the place for it is bright.</summary>
-public sealed class RuneHeroCell : Control, IDropTarget
+public sealed class RuneHeroCell : Control, IDropTarget, IHoverTarget
 {
     private readonly RunePopup _popup;
     private readonly HeroCard _card = new();
@@ -26,9 +26,15 @@ public sealed class RuneHeroCell : Control, IDropTarget
         _hero = hero;
         _card.Show(hero);
         _card.IsInTeam = _popup.IsInArena(hero);
+        _card.IsSelected = false;
         _rune.Show(TableManager.Instance.Get<TableRune>(hero.RuneID));
         _rune.IsReady = _popup.IsEquipping;
     }
+
+    /// <summary>Shows who would get the rune.</summary>
+    void IHoverTarget.OnPointerEnter(Pointer pointer) => _card.IsSelected = _popup.IsDragging(pointer);
+
+    void IHoverTarget.OnPointerExit(Pointer pointer) => _card.IsSelected = false;
 
     void IDropTarget.OnDrop(Pointer pointer)
     {

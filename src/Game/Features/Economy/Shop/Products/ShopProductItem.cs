@@ -135,7 +135,8 @@ public abstract class ShopProductItem : Pressable
         }
         if (!product.IsExpired) return product;
         ToastMessage.Show(ExpiredTID);
-        NetworkManager.Instance.Client.ReqShopData();
+        var client = NetworkManager.Instance.Client;
+        client.Owe(client.ReqShopData);
         return null;
     }
 }

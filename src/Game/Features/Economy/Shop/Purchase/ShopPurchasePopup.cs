@@ -68,7 +68,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
         if (product.IsExpired)
         {
             ToastMessage.Show("UI_Shop_Warning_4");
-            Client.ReqShopData();
+            Client.Owe(Client.ReqShopData);
             ClosePopup();
         }
         else if (!Player.PopUpPackageData.CheckProductEnabled(product.ProductID))
