@@ -25,6 +25,22 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void Another_party_while_the_boss_falls_keeps_the_victory()
+    {
+        using var play = BeginWithBoss();
+        play.Until(static () => World.IsBossPlaying);
+        var boss = World.GetSpawnPoint(eDefineUnitType.BossMonster)!.Select(static point => point.GetAnyAliveCharacter()).First(static boss => boss is not null)!;
+        boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(() => !boss.IsAlive());
+        Assert.False(World.MapCleared);
+
+        // As the formation's editor does once it has saved.
+        World.ChangeAutoBossSummon(false, raiseEvent: false);
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        play.Until(static () => Player.MapRank == 2);
+    }
+
+    [Fact]
     public void A_lost_fight_lets_the_party_try_again()
     {
         using var play = BeginWithBoss();

@@ -24,7 +24,7 @@ public abstract partial class BaseMap
                 UpdateCostume(data.Get<long>(0));
                 break;
             case EventType.MapRankUpdate:
-                InitializeMap();
+                BeginAnew();
                 break;
             case EventType.WarpToBossMonster:
                 OnWarpToBossMonster();
@@ -98,6 +98,25 @@ public abstract partial class BaseMap
     {
         if (World.HeroWarpPosition is { } point && point.Exists() && Orv.Character.GetNavMeshSamplePosition(point.Position, float.MaxValue, out var found))
             character.WarpNavMesh(found);
+    }
+
+    /// <summary>Another rank or another party. A boss whom the old one has beaten on the same rank counts, also while he is still falling.</summary>
+    private void BeginAnew()
+    {
+        var (player, context) = (DataManager.Instance, SimulationManager.Instance.Context);
+        var isWon = Table is { MapType: eDefineMapType.Field } && (context.MapID, context.MapRank) == (player.MapID, player.MapRank) && IsVictoryOpen();
+        InitializeMap();
+        // The scene deals with it before the frame ends.
+        World.MapCleared = isWon;
+    }
+
+    private static bool IsVictoryOpen()
+    {
+        foreach (var point in World.GetSpawnPoint(eDefineUnitType.BossMonster) ?? [])
+        {
+            foreach (var boss in point.CharacterList.Where(static boss => !boss.IsAlive()).ToArray()) boss.DieCharacter();
+        }
+        return World is { MapCleared: true, MapClearRequested: false, BossRemainTime: > 0f };
     }
 
     private static void Refresh(Action<Orv.Character> update)
