@@ -28,7 +28,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         if (options.IsDeveloper) DeveloperScenes.Register(runtime);
         GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names, .. options.IsDeveloper ? DeveloperScenes.Standalone : []]);
         var platform = scene == ConsentPage.Scene ? (server = StartAsking(runtime, content)).Platform : new PlatformServer(content, runtime.Log.Warning);
-        PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: true);
+        PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: options.IsDeveloper);
         runtime.Scenes.Load(scene);
         return;
     }
@@ -37,7 +37,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (showsDoors) folder = Directory.CreateDirectory(Path.Combine(folder, "SignIn")).FullName;
     server = LocalServer.Start(folder, content, seal, runtime.Log.Warning, options.IsDeveloper);
     if (showsDoors) OpenDoors(server.Documents.Configuration);
-    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper || showsDoors);
+    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper);
     TitleScene.Begin(runtime);
     if (options.IsDeveloper)
     {

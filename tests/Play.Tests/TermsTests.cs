@@ -57,6 +57,7 @@ public sealed class TermsTests
 
     [Theory]
     [InlineData("gone")]
+    [InlineData("silent")]
     [InlineData("unreadable")]
     [InlineData("broken")]
     public void A_server_in_trouble_keeps_nobody_out_and_asks_later(string trouble)
@@ -66,6 +67,11 @@ public sealed class TermsTests
         var faults = platform.Faults;
         faults.Place = "/terms/";
         faults.RefuseConnects = trouble == "gone";
+        if (trouble == "silent")
+        {
+            ServiceFactory.GetService().GetConfiguration().SetHttpTimeOutSec(1);
+            faults.Delay = TimeSpan.FromHours(1);
+        }
         faults.Body = trouble == "unreadable" ? "<html>"u8.ToArray() : null;
         faults.Status = trouble == "broken" ? HttpStatusCode.InternalServerError : null;
         ZED5Manager.Instance.SignOut();
@@ -75,7 +81,7 @@ public sealed class TermsTests
         GoToTitle(play);
         Start(play);
 
-        platform.Faults.Place = "nowhere";
+        faults.Place = "nowhere";
         GoToTitle(play);
         WaitForTerms(play);
         play.Tap(FindControl<Toggle>(FindTerms(play)!)!);

@@ -13,7 +13,7 @@ public sealed partial class SignInManager
 
     private IEnumerator<Wait> TermsOfServiceShow(EAuthStep next)
     {
-        const int agreedBefore = 10017101, noTerms = 30057115;
+        const int agreedBefore = 10017101, noTerms = 30057115, unreachable = 20017107;
         var end = new CallbackToYieldInstruction<IResult>();
         Service.GetTermsOfService().Show((result, _, state) =>
         {
@@ -23,7 +23,9 @@ public sealed partial class SignInManager
         yield return end;
         var code = end.Result.TotalCode;
         if (code == 0) Bridge.SendFunnelGameLog(AgreedSteps, 0);
-        if (code is 0 or agreedBefore or noTerms || IsTermsPassCode(code)) GoOn(next);
+        // Whoever gives no answer to the first question would only let the player wait as long for the second.
+        if (code == unreachable && next == EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL) GoOn(EAuthStep.CHANNELMANAGER_SIGNUP);
+        else if (code is 0 or agreedBefore or noTerms || IsTermsPassCode(code)) GoOn(next);
         else GoOn(EAuthStep.FAILED, end.Result);
     }
 

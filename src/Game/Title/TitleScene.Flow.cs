@@ -182,8 +182,11 @@ public sealed partial class TitleScene
         _authPlaying = true;
         SignIn.ChannelLinking = false;
         SignIn.AutoSignIn();
+        var isTold = false;
         while (SignIn.AuthStep != EAuthStep.SUCCESS)
         {
+            // The publisher may take a while for each question.
+            if (isTold != SignIn.IsWorking) SetProgressText((isTold = SignIn.IsWorking) ? "System_Title_07" : "");
             if (SignIn is { AuthStep: EAuthStep.FAILED, FailedResult: { } result })
             {
                 if (IsSignFailCode(result.TotalCode) || IsTermsPassCode(result.TotalCode))
