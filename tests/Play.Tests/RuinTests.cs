@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rankings;
@@ -58,6 +59,11 @@ public sealed class RuinTests
         play.Tap(FindControl<RoundButton>(Find<ChaosRuinLobbyPopup>()!.Control, static button => button.Icon == "trophy")!);
         play.Settle();
         Show(play, "ranking");
+        play.Tap(FindControl<RankingCellView>(Find<RankingPopup>()!.Control)!);
+        play.Until(static () => Find<PlayerFormationPopup>() is not null);
+        Show(play, "ranked");
+        play.Tap(FindControl<RoundButton>(Find<PlayerFormationPopup>()!.Control, static button => button.Icon == "x")!);
+        play.Until(static () => Find<PlayerFormationPopup>() is null);
         var tabs = FindControl<TabBar>(Find<RankingPopup>()!.Control)!.CanvasBounds;
         play.Game.Host.Tap(tabs.MidX + tabs.Width / 4f, tabs.MidY);
         Show(play, "ranking-rewards");

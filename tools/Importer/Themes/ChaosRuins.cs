@@ -74,6 +74,7 @@ public static class ChaosRuins
         var ruler = mode.Rulers[week];
         var row = Fighter(rulerID, eDefineUnitType.ChaosRuinsBossMonster, "Ruler" + (week + 1), ruler.Name, ruler.Text, ruler.Figure, 900111, content);
         row.ActiveSkill01 = 910001;
+        row.BossTooltip = row.NPCDescriptionTID;
         content.Add(row);
         content.Add(Characters.Boss(rulerID, 1, mode.BossHealth, mode.BossAttack, Defense));
         content.Add(new TableChaosRuins
@@ -117,6 +118,7 @@ public static class ChaosRuins
         Type = type,
         NameTID = content.Texts.Add("Chaos", "Name", key, name),
         NPCDescriptionTID = content.Texts.Add("Chaos", "Line", key, line),
+        TargetTextID = TextBook.IdOf("Character", "Target", "Nearest"),
         Template = AssetKey.Figure(figure),
         Icon = AssetKey.Portrait(figure),
         PartyIcon = AssetKey.Portrait(figure),

@@ -6,14 +6,13 @@ using Network;
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>A player with their place in a ranking. A tap shows the party that they fight with.</summary>
-public sealed class RankingCellView : Control, IDataCell<RankingDataElement>
+public sealed class RankingCellView : RankingPlate, IDataCell<RankingDataElement>
 {
     public const float RowHeight = 150f;
 
     /// <summary>For the first three places.</summary>
     private static readonly string[] Medals = ["trophy", "crown", "laurel"];
 
-    private readonly Plate _ground = new("plate.raised") { Corner = 36f, Padding = new Edges(20f, 12f, 24f, 16f) };
     private readonly Image _medal = new() { Width = 76f, Height = 76f, Anchor = Anchor.Center };
     private readonly Label _rankText = new() { Size = 38f, Align = TextAlign.Center, Fit = TextFit.Shrink, Color = "butter" };
     private readonly PlayerFace _face = new(112f);
@@ -24,22 +23,26 @@ public sealed class RankingCellView : Control, IDataCell<RankingDataElement>
     private readonly Label _rateText = new() { Size = 26f, Align = TextAlign.Right, Color = "haze" };
     private RankingDataElement? _entry;
 
-    private bool IsMine => _entry is { } entry && entry.KID == Client.KID;
-
     public RankingCellView() : base("Row")
     {
-        _ground.Add(new Row
+        Add(new Plate("plate.raised")
         {
-            Gap = 20f, ChildAnchor = Anchor.Middle,
+            Corner = 36f, Padding = new Edges(20f, 12f, 24f, 16f),
             Children =
             [
-                new Control { Width = 116f, Height = 80f, Children = [_medal, _rankText] },
-                _face,
-                new Column { Grow = 1f, Children = [_nameText, _levelText] },
-                new Column { Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_scoreIcon, _scoreText] }, _rateText] },
+                new Row
+                {
+                    Gap = 20f, ChildAnchor = Anchor.Middle,
+                    Children =
+                    [
+                        new Control { Width = 116f, Height = 80f, Children = [_medal, _rankText] },
+                        _face,
+                        new Column { Grow = 1f, Children = [_nameText, _levelText] },
+                        new Column { Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_scoreIcon, _scoreText] }, _rateText] },
+                    ],
+                },
             ],
         });
-        Add(_ground);
         Add(new TapArea(OnClickDetail));
     }
 
@@ -61,7 +64,7 @@ public sealed class RankingCellView : Control, IDataCell<RankingDataElement>
         _face.Show(entry.ProfileTID, entry.ProfileFrameTID);
         _nameText.Text = Markup.Plain(entry.Name);
         _levelText.Text = Texts.Format("UI_Common_Text_1", entry.Level);
-        _ground.Surface = IsMine ? "plate.choice" : "plate.raised";
+        IsMine = entry.KID == Client.KID;
         ShowScore(entry);
     }
 
@@ -77,12 +80,6 @@ public sealed class RankingCellView : Control, IDataCell<RankingDataElement>
             eDefineMapType.RuinsOfChaos => Client.ReqChaosRuinsRankerDetail(kID),
             _ => Client.ReqBossRushRankerDetail(kID),
         });
-    }
-
-    /// <summary>The player's own row has a honey ring, so that the eye finds it in a long list.</summary>
-    protected override void OnDraw(SKCanvas canvas, float opacity)
-    {
-        if (IsMine) Look.Surfaces["selected"].Draw(canvas, SKRect.Inflate(Box, -9f, -9f), corner: 30f, tint: opacity.AsTint());
     }
 
     private void ShowScore(RankingDataElement entry)

@@ -82,21 +82,23 @@ public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement
 }
 
 /// <summary>One step with its condition and all that it pays.</summary>
-public sealed class RankingRewardCellView : Control, IDataCell<RankingRewardDataElement>
+public sealed class RankingRewardCellView : RankingPlate, IDataCell<RankingRewardDataElement>
 {
     public const float RowHeight = 152f;
 
     private const int MostRewards = 3;
 
-    private readonly Plate _ground = new("plate.raised") { Corner = 36f, Padding = new Edges(24f, 12f, 24f, 16f) };
     private readonly RewardCell[] _rewards = [.. Enumerable.Range(0, MostRewards).Select(static _ => new RewardCell { FrameSize = 112f })];
     private readonly Label _conditionText = new() { Size = 34f, Fit = TextFit.TwoLines, Grow = 1f };
     private readonly Image _state = new() { Width = 72f, Height = 72f };
 
     public RankingRewardCellView() : base("Row")
     {
-        _ground.Add(new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = [.. _rewards, _conditionText, _state] });
-        Add(_ground);
+        Add(new Plate("plate.raised")
+        {
+            Corner = 36f, Padding = new Edges(24f, 12f, 24f, 16f),
+            Children = [new Row { Gap = 24f, ChildAnchor = Anchor.Middle, Children = [.. _rewards, _conditionText, _state] }],
+        });
     }
 
     public void SetData(RankingRewardDataElement step)
@@ -108,6 +110,6 @@ public sealed class RankingRewardCellView : Control, IDataCell<RankingRewardData
         _state.Icon = step.MapType == eDefineMapType.Field
             ? step.IsCurrent ? "check" : step.Type == StepState.Locked ? "lock" : ""
             : step.Type switch { StepState.Completable => "gift", StepState.Received => "check", _ => "lock" };
-        _ground.Surface = step.IsCurrent || step.Type == StepState.Completable && step.MapType != eDefineMapType.Field ? "plate.choice" : "plate.raised";
+        IsMine = step.IsCurrent;
     }
 }
