@@ -21,16 +21,19 @@ internal static class RelicRequests
         if (request.Count < constants.RelicAllGachaMinValue || request.Count > constants.RelicAllGachaMaxValue
             || turn.World.Group<RelicGachaDataGroup>().FindTable(turn.Player.Entity.RelicLevel) is not { } row)
             throw new Refusal(eErrorCode.OverRelicGachaResult);
-        turn.Purse.Pay(row.PriceGoodsType, (long)row.PriceValue * request.Count, eErrorCode.IlligalRelicLevelUpCost);
         var answer = new AnsRelicPickUp();
-        for (var i = 0; i < request.Count; i++)
+        var count = 0;
+        // The ground may run empty on the way; what isn't dug up costs nothing.
+        for (; count < request.Count; count++)
         {
             var pool = turn.World.Group<RelicGachaPoolDataGroup>().GetList(row.Level).FindAll(entry => IsWanted(turn, entry));
-            if (pool.Count == 0) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
+            if (pool.Count == 0) break;
+            turn.Purse.Pay(row.PriceGoodsType, row.PriceValue, eErrorCode.IlligalRelicLevelUpCost);
             turn.Rewards.Grant(answer.Reward, pool[turn.World.Random.Next(pool.Count)].PackageID);
         }
+        if (count == 0) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
         RaiseSummonLevel(turn);
-        turn.Quests.Count(eDefineConditionType.RelicSummon, 0, request.Count);
+        turn.Quests.Count(eDefineConditionType.RelicSummon, 0, count);
         turn.TellNews();
         turn.Send(answer);
     }

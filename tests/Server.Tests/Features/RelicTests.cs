@@ -24,6 +24,27 @@ public sealed class RelicTests
     }
 
     [Fact]
+    public async Task The_ground_runs_empty_and_takes_pieces_only_for_what_it_gives()
+    {
+        const int pieces = 100_000, price = 10, count = 77;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await Do(game, eAdminCommandType.UpdateGoods, (long)eDefineGoods.RelicPiece, pieces);
+        var (finds, last, left) = (0L, 0L, 0L);
+        do
+        {
+            var messages = await game.Everything(new ReqRelicPickUp { Count = count });
+            finds += last = messages.OfType<AnsRelicPickUp>().Single().Reward.Rewards.Sum(static line => line.Amount);
+            left = messages.OfType<NtfUpdateGoods>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.RelicPiece).Amount;
+        }
+        while (last == count);
+
+        Assert.Equal(pieces - finds * price, left);
+        Assert.Equal(eErrorCode.EmptyRelicGachaResult, await game.Refused(new ReqRelicPickUp { Count = 1 }));
+        Assert.Equal(finds, (await game.Select()).OfType<AnsRelics>().Single().Relics.Sum(static relic => relic.Stack + 1));
+    }
+
+    [Fact]
     public async Task One_claim_takes_all_open_steps_of_an_album_below_it_once()
     {
         const long hero = 1100101, level30 = 17010, level100 = 17011, grade3 = 17012;

@@ -35,7 +35,7 @@ public partial class GameWidget
         Add(MenuToggle.Mission, RedDotChecks.Mission, DailyReset, QuestUpdate, QuestComplete, QuestReward, MissionProgressReward, MissionAllReward);
         Add(MenuToggle.Suppression, RedDotChecks.Suppression, DailyReset, GoodsUpdate, AdvRewared);
         Add(MenuToggle.SeasonPass, RedDotChecks.SeasonPass, DailyReset, BrevansUpdate, HeroUpdate, PetUpdate, PassDataUpdate, PassRewarded);
-        Add(MenuToggle.Shop, RedDotChecks.DefaultShop, DailyReset, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete);
+        Add(MenuToggle.Shop, RedDotChecks.DefaultShop, DailyReset, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete, ShopNewMarkUpdate);
         Add(MenuToggle.DailyShop, RedDotChecks.DailyShop, DailyReset, ShopProductUpdate, ShopDailyReward, ShopProductExpired, ShopPurchaseComplete);
         Add(MenuToggle.MonthlyShop, RedDotChecks.MonthlyShop, ShopProductUpdate, ShopProductExpired, ShopPurchaseComplete);
         UpdateMenuRedDots();

@@ -84,8 +84,8 @@ public partial class GameWidget
     /// <summary>Something new stands in the shop.</summary>
     public void RefreshShopNewMark()
     {
-        var isNew = Player.ActiveShopNewMark();
-        _menuButtons[MenuToggle.Shop].DotText = isNew ? "N" : "";
+        var mark = Player.ActiveShopNewMark() ? "N" : "";
+        (_menuButtons[MenuToggle.SummonShop].DotText, _menuButtons[MenuToggle.Shop].DotText) = (mark, mark);
     }
 
     /// <summary>The menus sink out of sight, so that there is more of the field to steer the party over.</summary>

@@ -119,7 +119,7 @@ public static class RedDotChecks
         return false;
     }
 
-    public static bool DefaultShop() => ShopCategory(eDefineShopType.Default);
+    public static bool DefaultShop() => ShopCategory(eDefineShopType.Default) || Player.ActiveShopNewMark();
 
     /// <summary>A day of a shop that rewards each day of purchases is due, or something is free.</summary>
     public static bool DailyShop()

@@ -15,7 +15,8 @@ public sealed class PopupHub
     private readonly Place[] _places = new Place[Enum.GetValues<HudPopup>().Length];
     private readonly Place[] _closeOrder;
 
-    private BasePopup? _openReservationPopup;
+    /// <summary>Opens the menu that waits until the one before it has gone.</summary>
+    private Action? _openReserved;
 
     /// <param name="owner">What waits for a popup ends with it.</param>
     /// <param name="layer">Where popups lie.</param>
@@ -194,11 +195,10 @@ public sealed class PopupHub
     {
         _closeAll();
         var isMenu = _places[(int)id].Row.Menu != MenuToggle.None;
-        if (isMenu && IsAnyOtherMenuStillOpen())
-        {
-            _openReservationPopup = popup;
-        }
-        else
+        if (isMenu && IsAnyOtherMenuStillOpen()) _openReserved = Open;
+        else Open();
+
+        void Open()
         {
             popup.OpenPopup(scrolled);
             target?.UpdateQuest();
@@ -209,10 +209,10 @@ public sealed class PopupHub
 
     private void OnPopupCloseStarted()
     {
-        if (_openReservationPopup is { } next)
+        if (_openReserved is { } open)
         {
-            _openReservationPopup = null;
-            next.OpenPopup();
+            _openReserved = null;
+            open();
         }
         Changed?.Invoke();
     }

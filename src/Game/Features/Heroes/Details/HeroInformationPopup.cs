@@ -13,6 +13,7 @@ public sealed partial class HeroInformationPopup : BasePopup
     private TableHeroTier? _heroNextTierTable;
     private int _maxHeroGrade;
     private int _panelID;
+    private OwedRequest? _request;
 
     public HeroInformationPopup()
     {
@@ -99,12 +100,12 @@ public sealed partial class HeroInformationPopup : BasePopup
         if (_heroData is null || _gradeTable is null) return;
         if (_heroData.Grade >= _maxHeroGrade) ToastMessage.Show("UI_HeroInfo_MaxGrade");
         else if (_heroData.Stack < _gradeTable.HeroCost) ToastMessage.Show("UI_HeroInfo_CardCaution");
-        else Client.ReqHeroUpgrade([_heroData.TID]);
+        else Ask(hero => hero.IsUpgradable() && Client.ReqHeroUpgrade([hero.TID]));
     }
 
     public void OnClickDecompose()
     {
-        if (_heroData is not null) Client.ReqHeroConversion(_heroData.TID);
+        if (_heroData is not null) Ask(static hero => hero.Stack > 0 && Client.ReqHeroConversion(hero.TID));
     }
 
     public void OnClickResetHeroLevel()
@@ -147,6 +148,11 @@ public sealed partial class HeroInformationPopup : BasePopup
         }
         _stage.CelebrateLevelUp();
         return Client.ReqHeroLevelUp(_heroData.TID);
+    }
+
+    private void Ask(Func<HeroData, bool> request)
+    {
+        if (_request is not { IsUnderWay: true } && _heroData is { } hero) _request = Client.Owe(() => request(hero));
     }
 
     private void ShowPanel(int index)

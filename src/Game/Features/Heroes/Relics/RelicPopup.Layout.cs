@@ -29,6 +29,7 @@ public sealed partial class RelicPopup
     private readonly RelicScroller _relicScroller;
 
     private readonly AncientRelicStage _ancientStage = new();
+    private readonly HeroListFilter _ancientFilter;
     private readonly Toggle _ancientOwnedToggle = new();
     private readonly Toggle _ancientMultiToggle = new();
     private readonly Button _ancientResetButton = new(kind: ButtonKind.Plain) { Icon = "auto", Width = 280f };
@@ -66,6 +67,7 @@ public sealed partial class RelicPopup
         _ancientTab.Add(_ancientBlock.AsControl());
         _tabs.Changed += OnClickTab;
         _relicFilter.OnChangeValue += () => RefreshScroller(keepPosition: false);
+        _ancientFilter.OnChangeValue += () => RefreshScroller(keepPosition: false);
         _relicOwnedToggle.Changed += _ => OnToggleShowOwnedRelic();
         _ancientOwnedToggle.Changed += _ => OnToggleShowOwnedRelic();
         _ancientMultiToggle.Changed += _ => _ancientScroller.RefreshActiveCellViews();
@@ -120,15 +122,7 @@ public sealed partial class RelicPopup
             Children =
             [
                 _ancientStage,
-                new Row
-                {
-                    Gap = 16f, ChildAnchor = Anchor.Center,
-                    Children =
-                    [
-                        _ancientOwnedToggle, Switch("UI_Pet_Owned"), _ancientMultiToggle, Switch("UI_Relic_TenLevels"),
-                        Localized("UI_Relic_Reset", _ancientResetButton),
-                    ],
-                },
+                _ancientFilter.AsControl(),
                 Sheet(_ancientScroller),
             ],
         };

@@ -15,6 +15,15 @@ public sealed partial class RelicPopup : BasePopup
         nameTID = "UI_Hud_Relic";
         IsFullScreen = true;
         _relicFilter = new HeroListFilter { HasKeywords = false, Lead = [_relicOwnedToggle, Switch("UI_Pet_Owned")] };
+        _ancientFilter = new HeroListFilter
+        {
+            HasKeywords = false, HasTiers = false,
+            Lead =
+            [
+                _ancientOwnedToggle, Switch("UI_Pet_Owned"), _ancientMultiToggle, Switch("UI_Relic_TenLevels"),
+                Localized("UI_Relic_Reset", _ancientResetButton),
+            ],
+        };
         _summonOnceButton = new RelicSummonButton(() => OnClickSummon(_summonOnceButton!));
         _summonAllButton = new RelicSummonButton(() => OnClickSummon(_summonAllButton!));
         _ancientSummonOnceButton = new RelicSummonButton(() => OnClickAncientSummon(_ancientSummonOnceButton!));
@@ -40,7 +49,7 @@ public sealed partial class RelicPopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
-        _relicFilter.SetData(0, eDefineKeyword.Keyword_All, isAscendingOrder: true);
+        foreach (var filter in (HeroListFilter[])[_relicFilter, _ancientFilter]) filter.SetData(0, eDefineKeyword.Keyword_All, isAscendingOrder: true);
         IsDirty = false;
         ResetData();
         ShowTab(CurrentRelicType);
@@ -174,9 +183,9 @@ public sealed partial class RelicPopup : BasePopup
     {
         var isOwnedOnly = Player.BrevansSaveData?.HasRelicShowOwnedOnly(CurrentRelicType) == true;
         (IsAncient ? _ancientOwnedToggle : _relicOwnedToggle).SetSilently(isOwnedOnly);
+        var (scroller, filter) = IsAncient ? (_ancientScroller, _ancientFilter) : (_relicScroller, _relicFilter);
         // The filter counts the choice of all tiers before the first of them.
-        if (IsAncient) _ancientScroller.SetData(isOwnedOnly, tier: null, isAscendingOrder: true, keepPosition);
-        else _relicScroller.SetData(isOwnedOnly, _relicFilter.Tier == 0 ? null : _relicFilter.Tier - 1, _relicFilter.IsAscendingOrder, keepPosition);
+        scroller.SetData(isOwnedOnly, filter.Tier == 0 ? null : filter.Tier - 1, filter.IsAscendingOrder, keepPosition);
     }
 
     private void OnToggleShowOwnedRelic()

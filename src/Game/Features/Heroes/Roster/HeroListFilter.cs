@@ -41,6 +41,9 @@ public sealed class HeroListFilter : BasePanel
     /// <summary>Off for lists of those who have no combat styles.</summary>
     public bool HasKeywords { get; init; } = true;
 
+    /// <summary>Off for lists of those who are all of one tier.</summary>
+    public bool HasTiers { get; init; } = true;
+
     /// <summary>Shows other choices without telling anybody.</summary>
     public void SetData(int tier, eDefineKeyword keyword, bool isAscendingOrder)
     {
@@ -65,6 +68,7 @@ public sealed class HeroListFilter : BasePanel
         foreach (var keyword in Keywords)
             _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
         _keywordFilters.SetActive(HasKeywords);
+        _gradeFilters.SetActive(HasTiers);
         return new Column
         {
             Gap = 18f,

@@ -6,6 +6,8 @@ namespace Honeymoor.Game.Features.Heroes.Roster;
 /// <summary>All heroes of the game, or those whom the player has, and what can be done for all of them at once.</summary>
 public sealed partial class HeroListPopup : BasePopup
 {
+    private OwedRequest? _request;
+
     public HeroListPopup()
     {
         nameTID = "UI_Hud_Hero";
@@ -35,17 +37,9 @@ public sealed partial class HeroListPopup : BasePopup
         if (data.Type == EventType.HeroUpdate) RefreshUpgradeButton();
     }
 
-    public void OnClickAllUpgrade()
-    {
-        var heroes = Player.HeroDataList.FindAll(static hero => hero.IsUpgradable());
-        if (heroes.Count > 0) Client.ReqHeroUpgrade(heroes.ConvertAll(static hero => hero.TID));
-    }
+    public void OnClickAllUpgrade() => AskForAll(static hero => hero.IsUpgradable(), Client.ReqHeroUpgrade);
 
-    public void OnClickAllDecompose()
-    {
-        var heroes = Player.HeroDataList.FindAll(HasSurplus);
-        if (heroes.Count > 0) Client.ReqHeroConversion(heroes.ConvertAll(static hero => hero.TID));
-    }
+    public void OnClickAllDecompose() => AskForAll(HasSurplus, static heroes => Client.ReqHeroConversion(heroes));
 
     /// <summary>Whether a hero is one of those whom the <see cref="HeroListFilter"/> lets through.</summary>
     internal static bool Fits(TableCharacter? hero, eDefineKeyword keyword, int tier) =>
@@ -54,6 +48,12 @@ public sealed partial class HeroListPopup : BasePopup
     private static int MaxGrade(HeroData hero) => TableManager.Instance.Group<HeroGradeDataGroup>()?.GetMaxGrade(hero.CharacterTable?.Tier ?? 0) ?? 0;
 
     private static bool HasSurplus(HeroData hero) => hero.Stack > 0 && HeroCards.GradeRow(hero) is not null && hero.Grade >= MaxGrade(hero);
+
+    private void AskForAll(Predicate<HeroData> fits, Func<List<long>, bool> request)
+    {
+        if (_request is { IsUnderWay: true }) return;
+        _request = Client.Owe(() => Player.HeroDataList.FindAll(fits).ConvertAll(static hero => hero.TID) is { Count: > 0 } heroes && request(heroes));
+    }
 
     /// <param name="scrolled">The list stays where it is.</param>
     private void RefreshFilter(bool scrolled)
