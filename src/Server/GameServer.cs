@@ -38,6 +38,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             DataFolder = Path.GetDirectoryName(options.DatabaseFile) ?? "",
             Clock = options.Clock,
+            IsNew = async playerID => (await _world).IsNew(playerID),
             ListChat = async () => (await _world).ListWorldChat(),
             ListNews = async () => (await _world).ListNews(),
         };

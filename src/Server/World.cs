@@ -104,6 +104,12 @@ internal sealed class World : IDisposable
     public TGroup Group<TGroup>() where TGroup : class, IDataGroup =>
         Tables.Group<TGroup>() ?? throw new InvalidOperationException($"The table of {typeof(TGroup).Name} is missing.");
 
+    /// <inheritdoc cref="PlayedGame.IsNew"/>
+    public bool IsNew(string playerID)
+    {
+        lock (_gate) return Store.FindAccount(playerID) is { } account && (Store.FindPlayer(account) is not { } player || FindPlayer(player).Entity.CreateTime.Date == Now.Date);
+    }
+
     /// <inheritdoc cref="PlayedGame.ListChat"/>
     public IReadOnlyList<ChatDataPacket> ListWorldChat()
     {

@@ -47,19 +47,11 @@ public sealed class LoadingPopup : BasePopup
     {
         var tip = Description();
         (tip.Anchor, tip.Margin) = (Anchor.Bottom, new Edges(90f, 0f, 90f, 220f));
-        return new Plate("page.violet")
-        {
-            Children =
-            [
-                new Column
-                {
-                    Anchor = Anchor.Center,
-                    Gap = 28f,
-                    ChildAnchor = Anchor.Center,
-                    Children = [Spinner.Make(150f), Text("System_Loading", TextKind.Head, TextAlign.Center)],
-                },
-                tip,
-            ],
-        };
+        var wait = Text("System_Loading", TextKind.Head, TextAlign.Center);
+        (wait.Anchor, wait.Margin) = (Anchor.Bottom, new Edges(90f, 0f, 90f, 470f));
+        // Lumo walks ahead through the same night in which he woke up.
+        var night = new Painting("splash") { Anchor = Anchor.Bottom };
+        night.Put(new FigureView("lumo") { FigureScale = 2.4f, Clip = "Move", FacesRight = true }, 540f, 1240f);
+        return new Plate("page.violet") { Children = [night, wait, tip] };
     }
 }

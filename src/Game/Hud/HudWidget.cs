@@ -20,6 +20,8 @@ public abstract partial class HudWidget : BaseWidget
     private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
     private readonly Dictionary<eDefineMetaType, Action<long>> _explanations = [];
 
+    private readonly Queue<Action> _news = [];
+    private Routine? _telling;
     private int _fullScreenPopups;
 
     /// <param name="popupLayer">Where popups lie. It sleeps with the screen.</param>
@@ -74,6 +76,18 @@ public abstract partial class HudWidget : BaseWidget
     /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
     public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
 
+    /// <summary>Opens a popup that nobody asked for: at once over the battle, else when the player has left the menu that is open.</summary>
+    public void TellNews(Action open)
+    {
+        if (_news.Count == 0 && !Hub.IsAnyOtherMenuStillOpen())
+        {
+            open();
+            return;
+        }
+        _news.Enqueue(open);
+        if (_telling is not { IsDone: false }) _telling = StartRoutine(TellNews());
+    }
+
     public override void CloseAllPopup() => Hub.CloseAllPopup();
 
     /// <summary>Whether something is open that others have to wait for.</summary>
@@ -118,6 +132,17 @@ public abstract partial class HudWidget : BaseWidget
 
     /// <summary>What the screen itself does on events; runs before the other parts of the game join.</summary>
     protected virtual void AddReactions() { }
+
+    private IEnumerator<Wait> TellNews()
+    {
+        while (_news.Count > 0)
+        {
+            // Each shows what it has to say before the next one fills the same popup.
+            yield return Wait.Until(() => !Hub.IsAnyOtherMenuStillOpen() && !UIManager.Instance.IsGroupShown(FightPopups.NewsGroup));
+            _news.Dequeue()();
+            yield return Wait.NextFrame;
+        }
+    }
 
     private void ExplainReward(int type, long tID, string descriptionTID)
     {

@@ -64,9 +64,17 @@ public sealed class PageTests
         // Whoever saw it last year hasn't seen this one.
         Assert.Single((await AskOffers(5, (long)offer["startDateTime"]! - 1))!);
 
+        // Newcomers have enough to look at.
+        await using var game = await server.Connect();
+        await game.LogIn("1");
+        await game.Create("Marn");
+        Assert.Empty((await AskOffers(5, 0))!);
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Single((await AskOffers(5, 0))!);
+
         async Task<JsonArray?> AskOffers(int location, long seen)
         {
-            var question = $$"""{"location":{{location}},"exposureData":[{"playerId":"1","exposures":[{"seq":17101,"dates":[{{seen}}]}]}]}""";
+            var question = $$"""{"playerId":"1","location":{{location}},"exposureData":[{"playerId":"1","exposures":[{"seq":17101,"dates":[{{seen}}]}]}]}""";
             var answer = await server.Server.Platform.Answer(
                 new HttpRequestMessage(HttpMethod.Post, $"{Host}/promotion/v1") { Content = new StringContent(question, Encoding.UTF8) }, default);
             return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["promotion"]!["webviews"] as JsonArray;

@@ -78,13 +78,15 @@ public sealed record SurfaceStep
     }
 
     /// <summary>Wedges of light around a point; share says how much of the circle is lit.</summary>
-    public static void DrawRays(SKCanvas canvas, float x, float y, float length, int count, float share, SKPaint light, float turn = 0)
+    /// <param name="turn">Where the first one begins. Without it, one stands upright, so that none has an edge along the horizon.</param>
+    public static void DrawRays(SKCanvas canvas, float x, float y, float length, int count, float share, SKPaint light, float? turn = null)
     {
+        var first = turn ?? -90f - 180f / count * share;
         using var wedges = Shape.Build(path =>
         {
             for (var i = 0; i < count; i++)
             {
-                var from = turn + i * 360f / count;
+                var from = first + i * 360f / count;
                 path.AddPoly([new(x, y), Shape.Polar(x, y, length, from), Shape.Polar(x, y, length, from + 360f / count * share)], true);
             }
         });

@@ -11,6 +11,9 @@ internal static class HeroGuide
     public static bool WantsTraining(long board, eDefineStatType stat) => Step is { ConditionType: eDefineConditionType.LevelUpInfluence } step
         && (step.ConditionID == 0 || step.ConditionID == board) && (step.ValueType == 0 || step.ValueType == (long)stat);
 
+    public static bool WantsSummons(eDefineGachaType type) =>
+        Step is { ConditionType: eDefineConditionType.RunSummon } step && (step.ValueType == 0 || step.ValueType == (long)type);
+
     public static bool WantsRelics => Wanted == eDefineConditionType.RelicSummon;
 
     public static bool WantsRelicLevels => Wanted is eDefineConditionType.LevelUpArtifact or eDefineConditionType.LevelUpTryArtifact;

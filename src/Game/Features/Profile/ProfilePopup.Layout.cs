@@ -14,6 +14,14 @@ public sealed partial class ProfilePopup
 
     private readonly ProfileSelectPopup _thumbPopup = new();
     private readonly BrevansCreatePopup _nickNamePopup = new();
+    private const float HomeWidth = 862f;
+    private const int MostHeroes = 10;
+
+    private readonly Image _home = new() { Width = HomeWidth, Anchor = Anchor.TopCenter };
+    private readonly FigureView[] _party = [.. Enumerable.Range(0, MostHeroes).Select(static _ => new FigureView
+    {
+        Anchor = Anchor.At(0.5f, 1f), Pivot = new(0.5f, 1f), FacesRight = true, TakesInput = false, FigureScale = 1.1f,
+    })];
     private readonly PlayerFace _face = new(216f);
     private readonly Label _nameText = new() { Size = 46f, Fit = TextFit.Shrink };
     private readonly Label _levelText = new() { Size = 30f };
@@ -35,9 +43,10 @@ public sealed partial class ProfilePopup
             [
                 Wire(new Dialog
                 {
-                    SheetHeight = 1500f,
+                    SheetHeight = 1320f,
                     Content =
                     [
+                        new Control { Height = 380f, ClipsChildren = true, ClipCorner = 30f, Children = [_home, .. _party] },
                         new Row
                         {
                             Gap = 30f, ChildAnchor = Anchor.Middle,

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Heroes.Roster;
 using Network;
 
 namespace Honeymoor.Game.Features.Profile;
@@ -40,6 +41,8 @@ public sealed partial class ProfilePopup : BasePopup
         base.ReloadData();
         var player = Player.BrevansData;
         _face.Show(player.TID, player.FrameTID);
+        UIAssetHelper.LoadImageFromPath(_home, TableManager.Instance.Get<TableMap>(Player.MapID)?.Image);
+        ShowParty();
         _nameText.Text = Engine.Drawing.Lettering.Markup.Plain(player.Name);
         _levelText.Text = Texts.Format("UI_Common_Text_1", player.Level);
         _aidText.Text = Texts.Format("UI_Profile_Account", NumberToBaseMax(NetworkManager.Instance.Client.AID));
@@ -69,6 +72,23 @@ public sealed partial class ProfilePopup : BasePopup
             return false;
         }
         return base.ClosePopup(aniName);
+    }
+
+    /// <summary>Whoever fights on the field stands in line, the leader in front.</summary>
+    private void ShowParty()
+    {
+        const float widestStep = 150f;
+        var heroes = (Player.GetFormationData(eDefinePresetType.PresetField, Player.FormationNum)?.HeroDict ?? []).OrderBy(static place => place.Value)
+            .Select(static place => Player.FindHeroData(place.Key)).OfType<HeroData>().ToList();
+        var step = MathF.Min(widestStep, (HomeWidth - widestStep) / Math.Max(1, heroes.Count - 1));
+        for (var i = 0; i < _party.Length; i++)
+        {
+            var hero = _party[i];
+            hero.SetActive(i < heroes.Count);
+            if (i >= heroes.Count || heroes[i].CharacterTable is not { } row) continue;
+            (hero.Id, hero.Skin) = HeroCards.FigureOf(heroes[i], row);
+            hero.Offset = new(((heroes.Count - 1) / 2f - i) * step, i % 2 == 0 ? -24f : -44f);
+        }
     }
 
     /// <param name="target">A step of the guide that waits for this button.</param>

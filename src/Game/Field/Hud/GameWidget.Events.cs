@@ -41,7 +41,8 @@ public partial class GameWidget
         On(EventType.ContentsOpen, data =>
         {
             RefreshRouletteEventButton();
-            AnnounceContent(data.Get<long>(0));
+            var content = data.Get<long>(0);
+            TellNews(() => AnnounceContent(content));
         });
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
         On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());

@@ -33,15 +33,19 @@ internal static class FightPopups
         hud.On(EventType.PassRewarded,
             data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(data.Get<RewardResultPacket>(0)),
                 TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
-        hud.On(EventType.OpenAccountSlotOpenPopup, _ => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
+        hud.On(EventType.OpenAccountSlotOpenPopup, _ => hud.TellNews(() => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup()));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(EventType.GachaResult,
             data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
         hud.On(EventType.BrevanLevelUp, data =>
         {
-            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
-            popup.SetData(data.Get<long>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
-            popup.OpenPopup();
+            var (before, after, reward) = (data.Get<long>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
+            hud.TellNews(() =>
+            {
+                if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
+                popup.SetData(before, after, reward);
+                popup.OpenPopup();
+            });
         });
         hud.On(EventType.QuestReward, data =>
         {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Honeymoor.Server.Platform;
 
-/// <summary>One offer for each festival that runs, at one place of the game, and only until the player has seen it.</summary>
+/// <summary>One offer for each festival that runs, at one place of the game, and only until the player has seen it. Nobody is bothered on their first day.</summary>
 internal sealed class OfferList(PageContent content, PlayedGame game)
 {
     private const int Location = 5;
@@ -22,8 +22,9 @@ internal sealed class OfferList(PageContent content, PlayedGame game)
         var now = game.Clock.GetLocalNow();
         var host = request.RequestUri!.GetLeftPart(UriPartial.Authority);
         var language = Uri.EscapeDataString(asked?["language"]?.ToString() ?? "");
-        var offers = asked?["location"]?.GetValue<int>() != Location ? [] : content.Rows<TableCarnivalEvent>()
-            .Where(festival => festival.StartDay <= now.DateTime && now.DateTime <= festival.EndDay && !HasSeen(asked["exposureData"], festival))
+        var isOffered = asked?["location"]?.GetValue<int>() == Location && !await game.IsNew(asked["playerId"]?.ToString() ?? "");
+        var offers = !isOffered ? [] : content.Rows<TableCarnivalEvent>()
+            .Where(festival => festival.StartDay <= now.DateTime && now.DateTime <= festival.EndDay && !HasSeen(asked!["exposureData"], festival))
             .Select(festival => new
             {
                 seq = festival.ID,

@@ -9,6 +9,9 @@ public sealed class PlayedGame
     /// <summary>Festivals go by the player's own time.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Whether this is somebody's first day here. Whoever still gets to know the garden isn't invited to festivals.</summary>
+    public Func<string, Task<bool>> IsNew { get; init; } = static _ => Task.FromResult(false);
+
     /// <summary>What was said in the world's chat, the oldest line first.</summary>
     public Func<Task<IReadOnlyList<ChatDataPacket>>> ListChat { get; init; } = static () => Task.FromResult<IReadOnlyList<ChatDataPacket>>([]);
 

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Heroes;
+using Honeymoor.Game.Hud;
 using Network;
 using Shared.StaticData;
 
@@ -10,6 +12,7 @@ public sealed class SummonPurchaseButton : Control
     private const double SecondsToNotice = 0.5;
 
     private readonly Button _button = new(kind: ButtonKind.Special);
+    private readonly GuideHint _hint = new();
     private readonly IReadOnlyList<eDefineSummonType> _summonTypes;
     private TableGachaPrice? _tableData;
     private OwedRequest? _request;
@@ -22,6 +25,8 @@ public sealed class SummonPurchaseButton : Control
         _button.Clicked += OnClickTryPurchase;
         Height = 126f;
         Add(_button);
+        _button.Add(_hint);
+        _hint.SetActive(false);
     }
 
     /// <summary>Told with the price before the summon is asked for.</summary>
@@ -77,8 +82,11 @@ public sealed class SummonPurchaseButton : Control
     {
         if (_tableData is { } before && before.PriceGoodsID != price.PriceGoodsID) _pricedAt = Runtime.Clock.RealTime;
         _tableData = price;
-        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue
-            && TableManager.Instance.Get<TableGacha>(price.GachaID)?.IsOpen() == true;
+        var banner = TableManager.Instance.Get<TableGacha>(price.GachaID);
+        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen() == true;
+        // The guide never asks for rubies.
+        _hint.SetActive(IsOn && price is { DefineSummonType: eDefineSummonType.SummonCount_10, PriceGoodsID: not eDefineGoods.Ruby }
+            && HeroGuide.WantsSummons(banner!.DefineGachaType));
         // Rubies are dear: a summon that costs them looks different from one for tickets.
         _button.Kind = IsOn && price.PriceGoodsID != eDefineGoods.Ruby ? ButtonKind.Special : ButtonKind.Plain;
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);

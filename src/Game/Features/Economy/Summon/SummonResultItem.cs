@@ -19,12 +19,10 @@ public sealed class SummonResultItem : Control, IClickTarget
     /// <summary>Cards of this width and above have room for all letters.</summary>
     private const float ReadableWidth = 180f;
 
-    /// <summary>The plain back, and one for each of the three best tiers.</summary>
-    private static readonly string[] Backs = ["card.1", "card.4", "card.5", "card.6"];
+    /// <summary>Sparks: asleep, and for the three best tiers winking, awake and crowned.</summary>
+    private static readonly string[] Backs = ["card-back-0", "card-back-1", "card-back-2", "card-back-3"];
 
-    private static readonly SKColor PlainTint = new(0x9A, 0x8C, 0xF0);
-
-    private readonly Plate _back = new(Backs[0]) { TakesInput = false, BlocksPointer = false };
+    private readonly Painting _back = new(Backs[0]) { Anchor = Anchor.Fill, TakesInput = false, BlocksPointer = false };
     private readonly HeroCard _heroCard = new() { TakesInput = false };
     private readonly Tag _newBadge = new("") { Offset = new(8f, 46f) };
     private readonly EffectView _effect = new();
@@ -38,7 +36,6 @@ public sealed class SummonResultItem : Control, IClickTarget
 
     public SummonResultItem() : base("Card")
     {
-        _back.Add(new Image("summon") { Anchor = new Anchor(0.24f, 0.2f, 0.76f, 0.8f) });
         Add(_back);
         Add(_heroCard);
         Add(_effect);
@@ -148,6 +145,9 @@ public sealed class SummonResultItem : Control, IClickTarget
                 IsCardOpen = false;
                 PlayEntry();
                 break;
+            case eCardState.Fold:
+                Fidget();
+                break;
             case eCardState.Faking:
                 IsCardOpen = true;
                 CardState = eCardState.WaitFaking;
@@ -191,11 +191,7 @@ public sealed class SummonResultItem : Control, IClickTarget
         _heroCard.Level = isReadable ? Texts.Format("UI_Common_Text_1", 1) : "";
     }
 
-    private void ShowBack(int index)
-    {
-        _back.Surface = Backs[index];
-        _back.Color = index == 0 ? PlainTint : SKColors.White;
-    }
+    private void ShowBack(int index) => _back.Picture = Backs[index];
 
     private void PlayEntry()
     {
@@ -205,6 +201,14 @@ public sealed class SummonResultItem : Control, IClickTarget
             .Next(this.ScaleTo(1f, 0.24f).With(Ease.OutBack))
             .Together(this.MoveTo(Vector3.Zero, 0.24f))
             .Call(() => SetCardState(eCardState.Fold)));
+    }
+
+    /// <summary>The better ones can't lie still, unless they pretend to sleep.</summary>
+    private void Fidget()
+    {
+        if (_back.Picture == Backs[0]) return;
+        LocalTurn = -2f;
+        _clip = this.TurnTo(2f, 0.5f).With(Ease.InOut).Repeat(backAndForth: true).InRealTime();
     }
 
     /// <summary>Trembles, the best ones twice as long, and then shows its true back and turns.</summary>

@@ -9,12 +9,15 @@ public sealed partial class HelpPopup
     private readonly Column _page = new("Page") { Gap = 20f };
     private readonly Image _helpImage = new() { Width = 856f, Height = 704f };
     private readonly Label _helpDescriptionText = new() { Kind = TextKind.Body, Fit = TextFit.Wrap, Size = 36f, Rise = 0f };
-    private readonly ScrollView _helpPanelScroll = new("Text") { Height = 320f, Margin = new Edges(28f, 0f) };
+    private readonly ScrollView _helpPanelScroll = new("Text") { Height = 250f, Margin = new Edges(28f, 0f) };
     private readonly HelpCategoryScroller _scroller = new();
     private readonly Control _categoryContainer = new("Topics") { Floats = true };
     private readonly RoundButton _previousPageButton = new("next") { Name = "Previous", IsMirrored = true, Width = 104f };
     private readonly RoundButton _nextPageButton = new("next") { Name = "Next", Width = 104f };
     private readonly Label _pageInformationText = new() { Size = 40f, Align = TextAlign.Center, Grow = 1f };
+
+    /// <summary>Only for topics that have more than one page.</summary>
+    private readonly Row _pageTurner = new() { ChildAnchor = Anchor.Middle };
 
     protected override Control CreateLayout()
     {
@@ -26,7 +29,8 @@ public sealed partial class HelpPopup
         _categoryContainer.Add(_scroller.AsControl());
         _page.Add(Board());
         _page.Add(_helpPanelScroll);
-        _page.Add(new Row { ChildAnchor = Anchor.Middle, Children = [_previousPageButton, _pageInformationText, _nextPageButton] });
+        foreach (var part in (Control[])[_previousPageButton, _pageInformationText, _nextPageButton]) _pageTurner.Add(part);
+        _page.Add(_pageTurner);
         ShowTopics(false);
         return Wire(new Dialog { SheetWidth = 1000f, Content = [_helpCategoryTitleText, new Control { Children = [_page, _categoryContainer] }] });
     }

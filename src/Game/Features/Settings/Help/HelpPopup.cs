@@ -79,6 +79,7 @@ public sealed partial class HelpPopup : BasePopup
         _helpCategoryTitleText.Text = Texts.Find(_tableData.SubGroupNameTID);
         _helpDescriptionText.Text = Texts.Find(_tableData.HelpDescTID);
         if (_pageList.Count == 0) return;
+        _pageTurner.SetActive(_pageList.Count > 1);
         _pageInformationText.Text = $"{_tableData.Page}/{_pageList[^1].Page}";
         SetArrow(_previousPageButton, _pageList[0].Page < _tableData.Page);
         SetArrow(_nextPageButton, _tableData.Page < _pageList[^1].Page);
