@@ -1,5 +1,7 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Chat;
+using SkiaSharp;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -37,5 +39,29 @@ public sealed class ChatTests
         panel.OnClickEmotPopup();
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "tall.png"));
+
+        // A keyboard on the screen doesn't cover what is typed.
+        panel.ToggleExpand(expand: false);
+        var keyboard = new ScreenKeyboard();
+        play.Game.Host.Runtime.Services.Add<ITextInput>(keyboard);
+        var place = Top();
+        keyboard.IsKeyboardOnScreen = true;
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.InRange(Top(), 0f, place - 200f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "keyboard.png"));
+        keyboard.IsKeyboardOnScreen = false;
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal(place, Top());
+
+        float Top() => input.CanvasBounds.Top;
+    }
+
+    private sealed class ScreenKeyboard : ITextInput
+    {
+        public bool IsKeyboardOnScreen { get; set; }
+
+        public void Start(SKRect caret) { }
+
+        public void Stop() { }
     }
 }

@@ -11,6 +11,8 @@ internal sealed unsafe class WindowText(SDL_Window* window, Screen screen) : ICl
         set => SDL3.SDL_SetClipboardText(value);
     }
 
+    public bool IsKeyboardOnScreen => SDL3.SDL_ScreenKeyboardShown(window);
+
     public void Start(SKRect caret)
     {
         var density = GameWindow.DensityOf(window);

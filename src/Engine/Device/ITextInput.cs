@@ -6,6 +6,9 @@ namespace Honeymoor.Engine;
 /// </summary>
 public interface ITextInput
 {
+    /// <summary>A keyboard covers the lower part of the screen, as on machines without a real one.</summary>
+    bool IsKeyboardOnScreen { get; }
+
     /// <summary>Starts to listen, or tells that the caret has moved.</summary>
     /// <param name="caret">In units of the screen.</param>
     void Start(SKRect caret);

@@ -49,6 +49,7 @@ internal static class CrewRequests
         var crews = new Crews(turn);
         var name = request.CrewName.Trim();
         if (turn.Player.FoundedCrews.All.Count > 0) throw new Refusal(eErrorCode.CrewAlreadyMaster);
+        if (crews.Joined().Count() >= turn.World.Constants.Crew_Max_Join) throw new Refusal(eErrorCode.CrewMaxCrew);
         if (!Names.IsAllowed(turn, name)) throw new Refusal(eErrorCode.IlligalBrevansProfile);
         if (crews.All().Any(crew => string.Equals(crew.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refusal(eErrorCode.CrewAlreadyExist);
         if (!Enum.IsDefined((CrewJoinType)request.JoinType)) throw new Refusal(eErrorCode.CrewCannotJoin);

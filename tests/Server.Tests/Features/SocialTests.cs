@@ -142,6 +142,10 @@ public sealed class SocialTests
         await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crew.CrewID, JoinCode = code });
         Assert.Contains(await Members(), member => member.KID == pebbin.Entity.KID);
 
+        // There is no fourth crew, not even an own one.
+        foreach (var open in recommended.Take(2)) await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = open.CrewID });
+        Assert.Equal(eErrorCode.CrewMaxCrew, await pebbin.Refused(new ReqCreateCrew { CrewName = "Owls", JoinType = (byte)CrewJoinType.Open }));
+
         async Task<List<CrewMemberDataPacket>> Members() =>
             (await lumo.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList;
     }

@@ -7,6 +7,9 @@ public sealed partial class ChatPanel
     private const float TallHeight = 980f;
     private const float EmotHeight = 420f;
 
+    /// <summary>Puts the foot of the popups 1200 above the lower edge of the screen.</summary>
+    private const float KeyboardLift = 370f;
+
     private readonly OneLineChat _oneLineChat;
     private readonly ChatPopup _chatPopup = new(isTall: false);
     private readonly ChatPopup _chatExtendPopup = new(isTall: true);

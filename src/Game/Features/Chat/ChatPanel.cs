@@ -14,6 +14,7 @@ public sealed partial class ChatPanel : BasePanel
     private readonly DummyChat _dummyChat = new();
     private IChat _currentChat;
     private IChat _prevChat;
+    private bool _isOpenKeyboard;
 
     /// <param name="hub">Where the questions about blocked players open.</param>
     public ChatPanel(PopupHub hub)
@@ -136,6 +137,15 @@ public sealed partial class ChatPanel : BasePanel
     {
         if (HasStarted) ShowOneLine();
         base.OnEnabled();
+    }
+
+    /// <summary>What is typed stays in sight above a keyboard on the screen.</summary>
+    protected override void OnFrame()
+    {
+        if (Runtime.Services.Find<ITextInput>() is not { } typing || typing.IsKeyboardOnScreen == _isOpenKeyboard) return;
+        _isOpenKeyboard = typing.IsKeyboardOnScreen;
+        foreach (var popup in (BasePopup[])[_chatPopup, _chatExtendPopup, _emotPopup])
+            popup.Control.Offset += new System.Numerics.Vector2(0f, _isOpenKeyboard ? -KeyboardLift : KeyboardLift);
     }
 
     /// <summary>So it begins each time the field is shown.</summary>
