@@ -82,10 +82,9 @@ public sealed class ArenaTests
 
         FindControl<RoundButton>(UIManager.Instance.RootCanvas!, static button => button.Icon == "auto")!.Click();
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
-        play.Game.Host.RunSeconds(1f);
-        Save(play, "again");
+        // Some matches are over in a second, and then there is nothing left to quit.
         Scene!.EscapeScene();
-        play.Game.Host.RunSeconds(0.5f);
+        Save(play, "again");
         Find<ArenaQuitPopup>()!.OnClickConfirm();
         play.Until(static () => Find<ArenaQuickResultPopup>() is not null);
         Assert.False(Player.ArenaReplaying);

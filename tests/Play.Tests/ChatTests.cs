@@ -1,6 +1,8 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Chat;
+using Honeymoor.Game.Features.Heroes.Details;
 using SkiaSharp;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -9,12 +11,14 @@ namespace Honeymoor.Play.Tests;
 
 public sealed class ChatTests
 {
+    private const long Saffron = 1103201;
+
     private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "chat");
 
     [Fact]
     public void The_world_talks_on_the_field()
     {
-        using var play = Begin(isHunting: true);
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = Saffron, Variable2 = 1 }), isHunting: true);
         play.EnterField();
         var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
         play.Game.Host.RunSeconds(0.5f);
@@ -39,6 +43,18 @@ public sealed class ChatTests
         panel.OnClickEmotPopup();
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "tall.png"));
+
+        // The world has heard of the player's new hero, whose name explains them.
+        panel.OnClickEmotPopup();
+        var tall = Find<ChatPopup>()!;
+        play.Tap(FindControl<Tab>(tall.Control, static tab => tab.Text == "News")!);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "news.png"));
+        var news = FindControl<Label>(tall.Control, static label => label.Text.Contains($"<link=Hero.{Saffron}>", StringComparison.Ordinal))!;
+        play.Game.Host.Tap(news.CanvasBounds.Right - 20f, news.CanvasBounds.Bottom - 16f);
+        play.Until(static () => Find<HeroInformationPopup>() is not null);
+        Find<HeroInformationPopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(0.5f);
 
         // A keyboard on the screen doesn't cover what is typed.
         panel.ToggleExpand(expand: false);

@@ -49,6 +49,7 @@ internal static class HeroRequests
             turn.Player.Heroes.Set(hero);
             turn.Quests.Count(eDefineConditionType.PromoteHero, id, 1, hero.Grade);
             answer.Results.Add((id, hero.Grade));
+            if (hero.Grade == grades.GetMaxGrade(tier)) Boasts.OfHero(turn, id, hero.Grade);
         }
         if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalHeroUpgradeList);
         turn.Count(eDefineAccuCountDataType.HeroGradeUp, answer.Results.Count);

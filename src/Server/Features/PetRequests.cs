@@ -47,6 +47,7 @@ internal static class PetRequests
             pet = pet with { Grade = pet.Grade + 1, Stack = pet.Stack - row.PetCostGrade };
             turn.Player.Pets.Set(pet);
             answer.Results.Add((id, (short)pet.Grade));
+            if (pet.Grade == grades.GetMaxGrade(tier)) Boasts.OfPet(turn, id, pet.Grade);
         }
         if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalPetUpgradeList);
         turn.TellNews();

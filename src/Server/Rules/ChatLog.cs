@@ -8,6 +8,7 @@ internal static class ChatLog
 {
     private const int PlayerLine = 0;
     private const int SystemLine = 1;
+    private const short Fame = 1;
     private const short Boast = 2;
 
     /// <summary>What was said in the world, without those whom the player doesn't want to hear.</summary>
@@ -24,11 +25,37 @@ internal static class ChatLog
         Say(turn, line, crew.Has);
     }
 
-    /// <summary>A feat, as a row of <see cref="TableBoasting"/>: each game tells it in its own language.</summary>
-    public static ChatDataPacket MakeBoast(long id, long kID, string name, DateTime time) => new()
+    /// <summary>News of somebody, which each game tells in its own language. What it is about stands in the other fields.</summary>
+    public static ChatDataPacket MakeNews(long kID, string name, DateTime time) => new()
     {
-        World = 1, Type = SystemLine, ChatSubType = Boast, KID = kID, Name = name, MetaTID = id, Value = 1, ChatTime = time,
+        World = 1, Type = SystemLine, KID = kID, Name = name, ChatTime = time,
     };
+
+    /// <summary>A feat, as a row of <see cref="TableBoasting"/>.</summary>
+    public static ChatDataPacket MakeBoast(long id, long kID, string name, DateTime time)
+    {
+        var line = MakeNews(kID, name, time);
+        (line.ChatSubType, line.MetaTID, line.Value) = (Boast, id, 1);
+        return line;
+    }
+
+    /// <summary>Somebody has got a hero or pet, or has raised it to its last grade.</summary>
+    /// <param name="grade">0 for a new one.</param>
+    public static ChatDataPacket MakeFind(eDefineMetaType type, long id, int grade, long kID, string name, DateTime time)
+    {
+        var line = MakeNews(kID, name, time);
+        (line.MetaType, line.MetaTID, line.Grade) = (type, id, grade);
+        return line;
+    }
+
+    /// <summary>Somebody stands in the hall of fame.</summary>
+    /// <param name="place">From 0 on.</param>
+    public static ChatDataPacket MakeFame(int place, long kID, string name, DateTime time)
+    {
+        var line = MakeNews(kID, name, time);
+        (line.ChatSubType, line.Value) = (Fame, place);
+        return line;
+    }
 
     private static void Say(Turn turn, ChatDataPacket line, Predicate<Player> hears)
     {

@@ -4,7 +4,8 @@ namespace Honeymoor.Server.Rules;
 
 /// <summary>
 /// The voices of the neighbours. They have no words of their own, which would be in one language only: they boast with rows of
-/// <see cref="TableBoasting"/>, or show a sticker. Who says what follows from the time alone, so nothing else is shaken up by it.
+/// <see cref="TableBoasting"/> or with a hero, or show a sticker. Who says what follows from the time alone, so nothing else is
+/// shaken up by it.
 /// </summary>
 internal sealed class Gossip
 {
@@ -14,10 +15,13 @@ internal sealed class Gossip
     /// <summary>How many lines of the time without a player there are to read.</summary>
     private const int Backlog = 8;
 
-    /// <summary>Every so manieth line is a sticker.</summary>
-    private const int StickerEvery = 4;
+    /// <summary>Of so many lines two are stickers, one is about a hero, and the others are boasts.</summary>
+    private const int Round = 8;
 
     private const int CheeringCount = 2;
+
+    /// <summary>So many places of the hall of fame are called out.</summary>
+    private const int CalledPlaces = 3;
 
     /// <summary>The last time of <see cref="Pause"/> that was looked after.</summary>
     private long _heard;
@@ -29,6 +33,13 @@ internal sealed class Gossip
         var now = turn.Now.Ticks / Pause.Ticks;
         if (now == _heard) return;
         var last = turn.World.Store.ListChat(0).FindLast(static line => line.KID < 0)?.ChatTime.Ticks / Pause.Ticks ?? 0;
+        // The last season has ended since.
+        var (end, best) = Arena.DescribeFame(turn);
+        if (end.Ticks / Pause.Ticks > last && end <= turn.Now)
+        {
+            for (var place = 0; place < Math.Min(CalledPlaces, best.Count); place++)
+                Tell(turn, isEntering, ChatLog.MakeFame(place, best[place].KID, best[place].Name, end));
+        }
         for (var at = Math.Max(last + 1, now - Backlog); at <= now; at++) Speak(turn, at, isEntering);
         _heard = now;
     }
@@ -53,22 +64,29 @@ internal sealed class Gossip
 
     private static void Speak(Turn turn, long at, bool isEntering)
     {
-        var neighbours = Arena.Neighbours(turn, eDefineArenaType.Arena).ToList();
-        var (boasts, stickers) = (turn.World.Rows<TableBoasting>().Where(static row => row.ID >= Boasts.FirstOfNeighbours).ToList(), Stickers(turn));
-        if (neighbours.Count == 0 || boasts.Count == 0 || stickers.Count == 0) return;
+        var (neighbours, stickers) = (Arena.Neighbours(turn, eDefineArenaType.Arena).ToList(), Stickers(turn));
+        var boasts = turn.World.Rows<TableBoasting>().Where(static row => row.ID >= Boasts.FirstOfNeighbours).ToList();
+        var heroes = turn.World.Rows<TableCharacter>().Where(static row => row.IsHero && row.Tier >= (int)eDefineTier.Tier_4).ToList();
+        if (neighbours.Count == 0 || stickers.Count == 0 || boasts.Count == 0 || heroes.Count == 0) return;
         var chance = Mix(at);
         var speaker = neighbours[(int)(chance % neighbours.Count)];
         // Somewhere in its time, but not before that has come.
         var time = new DateTime(Math.Min(turn.Now.Ticks, at * Pause.Ticks + chance % Pause.Ticks));
-        var line = at % StickerEvery == 0
-            ? new ChatDataPacket
+        Tell(turn, isEntering, (at % Round) switch
+        {
+            0 or Round / 2 => new ChatDataPacket
             {
                 World = 1, KID = -speaker.ID, Name = speaker.BrevansName, ProfileTID = speaker.BrevansProfile,
-                Rank = Features.RankingRequests.PlaceOf(turn, -speaker.ID), EmoticonTID = stickers[(int)(chance / 1009 % stickers.Count)].ID, ChatTime = time,
-            }
-            : ChatLog.MakeBoast(boasts[(int)(chance / 1009 % boasts.Count)].ID, -speaker.ID, speaker.BrevansName, time);
-        ChatLog.TellWorld(turn, line, player => !isEntering || player != turn.Player);
+                Rank = Features.RankingRequests.PlaceOf(turn, -speaker.ID), EmoticonTID = Pick(stickers).ID, ChatTime = time,
+            },
+            1 => ChatLog.MakeFind(eDefineMetaType.Hero, Pick(heroes).ID, 0, -speaker.ID, speaker.BrevansName, time),
+            _ => ChatLog.MakeBoast(Pick(boasts).ID, -speaker.ID, speaker.BrevansName, time),
+        });
+
+        T Pick<T>(List<T> rows) => rows[(int)(chance / 1009 % rows.Count)];
     }
+
+    private static void Tell(Turn turn, bool isEntering, ChatDataPacket line) => ChatLog.TellWorld(turn, line, player => !isEntering || player != turn.Player);
 
     private static List<TableChatEmoticon> Stickers(Turn turn) => [.. turn.World.Rows<TableChatEmoticon>().Where(static row => row.Acquire == 0)];
 

@@ -85,6 +85,7 @@ internal sealed class Rewards(Turn turn)
             case eDefineMetaType.Pet:
                 var pet = Player.Pets.Find(id);
                 Player.Pets.Set(pet is null ? new Pet(id, Stack: amount - 1) : pet with { Stack = pet.Stack + amount });
+                if (pet is null) Boasts.OfPet(turn, id);
                 return pet is null;
             case eDefineMetaType.Relic:
                 return GiveRelic(Player.Relics, id, amount);

@@ -89,8 +89,10 @@ public sealed class SocialTests
 
         for (var i = 0; i < 2; i++)
             await lumo.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = saffron, Variable2 = 1 });
-        var line = (await pebbin.Everything(new ReqKeepAlive())).OfType<NtfChat>().Single().Chat;
-        Assert.Equal(("Lumo", 1, (short)2, 2L), (line.Name, line.Type, line.ChatSubType, line.MetaTID));
+        var lines = (await pebbin.Everything(new ReqKeepAlive())).OfType<NtfChat>().Select(static message => message.Chat);
+        // Who it is, and since it is the first of that rank, what becomes of the tea.
+        Assert.Equal([("Lumo", eDefineMetaType.Hero, saffron, 0), ("Lumo", default, 2L, 2)],
+            lines.Select(static line => (line.Name, line.MetaType, line.MetaTID, (int)line.ChatSubType)));
     }
 
     [Fact]
