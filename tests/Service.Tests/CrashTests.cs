@@ -116,7 +116,7 @@ public sealed class CrashTests
 
         public IAndroidObject? FindClass(string name) => this;
 
-        public IAndroidObject? Create(string className) => this;
+        public IAndroidObject? Create(string className, params object?[] arguments) => this;
 
         public T Get<T>(string field) => default!;
 

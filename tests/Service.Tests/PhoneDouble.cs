@@ -32,7 +32,7 @@ internal sealed class PhoneDouble : IAndroid, IAndroidObject
 
     public IAndroidObject? FindClass(string name) => this;
 
-    public IAndroidObject? Create(string className) => this;
+    public IAndroidObject? Create(string className, params object?[] arguments) => this;
 
     public T Get<T>(string field) => default!;
 

@@ -81,7 +81,7 @@ public sealed class PhoneTests
 
         public IAndroidObject? FindClass(string name) => this;
 
-        public IAndroidObject? Create(string className) => this;
+        public IAndroidObject? Create(string className, params object?[] arguments) => this;
 
         public T Get<T>(string field) => (T)(object)(field == "LENGTH_LONG" ? 1 : 0);
 

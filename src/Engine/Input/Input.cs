@@ -24,8 +24,12 @@ public sealed class Input
     /// <summary>Somebody holds a key, a button of the mouse, or a finger on the screen.</summary>
     public bool IsAnyHeld => _held.Count > 0 || _touching.Count > 0;
 
+    /// <summary>Whether a finger counts while another one is on the screen.</summary>
+    public bool IsMultiTouch { get; set; } = true;
+
     public void Push(PointerEvent pointer)
     {
+        if (!IsMultiTouch && _touching.Count > 0 && !_touching.Contains(pointer.Id)) return;
         _pointers.Add(pointer);
         if (pointer.Action == PointerAction.Down) _touching.Add(pointer.Id);
         else if (pointer.Action is PointerAction.Up or PointerAction.Cancel) _touching.Remove(pointer.Id);

@@ -36,6 +36,10 @@ public sealed partial class ZED5Manager
         return isLinked;
     }
 
+    /// <summary>Whether anybody but this device knows the player.</summary>
+    public bool IsAnyChannelConnectes() => TryGetLinkedChannel(IDProviderConstants.GOOGLE_CHANNEL_CODE)
+        || TryGetLinkedChannel(IDProviderConstants.APPLE_CHANNEL_CODE) || TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE);
+
     /// <summary>Makes sure that the account can be proved to the game server: a machine that has slept wakes with a proof that is over.</summary>
     public IEnumerator<Wait> Renew()
     {

@@ -57,6 +57,7 @@ public sealed partial class TitleScene
             yield break;
         }
 
+        Runtime.Input.IsMultiTouch = config.MultiTouchEnabled;
         if (Global.GameNetworkDisconnected) yield return Wait.For(TellOffline());
         Global.GameNetworkDisconnected = false;
         while (!IsReachable) yield return Wait.For(TellOffline());

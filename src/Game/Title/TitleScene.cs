@@ -129,6 +129,7 @@ public sealed partial class TitleScene : BaseScene
     protected override void OnStart()
     {
         base.OnStart();
+        Runtime.Input.IsMultiTouch = false;
         UlmSDK.Init();
         // Whoever comes back from the game has seen the clip.
         if (Global.Started) _splash.Object.SetActive(false);

@@ -53,6 +53,23 @@ public sealed class InteractionTests
         return square;
     }
 
+    [Theory]
+    [InlineData(true, "A down, B down, B up, B click, A up, A click")]
+    [InlineData(false, "A down, A up, A click")]
+    public void A_second_finger_counts_where_it_may(bool isMultiTouch, string expected)
+    {
+        var log = new List<string>();
+        using var stage = new UiStage(Square("A", 0f, new Recorder(log, drags: false)), Square("B", 200f, new Recorder(log, drags: false)));
+        var input = stage.Host.Runtime.Input;
+        input.IsMultiTouch = isMultiTouch;
+        foreach (var (action, finger) in ((PointerAction, int)[])[(PointerAction.Down, 1), (PointerAction.Down, 2), (PointerAction.Up, 2), (PointerAction.Up, 1)])
+        {
+            input.Push(new PointerEvent(action, finger, finger == 1 ? 50f : 250f, 50f));
+            stage.Host.Run(1);
+        }
+        Assert.Equal(expected, string.Join(", ", log.Where(static happened => !happened.EndsWith("enter", StringComparison.Ordinal) && !happened.EndsWith("exit", StringComparison.Ordinal))));
+    }
+
     [Fact]
     public void A_drop_comes_between_up_and_end_of_drag()
     {

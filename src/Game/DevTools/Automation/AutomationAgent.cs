@@ -63,7 +63,7 @@ public sealed class AutomationAgent : IAndroid, IDisposable
 
     IAndroidObject? IAndroid.FindClass(string name) => new Part { Agent = this };
 
-    IAndroidObject? IAndroid.Create(string className) => null;
+    IAndroidObject? IAndroid.Create(string className, params object?[] arguments) => null;
 
     public void Dispose()
     {

@@ -12,8 +12,8 @@ public interface IAndroid
     /// <summary>A class with its static members; none when the program doesn't have it.</summary>
     IAndroidObject? FindClass(string name);
 
-    /// <summary>A new object, made without arguments.</summary>
-    IAndroidObject? Create(string className);
+    /// <summary>A new object; none when the program doesn't have its class.</summary>
+    IAndroidObject? Create(string className, params object?[] arguments);
 }
 
 /// <summary>An object or class of Android; disposing lets go of it.</summary>

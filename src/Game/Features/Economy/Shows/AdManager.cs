@@ -1,6 +1,7 @@
 using System.Globalization;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Service;
+using Korvath.Service;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Shows;
@@ -20,6 +21,7 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
     private string _placementName = "";
     private bool _isHeld;
     private IRewardedVideoService? _service;
+    private AudioFocus? _focus;
 
     private IRewardedVideoService Service
     {
@@ -58,6 +60,12 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
     }
 
     protected override void OnBecameInstance() => Runtime.Services.Add<IRewardedVideos>(this);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Runtime.Services.Find<IAndroid>() is { } android) _focus = new AudioFocus(android, Runtime.Log);
+    }
 
     private void OnRaised(VideoEvent raised)
     {
@@ -115,8 +123,7 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
         if (_isHeld == isHeld) return;
         _isHeld = isHeld;
         WorldManager.InstanceOrNone?.SetPause(isHeld);
-        var focus = Runtime.Services.Find<IAudioFocus>();
-        if (isHeld) focus?.Request();
-        else focus?.Abandon();
+        if (isHeld) _focus?.Request();
+        else _focus?.Abandon();
     }
 }

@@ -33,11 +33,3 @@ public interface IRewardedVideoService
 
     void ShowRewardedVideo(string placementName);
 }
-
-/// <summary>Asks the system for silence while a video plays. Desktops have no such thing.</summary>
-public interface IAudioFocus
-{
-    void Request();
-
-    void Abandon();
-}

@@ -1,5 +1,4 @@
 using Honeymoor.Game.Service;
-using Korvath.Service;
 
 namespace Honeymoor.Game.Features.Settings.Accounts;
 
@@ -15,8 +14,7 @@ public sealed class AccountLogOutPopup : BasePopup
 
     public override void OpenPopup()
     {
-        var channels = (int[])[IDProviderConstants.GOOGLE_CHANNEL_CODE, IDProviderConstants.APPLE_CHANNEL_CODE, IDProviderConstants.EMAIL_CHANNEL_CODE];
-        SetDescTID(Array.Exists(channels, ZED5Manager.Instance.TryGetLinkedChannel) ? "UI_Account_LogOut_Desc" : "UI_Account_LogOut_Guest");
+        SetDescTID(ZED5Manager.Instance.IsAnyChannelConnectes() ? "UI_Account_LogOut_Desc" : "UI_Account_LogOut_Guest");
         base.OpenPopup();
         SetText();
     }
