@@ -5,6 +5,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.DevTools;
 using Honeymoor.Game.Features.Chat;
+using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.View.Characters;
@@ -42,6 +43,24 @@ public sealed class WorkshopTests
         play.Game.Host.SavePicture("pictures/Workshop/Console.png");
         Press(play, Key.F12);
         Assert.False(tools.IsOpen);
+    }
+
+    [Fact]
+    public void Developers_play_as_whomever_they_name()
+    {
+        using var play = Play.Open();
+        BeginTools(play);
+        Screen.Title!.Splash.Skip();
+        play.Until(static () => Screen.Find<AccountChannelPopup>() is not null);
+        var popup = Screen.Find<AccountChannelPopup>()!.Control;
+        Screen.FindControl<InputField>(popup)!.Text = "odo";
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture("pictures/Workshop/Account.png");
+        play.Tap(Screen.FindControl<RoundButton>(popup, static button => button.Name == "Confirm")!);
+        play.Until(static () => Screen.Title is { IsReady: true });
+        play.Game.Host.Tap(540f, 960f);
+        play.EnterField();
+        Assert.Equal("odo", Play.Client.PID);
     }
 
     [Fact]

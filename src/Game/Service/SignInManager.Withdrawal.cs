@@ -9,27 +9,23 @@ public sealed partial class SignInManager
     private IEnumerator<Wait> GetWithdrawStatus()
     {
         WithdrawPending = false;
-        var status = AskForStatus();
-        yield return status;
-        if (!status.Result.IsSuccess) GoOn(EAuthStep.FAILED, status.Result);
-        else if (status.Response.PlayerStatus == WithdrawStatus.Done) LeaveGone();
-        else if (status.Response.PlayerStatus == WithdrawStatus.None) GoOn(EAuthStep.TERMSOFSERVICE_SHOW);
-        else if (status.Response.PlayerStatus == WithdrawStatus.Pending)
+        return GetWithdrawStatus(time =>
         {
             WithdrawPending = true;
-            GameEvents.AccountDeleteCancelPopup.Raise(true, (int)status.Response.PlayerStatus, status.Response.WithdrawTime ?? "");
-        }
+            GameEvents.AccountDeleteCancelPopup.Raise(true, (int)WithdrawStatus.Pending, time);
+        });
     }
 
-    /// <summary>The same with questions of the service's own.</summary>
-    private IEnumerator<Wait> AuthGetWithdrawStatus()
+    /// <param name="ask">Whether the owner of an account wants it back that will be gone at a time. The answer goes on.</param>
+    private IEnumerator<Wait> GetWithdrawStatus(Action<string> ask)
     {
-        var status = AskForStatus();
+        var status = new ResultAndResponseDelegateToYieldInstruction<IResult, GetWithdrawStatusResponseData>(
+            (Action<ResultDelegate<IResult, GetWithdrawStatusResponseData>>)Service.GetAuth().GetWithdrawStatus);
         yield return status;
         if (!status.Result.IsSuccess) GoOn(EAuthStep.FAILED, status.Result);
         else if (status.Response.PlayerStatus == WithdrawStatus.Done) LeaveGone();
         else if (status.Response.PlayerStatus == WithdrawStatus.None) GoOn(EAuthStep.TERMSOFSERVICE_SHOW);
-        else if (status.Response.PlayerStatus == WithdrawStatus.Pending) AskWhetherToKeep(status.Response.WithdrawTime ?? "");
+        else if (status.Response.PlayerStatus == WithdrawStatus.Pending) ask(status.Response.WithdrawTime ?? "");
     }
 
     private IEnumerator<Wait> AuthRequestWithdrawCancel()
@@ -86,9 +82,6 @@ public sealed partial class SignInManager
         }
         GoOn(EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
     }
-
-    private static ResultAndResponseDelegateToYieldInstruction<IResult, GetWithdrawStatusResponseData> AskForStatus() =>
-        new((Action<ResultDelegate<IResult, GetWithdrawStatusResponseData>>)Service.GetAuth().GetWithdrawStatus);
 
     private static IEnumerator<Wait> TellToast(string tid)
     {

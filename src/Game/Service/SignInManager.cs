@@ -149,7 +149,8 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
         EAuthStep.TERMSOFSERVICE_SHOWINDIVIDUAL => TermsOfServiceShowIndividual(),
         EAuthStep.CHANNELMANAGER_SIGNUP => ChannelManagerSignUp(),
         EAuthStep.CHANNELMANAGER_SIGNIN => ChannelManagerSignIn(),
-        EAuthStep.AUTH_GETWITHDRAWSTATUS => AuthGetWithdrawStatus(),
+        // The same with questions of the service's own.
+        EAuthStep.AUTH_GETWITHDRAWSTATUS => GetWithdrawStatus(AskWhetherToKeep),
         EAuthStep.AUTH_REQUESTWITHDRAW_CANCEL => AuthRequestWithdrawCancel(),
         EAuthStep.AUTH_REQUESTWITHDRAW_REGISTER => AuthRequestWithdrawRegister(),
         EAuthStep.AUTH_CHECKIDENTITYVERIFICATION => AuthCheckIdentityVerification(),

@@ -52,6 +52,7 @@ public sealed partial class ZED5Manager
     /// <summary>Leaves the game server and forgets the player on this device.</summary>
     public void SignOut()
     {
+        DataManager.Instance.InputPID = "";
         GlobalManager.Instance.ClientDisconnected = true;
         NetworkManager.Instance.Client.DisconnectClient(reconnectEnabled: false);
         Service?.GetChannelManager().SignOut(result =>

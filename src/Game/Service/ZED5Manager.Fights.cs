@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field;
 using Korvath.Service.Core.Utility;
 using Shared.Model;
 using Shared.StaticData;
@@ -26,9 +27,9 @@ public sealed partial class ZED5Manager
     public void SendDungeonFailGameLog(long dungeonID, int level, int failType)
     {
         var influence = GetInfluenceGameLog();
-        var deck = dungeonID != 0
-            ? GetFormationGameLog(eDefinePresetType.PresetDungeon, Player.DungeonFormationNum)
-            : GetFormationGameLog(eDefinePresetType.PresetTower, Player.TowerFormationNum);
+        var deck = dungeonID == 0 ? GetFormationGameLog(eDefinePresetType.PresetTower, Player.TowerFormationNum)
+            : WorldManager.Instance.MapTable?.MapType == eDefineMapType.BossRush ? GetFormationGameLog(eDefinePresetType.PresetBossRush, Player.BossRushFormationNum)
+            : GetFormationGameLog(eDefinePresetType.PresetDungeon, Player.DungeonFormationNum);
         SendGameLog(
             3, 14, ("DungeonTID", dungeonID), ("DungeonLevel", (long)level), ("BrevansLv", PlayerLevel), ("Deck", deck), ("DungeonResult", failType),
             ("InfluenceTID", influence.TID), ("Attack", influence.Attack), ("Defense", influence.Defense), ("Health", influence.Health),

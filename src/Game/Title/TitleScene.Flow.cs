@@ -180,7 +180,9 @@ public sealed partial class TitleScene
     private IEnumerator<Wait> SignPlayerIn()
     {
         SetProgressText("");
-        _authPlaying = true;
+        // Developers who have named somebody need no account.
+        _authPlaying = Player.InputPID.Length == 0;
+        if (!_authPlaying) yield break;
         SignIn.ChannelLinking = false;
         SignIn.AutoSignIn();
         var isTold = false;
@@ -280,6 +282,7 @@ public sealed partial class TitleScene
             else if (!IsStaffRefused)
             {
                 DeleteHxData();
+                Player.InputPID = "";
                 // The reason was told; some end the game, and after the others the player may try again.
                 if (Global.Quitted) yield break;
                 yield return Wait.For(Tell("System_PopupTitle_1", "System_AccountMessage_5"));

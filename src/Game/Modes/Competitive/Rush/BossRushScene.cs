@@ -1,5 +1,6 @@
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Modes.Dungeon.Tower;
 using Honeymoor.Game.View.Maps;
 using Orv;
 using Shared;
@@ -152,7 +153,7 @@ public sealed class BossRushScene : BossScene
         }
         var isTimeOver = IsPartyStanding;
         Runtime.Services.Find<IFightLog>()?.SendDungeonFailGameLog(
-            Rush.BossRushTable?.ID ?? 0, _widget.Phase, (int)(isTimeOver ? FightEnd.TimeOut : FightEnd.PartyFell));
+            Rush.BossRushTable?.ID ?? 0, _widget.Phase, (int)(isTimeOver ? TowerEnd.TimeOut : TowerEnd.PartyFell));
         _gameOverPopup.OpenPopup(isTimeOver);
     }
 

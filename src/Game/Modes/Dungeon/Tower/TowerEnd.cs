@@ -2,7 +2,7 @@ using Honeymoor.Game.Field;
 
 namespace Honeymoor.Game.Modes.Dungeon.Tower;
 
-/// <summary>Why a floor wasn't won. The publisher counts the first two the other way round than in dungeons.</summary>
+/// <summary>Why a floor, or a boss rush, wasn't won. The publisher counts the first two the other way round than in dungeons.</summary>
 internal enum TowerEnd
 {
     TimeOut = 2,
