@@ -28,6 +28,7 @@ public sealed class DungeonTests
         play.Until(static () => Find<DungeonResultPopup>() is not null);
         Assert.Equal((2, keys - 1), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);
+        play.Settle();
         Picture(play, "dungeon-result");
 
         play.TapUntil(static () => Find<DungeonResultPopup>() is { } result ? FindControl<Button>(result.Control) : null, static () => Find<DungeonResultPopup>() is null);

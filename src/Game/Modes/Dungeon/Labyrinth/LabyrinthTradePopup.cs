@@ -51,11 +51,13 @@ public sealed class LabyrinthTradePopup : BasePopup
     {
         var scene = new Painting("maze-shop") { Corner = 32f };
         scene.Put(_trader, 500f, 766f);
+        var coins = new IconGoods(eDefineGoods.LabyrinthCoin).AsControl();
+        (coins.Anchor, coins.Margin) = (Anchor.BottomRight, new Edges(0f, 0f, 16f, 12f));
         return Wire(new Dialog
         {
             Content =
             [
-                new Control { Children = [scene, new Painting("maze-awning") { Anchor = Anchor.Top, Margin = new Edges(-58f, -96f, -58f, 0f) }] },
+                new Control { Children = [scene, coins, new Painting("maze-awning") { Anchor = Anchor.Top, Margin = new Edges(-58f, -96f, -58f, 0f) }] },
                 new Grid { Columns = Columns, ColumnGap = 14f, RowGap = 14f, Children = [.. _tradeCells] },
             ],
         });
