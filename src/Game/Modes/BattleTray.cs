@@ -10,15 +10,19 @@ public sealed class BattleTray : Control
     {
         _records = records;
         Anchor = Anchor.Bottom;
-        _foldButton.Clicked += Fold;
+        _foldButton.Clicked += () => IsOpen = !IsOpen;
         Add(new Tray { Padding = new Edges(16f, 46f, 16f, 26f), Children = [new Column { Gap = 22f, Children = [records, buttons] }] });
         Add(_foldButton);
     }
 
-    /// <summary>Folds the cells away, or shows them again.</summary>
-    public void Fold()
+    /// <summary>The cells are there; else the battle has the room.</summary>
+    public bool IsOpen
     {
-        _records.SetActive(!_records.ActiveSelf);
-        _foldButton.Icon = _records.ActiveSelf ? "down" : "up";
+        get => _records.ActiveSelf;
+        set
+        {
+            _records.SetActive(value);
+            _foldButton.Icon = value ? "down" : "up";
+        }
     }
 }

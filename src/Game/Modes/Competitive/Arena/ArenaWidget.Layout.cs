@@ -17,6 +17,7 @@ public sealed partial class ArenaWidget
     private readonly Row _replayPanel = new() { Gap = 12f, ChildAnchor = Anchor.Middle };
     private readonly Label _speedText = new() { Size = 40f, Align = TextAlign.Center, Grow = 1f };
     private readonly ArenaQuitPopup _quitPopup = new();
+    private BattleTray? _tray;
 
     protected override Control CreateLayout()
     {
@@ -44,12 +45,12 @@ public sealed partial class ArenaWidget
                         new Plate { Anchor = Anchor.BottomCenter, Width = 260f, Height = 50f, Corner = 18f, Padding = new Edges(14f, 2f, 14f, 6f), Children = [name] },
                     ],
                 },
-                Foot(),
+                _tray = CreateTray(),
             ],
         };
     }
 
-    private BattleTray Foot()
+    private BattleTray CreateTray()
     {
         _replayPanel.Add(new RoundButton("next") { IsMirrored = true, OnClick = OnClickSpeedDown });
         _replayPanel.Add(_speedText);

@@ -43,6 +43,7 @@ public sealed partial class ArenaWidget : SimulationWidget
         _skipButton.SetActive(!IsReplaying);
         _replayPanel.SetActive(IsReplaying);
         SetSpeed(Array.IndexOf(Speeds, 1f));
+        _tray?.IsOpen = true;
         _quitPopup.ClosePopup();
         _myCells.Clear();
         _enemyCells.Clear();

@@ -21,7 +21,6 @@ public abstract class OpponentsWidget : SimulationWidget
     private readonly BattlePower _enemyPower = new();
     private readonly Plate _timerView;
     private readonly PartyPanel _party;
-    private readonly RoundButton _foldButton = new("down") { Width = 84f, Anchor = Anchor.TopCenter, Offset = new(0f, -42f) };
     private int _shownCount = -1;
 
     protected OpponentsWidget(Control popupLayer, eDefinePresetType presetType) : base(popupLayer)
@@ -39,17 +38,6 @@ public abstract class OpponentsWidget : SimulationWidget
                 },
             ],
         };
-    }
-
-    /// <summary>The player sees their heroes; else the fight has the room.</summary>
-    public bool PartyControl
-    {
-        get => _party.Object.ActiveSelf;
-        set
-        {
-            _party.Object.SetActive(value);
-            _foldButton.Icon = value ? "down" : "up";
-        }
     }
 
     /// <summary>Gets ready for the next fight. The clock comes with its first blow.</summary>
@@ -89,7 +77,6 @@ public abstract class OpponentsWidget : SimulationWidget
     {
         Hub.Add(HudPopup.GameOverPopup, static () => new GameOverPopup());
         (mapNameText, stageNameText) = (_mapName, _stageName);
-        _foldButton.Clicked += () => PartyControl = !PartyControl;
         AddCameraButtons();
         _timerView.SetActive(false);
         return new SafeArea("Main")
@@ -118,19 +105,7 @@ public abstract class OpponentsWidget : SimulationWidget
                         _timerView,
                     ],
                 },
-                new Control
-                {
-                    Anchor = Anchor.Bottom,
-                    Children =
-                    [
-                        new Tray
-                        {
-                            Padding = new Edges(22f, 52f, 22f, 24f),
-                            Children = [new Column { Gap = 24f, Children = [_party.AsControl(), CreateExit()] }],
-                        },
-                        _foldButton,
-                    ],
-                },
+                new BattleTray(_party.AsControl(), CreateExit()),
             ],
         };
     }
