@@ -7,6 +7,7 @@ public sealed class ContentsOpenPopup : BasePopup
 {
     private readonly ContentsOpenScroller _scroller;
     private readonly FigureView _fox = new("lumo") { Mood = "happy", FigureScale = 2f, Clip = "Win", Anchor = Anchor.BottomCenter };
+    private readonly Label _explanation = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 32f, Height = 132f };
 
     /// <param name="isThere">Whether a content can be shown at all.</param>
     public ContentsOpenPopup(Func<TableContentUnLock, bool> isThere)
@@ -43,7 +44,7 @@ public sealed class ContentsOpenPopup : BasePopup
 
     protected override Control CreateLayout() => Wire(new Dialog
     {
-        Content = [_fox, Text("UI_ContentsOpen_Desc", TextKind.Body, TextAlign.Center), _scroller.AsControl()],
+        Content = [_fox, _scroller.AsControl(), _explanation],
         Buttons = [ConfirmButton()],
     });
 
@@ -52,5 +53,6 @@ public sealed class ContentsOpenPopup : BasePopup
     {
         SetConfirmTID(_scroller.CurrData is { UiMoveType: not eDefineUiMoveType.None } ? "UI_ContentsOpen_Go" : "UI_Common_1");
         confirmText?.Text = Texts.Find(confirmTID);
+        _explanation.Text = Texts.Find(_scroller.CurrData is { } row ? $"UI_ContentsOpen_Desc_{row.ID}" : "");
     }
 }
