@@ -7,7 +7,7 @@ public sealed class CountryPolicyEnabler(params (string CountryCode, SceneObject
     public void OnClickShowJapanPolicyView()
     {
         if (Runtime.Services.Find<BuildSettings>() is { HelpUrl: { Length: > 0 } help })
-            Runtime.Services.Find<IServiceBridge>()?.ShowWebView(help + "/terms/legal_policies_ja_legal03");
+            Runtime.Services.Find<IServiceBridge>()?.ShowWebView(help + "/terms/legal_policies_ja");
     }
 
     protected override void OnEnabled()
