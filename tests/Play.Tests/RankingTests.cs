@@ -77,12 +77,13 @@ public sealed class RankingTests
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AllRune, Variable1 = 1 }), isHunting: true);
         play.EnterField();
-        EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
-        play.Game.Host.RunSeconds(0.6f);
         var hero = Player.HeroDataList[0];
-        var cell = FindControl<RuneCell>(UIManager.Instance.RootCanvas!)!;
-        play.Push(PointerAction.Down, cell);
-        play.Game.Host.RunSeconds(0.7f);
+        PickUp();
+        // Whoever leaves with a rune in the hand comes back with empty hands.
+        Find<RunePopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(0.6f);
+        play.Push(PointerAction.Up, UIManager.Instance.RootCanvas!);
+        var cell = PickUp();
         play.Push(PointerAction.Move, FindControl<RuneHeroCell>(UIManager.Instance.RootCanvas!)!);
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "rune.png"));
         play.Push(PointerAction.Up, FindControl<RuneHeroCell>(UIManager.Instance.RootCanvas!)!);
@@ -92,6 +93,18 @@ public sealed class RankingTests
         Client.Owe(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0));
         play.Until(static () => Player.ArenaReplayData is not null);
         Assert.Contains(Player.ArenaReplayData!.CommandList.OfType<InitCharacterCommand>(), command => command.TID == hero.TID && command.RuneTID == hero.RuneID);
+
+        RuneCell PickUp()
+        {
+            EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
+            play.Game.Host.RunSeconds(0.6f);
+            Assert.False(Find<RunePopup>()!.IsAnyDragged);
+            var rune = FindControl<RuneCell>(UIManager.Instance.RootCanvas!)!;
+            play.Push(PointerAction.Down, rune);
+            play.Game.Host.RunSeconds(0.7f);
+            Assert.True(Find<RunePopup>()!.IsAnyDragged);
+            return rune;
+        }
     }
 
     private sealed class Counter(EventType type, Action counted) : IEventListener

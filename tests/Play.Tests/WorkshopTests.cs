@@ -310,6 +310,7 @@ public sealed class WorkshopTests
         Do("ShowAllPopupPackage", static () => Screen.FindControl<RoundButton>(UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Control, static button => button.Icon == "chest")
             is { IsActive: true, DotText.Length: > 1 });
         Do("ShowAllPopupPackage", static () => !Player.ShowAllPopupPackage);
+        Do("ShowAllShopProduct", static () => Player.ShowAllShopProduct);
         Do("ChangeRenderScale 0.5", () => runtime.Screen.RenderScale == 0.5f);
         Do("ToggleFPS", () => runtime.Scenes.Persistent.Roots.Any(static root => root.Name == "FPS"));
         Do("ToggleFPS", () => runtime.Scenes.Persistent.Roots.All(static root => root.Name != "FPS"));

@@ -52,7 +52,7 @@ public sealed class TestPopup : BasePopup
     {
         _isDirty = false;
         var team = DataManager.Instance.GetFormationData(eDefinePresetType.PresetArenaOther, DataManager.Instance.ArenaFormationNum).HeroDict;
-        _heroList = DataManager.Instance.HeroDataList.FindAll(hero => HeroListPopup.Fits(hero.CharacterTable, _filter.Keyword, _filter.Tier));
+        _heroList = DataManager.Instance.HeroDataList.FindAll(hero => _filter.Fits(hero.CharacterTable));
         _heroList.Sort((a, b) =>
         {
             var byTeam = team.ContainsKey(b.TID).CompareTo(team.ContainsKey(a.TID));

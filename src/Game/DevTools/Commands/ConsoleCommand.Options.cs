@@ -76,6 +76,10 @@ public static partial class ConsoleCommand
         Raise(EventType.ShopPopupProductUpdate);
     }
 
+    /// <summary>Puts the goods of all shops on the shelves of the first.</summary>
+    [CommandHandler]
+    public static void ShowAllShopProduct() => Player.ShowAllShopProduct = !Player.ShowAllShopProduct;
+
     [CommandHandler]
     public static void TestHxLogin(int time)
     {

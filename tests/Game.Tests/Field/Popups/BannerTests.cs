@@ -67,9 +67,14 @@ public sealed class BannerTests : IDisposable
         _game.RunFrame(60);
         Assert.True(banner.IsShown, "It mustn't go before it has taken the step.");
 
-        // Two requests to go are one.
+        // Two requests to go are one, and so is a late one.
         banner.PlayAnimation(true, false, 0, 0, -1, 0f, null, "");
         banner.PlayAnimation(true, false, 0, 0, -1, 0f, null, "");
+        _game.RunFrame(6);
+        var opacity = banner.Control.Opacity;
+        banner.PlayAnimation(true, false, 0, 0, -1, 0f, null, "");
+        _game.RunFrame(2);
+        Assert.InRange(banner.Control.Opacity, 0f, opacity - 0.01f);
         var log = _game.RunFrame(60);
         Assert.False(banner.IsShown);
         Assert.Single(log, "CheckAutoBossMonsterSpawn");

@@ -42,9 +42,9 @@ public sealed partial class FormationPopup
     }
 
     /// <summary>Whoever wasn't dropped on a place leaves the formation.</summary>
-    public void EndDrag(Pointer pointer)
+    public void EndDrag(int pointer)
     {
-        if (pointer.Id != _dragPointer) return;
+        if (pointer != _dragPointer) return;
         Tell(_board.Release());
         HideDrag();
         RefreshBoard();

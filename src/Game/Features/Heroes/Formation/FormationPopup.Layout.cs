@@ -118,10 +118,7 @@ public sealed partial class FormationPopup
 
     private void RefreshList()
     {
-        var heroes = Player.HeroDataList.Where(hero => hero.CharacterTable is { } row
-            && (_filter.Tier < 1 || _filter.Tier == row.Tier + 1)
-            && (_filter.Keyword == eDefineKeyword.Keyword_All || _filter.Keyword == row.Keyword_CombatStyle));
-        _list.SetData(heroes, new HeroOrder(IsSlotData, _filter.IsAscendingOrder));
+        _list.SetData(Player.HeroDataList.Where(hero => _filter.Fits(hero.CharacterTable)), new HeroOrder(IsSlotData, _filter.IsAscendingOrder));
         var known = TableManager.Instance.Group<CharacterDataGroup>()?.GetListByUnitType(eDefineUnitType.Hero).Count ?? 0;
         _ownedText.Text = $"{Player.HeroDataList.Count}/{known}";
     }

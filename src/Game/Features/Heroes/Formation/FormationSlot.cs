@@ -108,7 +108,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
 
     void IDragTarget.OnDrag(Pointer pointer) => _popup!.MoveDrag(pointer);
 
-    void IDragTarget.OnEndDrag(Pointer pointer) => _popup!.EndDrag(pointer);
+    void IDragTarget.OnEndDrag(Pointer pointer) => _popup!.EndDrag(pointer.Id);
 
     void IDropTarget.OnDrop(Pointer pointer) => _popup!.Drop(pointer, Num);
 

@@ -44,6 +44,10 @@ public sealed class HeroListFilter : BasePanel
     /// <summary>Off for lists of those who are all of one tier.</summary>
     public bool HasTiers { get; init; } = true;
 
+    /// <summary>Whether a hero is one of those whom the player wants to see.</summary>
+    public bool Fits(TableCharacter? hero) =>
+        hero is not null && (Tier == 0 || hero.Tier + 1 == Tier) && (Keyword == eDefineKeyword.Keyword_All || hero.Keyword_CombatStyle == Keyword);
+
     /// <summary>Shows other choices without telling anybody.</summary>
     public void SetData(int tier, eDefineKeyword keyword, bool isAscendingOrder)
     {

@@ -41,10 +41,6 @@ public sealed partial class HeroListPopup : BasePopup
 
     public void OnClickAllDecompose() => AskForAll(HasSurplus, static heroes => Client.ReqHeroConversion(heroes));
 
-    /// <summary>Whether a hero is one of those whom the <see cref="HeroListFilter"/> lets through.</summary>
-    internal static bool Fits(TableCharacter? hero, eDefineKeyword keyword, int tier) =>
-        hero is not null && (tier <= 0 || hero.Tier + 1 == tier) && (keyword == eDefineKeyword.Keyword_All || hero.Keyword_CombatStyle == keyword);
-
     private static int MaxGrade(HeroData hero) => TableManager.Instance.Group<HeroGradeDataGroup>()?.GetMaxGrade(hero.CharacterTable?.Tier ?? 0) ?? 0;
 
     private static bool HasSurplus(HeroData hero) => hero.Stack > 0 && HeroCards.GradeRow(hero) is not null && hero.Grade >= MaxGrade(hero);
@@ -60,17 +56,17 @@ public sealed partial class HeroListPopup : BasePopup
     {
         var showExistOnly = _showExistOnlyToggle.IsOn;
         Player.ShowExistHeroOnly = showExistOnly;
-        _heroListScroller.SetData(CollectHeroes(_listFilter.Keyword, _listFilter.Tier, showExistOnly), _listFilter.IsAscendingOrder);
+        _heroListScroller.SetData(CollectHeroes(showExistOnly), _listFilter.IsAscendingOrder);
         _heroListScroller.ReloadData(scrolled);
     }
 
-    private IEnumerable<HeroData> CollectHeroes(eDefineKeyword keyword, int tier, bool showExistOnly)
+    private IEnumerable<HeroData> CollectHeroes(bool showExistOnly)
     {
         var rows = TableManager.Instance.Group<CharacterDataGroup>()?.GetListByUnitType(eDefineUnitType.Hero) ?? [];
         _heroCountText.Text = $"{Player.HeroDataList.Count}/{rows.Count}";
         foreach (var row in rows)
         {
-            if (!Fits(row, keyword, tier)) continue;
+            if (!_listFilter.Fits(row)) continue;
             if (Player.FindHeroData(row.ID) is { } hero) yield return hero;
             else if (!showExistOnly) yield return new HeroData { TID = row.ID };
         }

@@ -31,29 +31,12 @@ public sealed class RuneCell : Control
         _slot.IsSelected = _popup.Selected?.TID == rune.TID;
     }
 
-    /// <summary>A finger that moves at once scrolls the list.</summary>
-    private sealed class Carrier(RunePopup popup, RuneCell cell) : Component, IPressTarget, ILongPressTarget, IDragTarget
+    private sealed class Carrier(RunePopup popup, RuneCell cell) : LongPressDrag
     {
-        private bool _isHolding;
+        protected override bool Take(Pointer pointer) => cell.Data is { Stack: > 0 } rune && popup.BeginDrag(rune, pointer);
 
-        float ILongPressTarget.LongPressSeconds => TableManager.Instance.TableConstant?.HoldingPressTime ?? -1f;
+        protected override void Carry(Pointer pointer) => popup.MoveDrag(pointer);
 
-        void IPressTarget.OnPointerDown(Pointer pointer) => _isHolding = false;
-
-        void ILongPressTarget.OnLongPress(Pointer pointer) => _isHolding = cell.Data is { Stack: > 0 } rune && popup.BeginDrag(rune, pointer);
-
-        void IPressTarget.OnPointerUp(Pointer pointer)
-        {
-            if (_isHolding && !pointer.IsDragging) popup.EndDrag(pointer);
-        }
-
-        void IDragTarget.OnBeginDrag(Pointer pointer)
-        {
-            if (!_isHolding) pointer.HandDragTo(((Control)Object).ParentControl);
-        }
-
-        void IDragTarget.OnDrag(Pointer pointer) => popup.MoveDrag(pointer);
-
-        void IDragTarget.OnEndDrag(Pointer pointer) => popup.EndDrag(pointer);
+        protected override void LetGo(int pointer) => popup.EndDrag(pointer);
     }
 }

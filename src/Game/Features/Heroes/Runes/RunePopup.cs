@@ -30,8 +30,7 @@ public sealed partial class RunePopup : BasePopup
     public bool IsAnyDragged => _dragPointer != NoPointer;
 
     internal IEnumerable<HeroData> FilteredHeroes => Player.HeroDataList
-        .Where(hero => _heroFilter.Tier == 0 || hero.CharacterTable?.Tier + 1 == _heroFilter.Tier)
-        .Where(hero => _heroFilter.Keyword == eDefineKeyword.Keyword_All || hero.CharacterTable?.Keyword_CombatStyle == _heroFilter.Keyword)
+        .Where(hero => _heroFilter.Fits(hero.CharacterTable))
         .OrderByDescending(IsInArena)
         .ThenBy(hero => Directed((hero.CharacterTable?.Tier ?? 0, hero.Grade, hero.Level, hero.TID), _heroFilter.IsAscendingOrder));
 
@@ -59,6 +58,7 @@ public sealed partial class RunePopup : BasePopup
         _runeFilter.SetData(0, eDefineKeyword.Keyword_All, isAscendingOrder: true);
         _types.SelectSilently(0);
         (Selected, _hero, IsEquipping) = (null, null, false);
+        HideDrag();
         ReloadData();
     }
 
@@ -144,11 +144,10 @@ public sealed partial class RunePopup : BasePopup
     }
 
     /// <summary>Whatever was let go beside a hero stays where it was.</summary>
-    internal void EndDrag(Pointer pointer)
+    internal void EndDrag(int pointer)
     {
-        if (!IsDragging(pointer)) return;
-        _dragPointer = NoPointer;
-        _dragSlot.SetActive(false);
+        if (pointer != _dragPointer) return;
+        HideDrag();
         if (_hero is null) EndEquipping();
     }
 
@@ -163,6 +162,12 @@ public sealed partial class RunePopup : BasePopup
     private void OnClickReplace()
     {
         if (Selected is { } rune && _hero is { } hero) Equip(rune.TID, hero);
+    }
+
+    private void HideDrag()
+    {
+        _dragPointer = NoPointer;
+        _dragSlot.SetActive(false);
     }
 
     private void EndEquipping()

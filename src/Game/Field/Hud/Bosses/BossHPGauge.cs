@@ -57,6 +57,8 @@ public sealed partial class BossHPGauge : BaseView
         ShowDamageLevel();
         _hpGauge.Value = 1f;
         _statDetail.SetActive(false);
+        // The same figure may come back as another boss.
+        CurrentTarget = null;
         ShowTarget(mainTargetList[0]);
         Refresh();
     }

@@ -43,7 +43,8 @@ public abstract class RankBanner : Banner
         if (!_intervalStarted) return;
         if (_remainIntervalTime > 0f) _remainIntervalTime -= Clock.Delta;
         if (_remainIntervalTime > 0f || !_fadeOutReserved) return;
-        _fadeOutReserved = false;
+        // On its way out, it hears no further request to go.
+        (_intervalStarted, _fadeOutReserved) = (false, false);
         Play(FadeOutState);
     }
 }
