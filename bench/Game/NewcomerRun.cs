@@ -52,6 +52,7 @@ public static class NewcomerRun
             if (Milestones.Contains(minute)) Report($"{minute} min", newcomer);
         }
         Console.WriteLine($"longest time without anything new: {LongestWait(newcomer, 300f)} in the first five minutes, {LongestWait(newcomer, minutes * 60f)} in all");
+        TellIncome(newcomer);
         for (var day = 1; day <= days; day++)
         {
             for (var visit = 0; visit < 2; visit++)
@@ -62,6 +63,7 @@ public static class NewcomerRun
             }
             if (MilestoneDays.Contains(day)) Report($"{day} days", newcomer);
         }
+        if (days > 0) TellIncome(newcomer);
         foreach (var fault in game.Faults.Concat(game.Host.Errors).Distinct()) Console.WriteLine(fault);
         return 0;
     }
@@ -73,6 +75,15 @@ public static class NewcomerRun
         var step = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestTable?.QuestOrder;
         Console.WriteLine($"{after}: rank {Player.MaxMapRank}  {levels.Count} heroes, level {levels.Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum):N0}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  guide step {step}");
         if (Design.TryGetValue(after, out var expected)) Console.WriteLine($"  design: {expected}");
+    }
+
+    private static void TellIncome(Newcomer newcomer)
+    {
+        foreach (var goods in newcomer.Income)
+        {
+            var sum = (double)goods.Sum(static entry => entry.Amount);
+            Console.WriteLine($"{sum:N0} {goods.Key}: {string.Join(", ", goods.Where(entry => entry.Amount >= sum / 100).Select(entry => $"{entry.Source} {entry.Amount / sum:P0}"))}");
+        }
     }
 
     private static string LongestWait(Newcomer newcomer, float until)

@@ -23,11 +23,13 @@ public sealed partial class Newcomer
         eDefineConditionType.ChallengeInstantDungeon or eDefineConditionType.DungeonClear or eDefineConditionType.LevelUpEssence
         or eDefineConditionType.ChallengeEventSummon or eDefineConditionType.EventSummonClear;
 
+    /// <summary>As long as bosses fall on the field, that comes first.</summary>
     private bool VisitModes()
     {
+        if (!IsStuck && !IsAskedToModes) return false;
         if (Now < (IsAskedToModes ? _nextModes - SecondsBetweenErrands / 2 : _nextModes) || World.BossRemainTimerEnabled) return false;
         _nextModes = Now + SecondsBetweenErrands;
-        return Study() | VisitDungeons() | AnswerRequests() | VisitArena();
+        return Study() | VisitDungeons() | AnswerRequests() | VisitArena() | VisitContests();
     }
 
     private bool VisitArena()

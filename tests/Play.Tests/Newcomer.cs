@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
@@ -47,8 +48,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
 
     private readonly List<(float Time, string What)> _news = [];
     private readonly HashSet<long> _open = [];
-    private double _beatenPower;
+    private double _triedPower;
     private long _triedRank;
+    private bool _isLossKnown;
     private float _nextVisit;
     private int _frames;
 
@@ -81,6 +83,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
 
     private static double Power => Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum) ?? 0;
 
+    /// <summary>The party has lost here and isn't strong enough for another try.</summary>
+    private bool IsStuck => Player.MaxMapRank == _triedRank && Power < _triedPower * GrowthBeforeRevenge;
+
     public void PlayUntil(float second)
     {
         while (Now < second)
@@ -94,7 +99,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
     {
         Ask(static () => Client.ReqAfkReward());
         Ask(static () => Client.ReqRewardAllMail());
-        (_nextErrands, _nextModes) = (0, 0);
+        (_nextErrands, _nextModes, _hasClimbed) = (0, 0, false);
         // A new day, a new try.
         _triedRank = 0;
     }
@@ -127,10 +132,14 @@ public sealed partial class Newcomer(Action<float> runFrame)
         if (Guide is not { QuestTable: { } row } step || !step.IsCompleteCondition()) return false;
         Pass(SecondsPerTap);
         var id = step.QuestID;
-        if (!step.RewardCompleted) step.CheckRewardQuest();
-        Settle();
-        Pass(SecondsToRead);
-        step.SetRewardCompleted();
+        Earn(() =>
+        {
+            if (!step.RewardCompleted) step.CheckRewardQuest();
+            Settle();
+            Pass(SecondsToRead);
+            step.SetRewardCompleted();
+            return true;
+        });
         if (step.QuestID != id) Tell($"reward of step {row.QuestOrder}: {Texts.Find(row.ConditionTID)}");
         return true;
     }
@@ -298,12 +307,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
         if (QuestManager.Instance.OpenGuideStep is { ConditionType: eDefineConditionType.KillTypeMonster } && !IsOpen(AutoBoss)) return false;
         if (Player.MaxMapRank == _triedRank)
         {
-            if (_beatenPower == 0)
-            {
-                _beatenPower = Power;
-                LostFights++;
-            }
-            if (Power < _beatenPower * GrowthBeforeRevenge) return false;
+            if (!_isLossKnown) LostFights++;
+            _isLossKnown = true;
+            if (IsStuck) return false;
         }
         Pass(SecondsPerTap);
         if (Player.MapRank < Player.MaxMapRank)
@@ -313,7 +319,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
             Pass(SecondsPerScreen + SecondsToRead);
             return true;
         }
-        (_triedRank, _beatenPower) = (Player.MaxMapRank, 0);
+        (_triedRank, _triedPower, _isLossKnown) = (Player.MaxMapRank, Power, false);
         if (IsOpen(AutoBoss)) World.ChangeAutoBossSummon(true, raiseEvent: true);
         var bands = TableManager.Instance.Context.Group<RegionRankDataGroup>()?.FindTable(Player.MapID, (short)eDefineUnitType.BossMonster, Player.MapRank);
         if (bands?.Find(static row => row.MobID != 0) is { } boss) EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, boss.MobID);
@@ -335,12 +341,17 @@ public sealed partial class Newcomer(Action<float> runFrame)
 
     private static bool IsOpen(long content) => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(content));
 
-    private bool Ask(Func<bool> request)
+    private bool Ask(Func<bool> request, [CallerMemberName] string source = "")
     {
         Settle();
-        var isSent = request();
-        Settle();
-        return isSent;
+        return Earn(
+            () =>
+            {
+                var isSent = request();
+                Settle();
+                return isSent;
+            },
+            source);
     }
 
     private void Settle()
@@ -357,6 +368,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
         {
             runFrame(Frame);
             if (!Client.IsIdle || ++_frames % FramesBetweenAnswers == 0) HearServer();
+            CountIncome();
         }
         Now += seconds;
         if (Player.MaxMapRank > rank) Tell($"rank {Player.MaxMapRank}");

@@ -61,10 +61,13 @@ public sealed record ModeBook(
     public sealed record WheelSlot(int Weight, string Reward);
 
     /// <summary>From a rank on, hunting brings so many times the gold and hero experience that the sheet of ranks names.</summary>
-    public sealed record HuntPace(int FromRank, double Times)
+    public sealed record HuntPace(IReadOnlyList<HuntStep> Steps)
     {
-        public double At(int rank) => rank < FromRank ? 1 : Times;
+        public double At(int rank) => Steps.LastOrDefault(step => step.FromRank <= rank)?.Times ?? 1;
     }
+
+    /// <summary>Begins with an area, since an area's rewards grow evenly.</summary>
+    public sealed record HuntStep(int FromRank, double Times);
 
     public sealed record AwayMode(double Share, int MinMinutes, int MaxMinutes);
 

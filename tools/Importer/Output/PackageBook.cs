@@ -28,6 +28,7 @@ public sealed class PackageBook
         foreach (var item in design.Sheet("items")) _keys.Add(item["Key"], (eDefineMetaType.Item, item.ID));
         foreach (var pass in design.Sheet("passes")) _keys.Add(pass["Key"], (eDefineMetaType.Pass, pass.ID));
         foreach (var costume in design.Sheet("costumes")) _keys.Add(costume["Name"], (eDefineMetaType.CharacterCostume, costume.ID));
+        foreach (var research in design.Sheet("research")) _keys.Add(research["EssenceName"], (eDefineMetaType.MonsterEssence, research.Long("Essence")));
         foreach (var rune in design.Sheet("runes")) _keys.Add(rune["Name"], (eDefineMetaType.Rune, rune.ID));
         _keys.Add("no-shows", (eDefineMetaType.ADRemove, NoShows));
     }

@@ -124,16 +124,24 @@ public static class Dungeons
     private static IReadOnlyList<Reward> Reward(ModeBook.Dungeon dungeon, int level, DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks");
-        var rank = ranks[Math.Clamp(2 * level - 20, 12, ranks.Count) - 1];
         return dungeon.Key switch
         {
-            "gold" => [Goods(eDefineGoods.Gold, rank.Double("GoldPerKill") * KillsPerVisit)],
-            "exp" => [Goods(eDefineGoods.HeroExp, rank.Double("HeroExpPerKill") * KillsPerVisit)],
+            "gold" => [Goods(eDefineGoods.Gold, PerVisit("GoldPerKill"))],
+            "exp" => [Goods(eDefineGoods.HeroExp, PerVisit("HeroExpPerKill"))],
             "trinket" => [Goods(eDefineGoods.AccessoryPiece, 10 + level / 2)],
             "relic" => [Goods(eDefineGoods.RelicPiece, 20 + level / 3)],
             "pet" => [Goods(eDefineGoods.PetExp, 100 * Math.Pow(1.04, level)), .. content.Packages.Parse("pet-ticket 1")],
             _ => throw new InvalidDataException($"The dungeon {dungeon.Key} has no reward"),
         };
+
+        // The first levels lie before the first rank, so the rewards go on falling below it.
+        double PerVisit(string column)
+        {
+            var rank = Math.Min(2 * level - 20, ranks.Count);
+            var perKill = rank > 0 ? ranks[rank - 1].Double(column)
+                : ranks[0].Double(column) * Math.Pow(ranks[1].Double(column) / ranks[0].Double(column), rank - 1);
+            return perKill * KillsPerVisit;
+        }
 
         static Reward Goods(eDefineGoods goods, double amount) => new(eDefineMetaType.Goods, (long)goods, Numbers.RoundAmount(amount));
     }
