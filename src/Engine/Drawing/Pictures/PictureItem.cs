@@ -10,6 +10,8 @@ internal readonly struct PictureItem(JsonElement json)
 {
     public string Kind { get; } = json.EnumerateObject().First().Name;
 
+    public bool Has(string name) => Find(name) is not null;
+
     public string? Text(string name) => Find(name)?.GetString();
 
     public float Number(string name, float usual = 0) => Find(name)?.GetSingle() ?? usual;

@@ -246,7 +246,8 @@ internal sealed class PicturePainter(
         var (x, y, length) = item.Spot("rays");
         using var light = Brush.Round(x, y, length, palette.Get(item.Colors("fill")));
         if (item.Flag("additive")) light.Additive();
-        SurfaceStep.DrawRays(canvas, x, y, length * 1.4f, (int)item.Number("count", 14), item.Number("share", 0.45f), light, item.Number("turn"));
+        SurfaceStep.DrawRays(canvas, x, y, length * 1.4f, (int)item.Number("count", 14), item.Number("share", 0.45f), light,
+            item.Has("turn") ? item.Number("turn") : null);
     }
 
     /// <summary>Small sparks spread over a box, except in the quiet middle.</summary>

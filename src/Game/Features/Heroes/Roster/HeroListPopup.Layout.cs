@@ -10,11 +10,13 @@ public sealed partial class HeroListPopup
     private readonly Label _showExistOnlyText = new() { Kind = TextKind.Body, Size = 28f };
     private readonly Toggle _showExistOnlyToggle = new();
     private readonly Button _allUpgradeButton = new(kind: ButtonKind.Primary) { Icon = "upgrade" };
+    private readonly GuideHint _allUpgradeHint = new();
     private readonly Button _allDecomposeButton = new(kind: ButtonKind.Special) { Icon = "exp" };
 
     protected override Control CreateLayout()
     {
         _allUpgradeButton.Clicked += OnClickAllUpgrade;
+        _allUpgradeButton.Add(_allUpgradeHint);
         _allDecomposeButton.Clicked += OnClickAllDecompose;
         Localized("UI_HeroList_Owned", _showExistOnlyText);
         var formation = Button("UI_Hud_Formation", static () => EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup), icon: "formation");

@@ -79,5 +79,6 @@ public sealed partial class HeroListPopup : BasePopup
         _allDecomposeButton.SetActive(decomposes);
         _allUpgradeButton.SetActive(!decomposes);
         _allUpgradeButton.IsEnabled = Player.HasUpgradableHero();
+        _allUpgradeHint.SetActive(_allUpgradeButton.IsEnabled && HeroGuide.WantsGrades);
     }
 }

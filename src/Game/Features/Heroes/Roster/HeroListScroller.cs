@@ -54,7 +54,7 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
     protected override void Show(HeroListCard cell, HeroData data)
     {
         cell.SetData(data, Team.HeroDict.ContainsKey(data.TID));
-        // The guide begins with the first hero; for grades the dots lead on.
+        // The guide begins with the first hero; for grades the button below leads on.
         if (data == DataList[0]) cell.Add(_hint);
         if (_hint.Parent == cell) _hint.SetActive(data == DataList[0] && HeroGuide.WantsLevels);
     }
