@@ -19,6 +19,8 @@ public static class SeasonCalendar
     /// <summary>Moves every dated row into the cycle that holds <paramref name="now"/>. Safe to call again as time goes on.</summary>
     public static void MoveTo(StaticDataContext context, DateTime now)
     {
+        // From the ends of time, where clocks stand that nobody has set, rows couldn't come back: the very first tick means no date.
+        if (now - DateTime.MinValue < 2 * Cycle || DateTime.MaxValue - now < 2 * Cycle) return;
         foreach (var row in context.GetGroup<TableGacha>()?.GetList() ?? [])
             Move(now, Cycle, row.GachaStartDayGetter, row.GachaEndDayGetter);
         foreach (var row in context.GetGroup<TableGachaCostume>()?.GetList() ?? []) Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);

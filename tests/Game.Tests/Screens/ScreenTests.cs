@@ -32,7 +32,7 @@ public sealed class ScreenTests
         using var game = new TestGame().WithTables();
         var faults = new List<string>();
         var view = Open(game, screen);
-        Assert.True(view.Object.IsActive, "It doesn\'t open.");
+        Assert.True(view.Object.IsActive, "It doesn't open.");
         faults.AddRange(UnboundFields(view));
 
         foreach (var (language, use) in Languages)

@@ -25,4 +25,17 @@ public sealed class SeasonCalendarTests
         Assert.Equal(SecondWeek.AddDays(movedDays + 14), context.Get<TableGacha>(1)!.GachaEndDay);
         Assert.Equal(default, context.Get<TableGacha>(2)!.GachaStartDay);
     }
+
+    [Fact]
+    public void A_clock_that_nobody_has_set_moves_nothing()
+    {
+        var context = new StaticDataContext();
+        context.Load(nameof(TableGacha), """{"": [{"ID": 1}]}""");
+        var guest = context.Get<TableGacha>(1)!;
+        (guest.GachaStartDay, guest.GachaEndDay) = (SeasonCalendar.FirstDay, SecondWeek);
+
+        foreach (var time in (DateTime[])[default, DateTime.MaxValue, SecondWeek]) SeasonCalendar.MoveTo(context, time);
+
+        Assert.Equal((SeasonCalendar.FirstDay, SecondWeek), (guest.GachaStartDay, guest.GachaEndDay));
+    }
 }
