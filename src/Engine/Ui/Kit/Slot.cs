@@ -42,6 +42,12 @@ public sealed class Slot : Pressable
 
     public string Count { get; set; } = "";
 
+    /// <summary>A surface in place of the frame of its tier, for places that can't be reached yet or have been emptied.</summary>
+    public string Surface { get; set; } = "";
+
+    /// <summary>Of the picture alone.</summary>
+    public float PictureOpacity { get; set; } = 1f;
+
     /// <summary>A honey ring around the frame.</summary>
     public bool IsSelected { get; set; }
 
@@ -70,9 +76,10 @@ public sealed class Slot : Pressable
             DrawSprite(canvas, width * 0.4f, height / 2f, opacity * 0.8f);
             return;
         }
-        Look.Surfaces[Tier == Plain ? "frame.plain" : Frames[Tier]].Draw(canvas, Box, tint: tint);
+        if (Surface.Length > 0) Look.Surfaces[Surface].Draw(canvas, Box, corner: width * rules.Corner, tint: tint);
+        else Look.Surfaces[Tier == Plain ? "frame.plain" : Frames[Tier]].Draw(canvas, Box, tint: tint);
         // A count below an icon lifts it a little; a picture that fills the frame stays.
-        DrawSprite(canvas, width * (PicturePart ?? rules.Icon), height * (Count.Length > 0 && PicturePart is null ? 0.44f : 0.5f), opacity);
+        DrawSprite(canvas, width * (PicturePart ?? rules.Icon), height * (Count.Length > 0 && PicturePart is null ? 0.44f : 0.5f), opacity * PictureOpacity);
         if (Count.Length == 0) return;
         if (_countStyle is null || _countStyle.Size != width * rules.Count)
         {

@@ -41,6 +41,9 @@ public class RewardCell : Control, IRewardCell
     /// <summary>Without colour: the player has none of it, or has taken it already.</summary>
     public bool IsGrey { get => _slot.IsGrey; set => _slot.IsGrey = value; }
 
+    /// <summary>The surface of a place that can't be reached yet or has been emptied; none shows the tier.</summary>
+    public string Surface { get => _slot.Surface; set => _slot.Surface = value; }
+
     /// <summary>None unless the cell shows goods.</summary>
     public eDefineGoods GoodsType => _metaType == eDefineMetaType.Goods ? (eDefineGoods)_tID : eDefineGoods.None;
 
@@ -84,6 +87,13 @@ public class RewardCell : Control, IRewardCell
             eDefineMetaType.Buff or eDefineMetaType.Attendance or eDefineMetaType.ADRemove or eDefineMetaType.Stat => "",
             _ => (count * multi).ToString(CultureInfo.InvariantCulture),
         };
+    }
+
+    /// <summary>Only a shadow of the thing is left, and no number.</summary>
+    public void SetTaken(bool isTaken)
+    {
+        _slot.PictureOpacity = isTaken ? 0.3f : 1f;
+        if (isTaken) _slot.Count = "";
     }
 
     public void AddCount(long count) => SetCount(_count + count);

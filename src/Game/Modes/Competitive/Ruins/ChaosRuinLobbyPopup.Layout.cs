@@ -23,7 +23,7 @@ public sealed partial class ChaosRuinLobbyPopup
         var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -170f) };
         scene.Put(_ruler, 644f, 948f);
         // Nobody has invited him.
-        scene.Put(_helper, 930f, 1120f);
+        scene.Put(_helper, 1000f, 1084f);
         for (var i = 0; i < _buffs.Items.Count; i++) scene.Put(_buffs.Items[i], firstTurn + i * turnWay, turnY, new(0.5f, 0.5f));
         scene.TakesInput = true;
         var layout = CreateLobby(

@@ -40,6 +40,12 @@ public sealed class DungeonResultPopup : CommonRewardPopup
         return true;
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        _shownSecond = -1;
+    }
+
     protected override Control CreateLayout()
     {
         _backButton.Clicked += OnClickConfirm;

@@ -10,6 +10,9 @@ public sealed class DungeonRewardStepItem : Control
 {
     private const float Side = 114f, LeaderHeight = 150f;
 
+    /// <summary>The tier whose frame is honey.</summary>
+    private const int HoneyTier = 4;
+
     private readonly RewardCell _reward = new() { FrameSize = Side, Anchor = Anchor.Top, Height = Side };
     private readonly Image _check = new("check") { Width = 62f, Height = 62f, Anchor = Anchor.TopCenter, Offset = new(0f, 26f), TakesInput = false };
     private readonly Plate _number = new() { Anchor = Anchor.BottomCenter, Width = 72f, Height = 46f, Corner = 16f, BlocksPointer = false };
@@ -37,7 +40,9 @@ public sealed class DungeonRewardStepItem : Control
         var isClaimed = level <= rewardStep;
         var isReady = !isClaimed && level < dungeonLevel;
         if (TableManager.Instance.Get<TablePackage>(row.DungeonClearReward) is { } package) _reward.SetData(package);
-        _reward.IsGrey = isClaimed;
+        _reward.SetCustomTier(HoneyTier);
+        _reward.Surface = isReady ? "" : isClaimed ? "plate.empty" : "plate.choice";
+        _reward.SetTaken(isClaimed);
         _reward.IsSelected = isReady;
         _reward.ShowBadge(isReady);
         _reward.OnPick = isReady ? () => claim(level) : null;

@@ -14,9 +14,9 @@ public sealed partial class SuppressionMissionPopup
 
     private readonly GroundBackdrop _ground = new("") { Zoom = 1.12f, HeightShown = 1492f, Rise = 130f };
     private readonly FigureView _peekingMonster = new() { Anchor = Anchor.At(0.65f, 0.21f), Pivot = new(0.5f, 1f), TakesInput = false };
-    private readonly FigureView _monsterImage = new() { Anchor = Anchor.BottomCenter, Offset = new(0f, -8f), TakesInput = false };
+    private readonly FigureView _monsterImage = new() { Anchor = Anchor.BottomCenter, Offset = new(0f, -12f), TakesInput = false };
     private readonly Label _monsterNameText = new() { Size = 46f, Color = "#7A2A3A", Align = TextAlign.Center, Width = 514f };
-    private readonly RewardGrid _rewards = new(columns: 3, rows: 1, frameSize: 112f) { Width = 420f, Height = 116f, IsCentred = true };
+    private readonly PosterPrice _rewards = new();
     private readonly Label _powerText = new() { Size = 42f, Color = "value" };
     private readonly StepRibbon _steps;
     private readonly BossSkills _skills = new();
@@ -52,9 +52,11 @@ public sealed partial class SuppressionMissionPopup
     private Control Board()
     {
         var board = new Painting("wanted-board") { TakesInput = true };
-        board.Put(new Painting("wanted-height") { Width = 512f, Corner = 30f }, 540f, 916f).Add(_monsterImage);
+        board.Put(new Painting("wanted-height") { Width = 520f }, 540f, 920f).Add(_monsterImage);
+        for (var foot = 1; foot <= 4; foot++)
+            board.Put(new Label { Text = foot.ToString(CultureInfo.InvariantCulture), Size = 26f, Color = "#5A7AA0" }, 312f, 902f - foot * 78f, new(0.5f, 1f));
         board.Put(_monsterNameText, 540f, 500f);
-        board.Put(_rewards, 540f, 1048f);
+        board.Put(_rewards, 540f, 1058f);
         board.Put(new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("power") { Width = 50f, Height = 50f }, _powerText] }, 540f, 1120f);
         board.Put(_steps, 540f, 1258f);
         // The ground goes on behind the head of the page and the tray.

@@ -55,10 +55,15 @@ public sealed class SuppressionMissionQuickPopup : BasePopup
         base.OnClickConfirm();
     }
 
-    protected override Control CreateLayout() => Wire(new Dialog
+    protected override Control CreateLayout()
     {
-        SheetWidth = 892f,
-        Content = [new Control { Height = 330f, ClipsChildren = true, ClipCorner = 32f, Children = [_ground, _fallen] }, _levelText, _count],
-        Buttons = [ConfirmButton()],
-    });
+        var clear = ConfirmButton();
+        (clear.Icon, clear.Height) = ("haste", 118f);
+        return Wire(new Dialog
+        {
+            SheetWidth = 892f,
+            Content = [new Control { Height = 330f, ClipsChildren = true, ClipCorner = 32f, Children = [_ground, _fallen] }, _levelText, _count],
+            Buttons = [clear],
+        });
+    }
 }

@@ -26,6 +26,7 @@ public sealed class TowerResultPopup : CommonRewardPopup
     private bool _isAsked;
     private float _currentTick;
     private int _shownSecond = -1;
+    private TableTowerFloor? _won;
 
     public TowerResultPopup()
     {
@@ -51,6 +52,13 @@ public sealed class TowerResultPopup : CommonRewardPopup
         }
         _lockButton.SetActive(Player.TowerFloorTable is null);
         _nextButton.SetActive(Player.TowerFloorTable is not null);
+    }
+
+    public override void SetText()
+    {
+        base.SetText();
+        _shownSecond = -1;
+        if (_won is { } won) ShowFloors(won);
     }
 
     public override bool ClosePopup(string aniName = "")
@@ -101,6 +109,7 @@ public sealed class TowerResultPopup : CommonRewardPopup
 
     private void ShowFloors(TableTowerFloor won)
     {
+        _won = won;
         foreach (var (cell, floor) in _floorCells.Zip(TowerFloors.Window(won.Floor, FloorCount)))
         {
             cell.SetData(floor);

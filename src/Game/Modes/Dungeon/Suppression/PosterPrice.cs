@@ -1,0 +1,55 @@
+using System.Globalization;
+using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Features.Economy.Rewards;
+
+namespace Honeymoor.Game.Modes.Dungeon.Suppression;
+
+/// <summary>What is paid for somebody wanted, in large print. A tap on a thing explains it.</summary>
+public sealed class PosterPrice : Control
+{
+    private const int Most = 3;
+
+    private readonly Part[] _parts = [.. Enumerable.Range(0, Most).Select(static _ => new Part())];
+
+    public PosterPrice() : base("Price")
+    {
+        (Width, Height) = (500f, 124f);
+        Add(new Row { Gap = 26f, Gather = 0.5f, ChildAnchor = Anchor.Middle, Anchor = Anchor.Middle, Children = [.. _parts] });
+    }
+
+    public void Show(IReadOnlyList<IRewardDataElement> rewards)
+    {
+        var count = Math.Min(rewards.Count, Most);
+        for (var i = 0; i < Most; i++)
+        {
+            _parts[i].SetActive(i < count);
+            if (i < count) _parts[i].Show(rewards[i], isAlone: count == 1);
+        }
+    }
+
+    private sealed class Part : Control
+    {
+        private readonly Image _picture = new();
+        private readonly Label _amount = new() { Color = "#7A2A3A" };
+        private IRewardDataElement? _reward;
+
+        public Part() : base("Part")
+        {
+            Add(new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_picture, _amount] });
+            Add(new TapArea(Explain));
+        }
+
+        public void Show(IRewardDataElement reward, bool isAlone)
+        {
+            _reward = reward;
+            (_picture.Width, _picture.Height, _amount.Size) = isAlone ? (124f, 124f, 80f) : (92f, 92f, 54f);
+            UIAssetHelper.LoadImageFromPath(_picture, RewardLook.Find(reward.MetaType, reward.TID)?.Picture);
+            _amount.Text = reward.GetAmount().ToString("N0", CultureInfo.CurrentCulture);
+        }
+
+        private void Explain()
+        {
+            if (_reward is { } reward) GameEvents.RewardToolTip.Raise((int)reward.MetaType, reward.TID, RewardLook.Find(reward.MetaType, reward.TID)?.Description ?? "");
+        }
+    }
+}
