@@ -46,8 +46,10 @@ public static class Arena
                 MyStatCalibrate = calibration,
                 EnemyStatCalibrate = calibration,
             });
+            // Who ends a season on the highest steps may frame it.
+            var frame = tier > mode.Tiers - TiersPerName ? "; frame-hall 1" : "";
             content.Add(Reward(eDefineArenaRewardType.ArenaReward_Season, tier, SeasonMail,
-                FormattableString.Invariant($"ruby {100 + 40 * tier}; hero-ticket {tier}"), content));
+                FormattableString.Invariant($"ruby {100 + 40 * tier}; hero-ticket {tier}{frame}"), content));
             content.Add(Reward(eDefineArenaRewardType.ArenaReward_Weekly, tier, WeeklyMail,
                 FormattableString.Invariant($"arena-token {50 + 10 * tier}"), content));
             content.AddAll(Enumerable.Range(0, BotsPerTier).Select(number => Bot(tier, number, floor, mode.ScorePerTier, design)));
