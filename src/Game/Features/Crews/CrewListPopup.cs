@@ -109,6 +109,8 @@ public sealed class CrewListPopup : BasePopup
         _codeView.Add(Paragraph("UI_Crewchat_CodeDesc"));
         _codeView.Add(Hinted("UI_Crewchat_CodeHint", _codeInput));
         _codeView.Add(Button("UI_Crewchat_Search", OnClickCodeSearch, ButtonKind.Primary));
+        // She has brought it.
+        _codeView.Add(new Control { Height = 600f, Children = [new FigureView("duskwing") { FigureScale = 3.4f, Mood = "happy", Anchor = Anchor.BottomCenter }] });
         _searchInput.Grow = 1f;
         _searchView.Add(new Row
         {
