@@ -108,6 +108,23 @@ public sealed class PhoneSignInTests
         });
     }
 
+    /// <summary>What a phone keeps of the player's games is for those who have signed in there.</summary>
+    [Fact]
+    public void AchievementsWaitForTheSignIn()
+    {
+        using var service = new TestService();
+        var phone = new SocialDouble();
+        service.Host.Runtime.Services.Add<ISocialPlatform>(phone);
+        var game = new Korvath.Service.Internal.Game();
+        List<bool> told = [];
+        game.ReportScore(7, "spoons", told.Add);
+        Assert.Equal((0, 0), (phone.Best, told.Count));
+        game.IsAuthenticated = true;
+        game.ReportScore(8, "spoons", told.Add);
+        Assert.Equal(8, phone.Best);
+        Assert.Equal([true], told);
+    }
+
     private static TestService Begin(OsCode osCode, PhoneDouble library, HttpMessageHandler? handler = null)
     {
         var game = new TestService(handler: handler, host: handler is null ? null : TestService.Local);
@@ -117,6 +134,31 @@ public sealed class PhoneSignInTests
         Assert.True(game.Service.GetIDProvider<IPGSIDProvider>()!.GetExtension().SetMobileNative(library));
         Assert.True(game.Start().IsSuccess);
         return game;
+    }
+
+    private sealed class SocialDouble : ISocialPlatform
+    {
+        public long Best { get; private set; }
+
+        public void ReportScore(long score, string board, Action<bool>? callback)
+        {
+            Best = score;
+            callback?.Invoke(true);
+        }
+
+        public void ShowAchievement() { }
+
+        public void ShowLeaderboard() { }
+
+        public void ReportProgress(string achievementID, double progress, Action<bool>? callback) { }
+
+        public void LoadAchievementDescriptions(Action<SocialAchievementDescription[]>? callback) { }
+
+        public void LoadAchievements(Action<SocialAchievement[]>? callback) { }
+
+        public void LoadScores(string leaderboardID, Action<SocialScore[]>? callback) { }
+
+        public void LoadUsers(string[] userIDs, Action<SocialUser[]>? callback) { }
     }
 
     private sealed class LibraryDouble : IGoogleSignIn

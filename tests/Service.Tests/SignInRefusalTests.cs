@@ -80,6 +80,7 @@ public sealed class SignInRefusalTests
     [InlineData("device", "", 30067802)]
     [InlineData("device", "player", 30047803)]
     [InlineData("device", "player,deviceUrl,status:{\"errorCode\":5}", 30057806, 5, null, true)]
+    [InlineData("device", "player,deviceUrl,status:{\"errorCode\":0;\"resultData\":{\"status\":3}}", 0, 0, "{\"status\":3}", true)]
     [InlineData("device page", "player", 30047810)]
     [InlineData("restriction", "player", 30047903)]
     [InlineData("restriction", "player,restrictionUrl", 30047904)]

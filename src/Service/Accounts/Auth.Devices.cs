@@ -3,8 +3,8 @@ namespace Korvath.Service.Internal;
 // Players who may play on registered devices only, and those who may not play from everywhere.
 public partial class Auth
 {
-    private static readonly Call CheckingDevice = new("GetDeviceRegistrationStatus(listener)", 20017804, 40047805, 30057806);
-    private static readonly Call CheckingRestriction = new("GetRestrictionStatus(listener)", 20017905, 40047906, 30057907);
+    private static readonly Call CheckingDevice = new("GetDeviceRegistrationStatus(listener)", 20017804, 40047805, 30057806) { IsQuestion = true };
+    private static readonly Call CheckingRestriction = new("GetRestrictionStatus(listener)", 20017905, 40047906, 30057907) { IsQuestion = true };
     private static readonly Trace ShowDeviceTrace = new(TypeName, "ShowDeviceRegistration(listener)");
     private static readonly Trace ShowUnrestrictionTrace = new(TypeName, "ShowUnrestriction(restrictionType, listener)");
 
@@ -23,7 +23,7 @@ public partial class Auth
             return;
         }
         url = UrlUtility.CombineQuery(UrlUtility.Combine(url, "status"), new Dictionary<string, string?> { ["deviceKey"] = requestBody.DeviceKey });
-        _networkManager.CreateGet(url, NamePlayer(requestHeaders), Hear(CheckingDevice, null, listener));
+        _networkManager.CreateGet(url, NamePlayer(requestHeaders), Hear<GetDeviceRegistrationStatusResponse, GetDeviceRegistrationStatusResponseData>(CheckingDevice, listener));
     }
 
     public void ShowDeviceRegistration(ResultDelegate<IResult, bool>? listener)
@@ -62,11 +62,12 @@ public partial class Auth
                 return;
             }
             var address = UrlUtility.CombineQuery(UrlUtility.Combine(url, "restriction/status"), new Dictionary<string, string?> { ["type"] = type });
-            _networkManager.CreateGet(address, NamePlayer(CreateRequestHeaders(true)), Hear<GetRestrictionStatusResponse>(CheckingRestriction, null, (result, response) =>
+            var hear = Hear<GetRestrictionStatusResponse, GetRestrictionStatusResponseData>(CheckingRestriction, (result, response) =>
             {
                 if (result.IsSuccess && response.Data.Status != RestrictionStatus.Restricted) AskFor(left);
                 else End(result, response.Data, type);
-            }));
+            });
+            _networkManager.CreateGet(address, NamePlayer(CreateRequestHeaders(true)), hear);
         }
 
         void End(IResult result, GetRestrictionStatusResponseData data, string type) => listener?.Invoke(CheckingRestriction.Trace.Return(result), data, type);

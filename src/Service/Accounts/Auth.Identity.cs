@@ -5,7 +5,7 @@ public partial class Auth
 {
     private const string TooYoung = "VERIFY_FAIL_GAME_PLAY_LEVEL";
 
-    private static readonly Call CheckingIdentity = new("CheckIdentityVerification(listener)", 20017309, 40047310, 30057311);
+    private static readonly Call CheckingIdentity = new("CheckIdentityVerification(listener)", 20017309, 40047310, 30057311) { IsQuestion = true };
     private static readonly Trace RequestIdentityTrace = new(TypeName, "RequestIdentityVerification(listener)");
 
     public void CheckIdentityVerification(ResultDelegate<IResult>? listener) =>

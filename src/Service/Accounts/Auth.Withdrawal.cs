@@ -4,7 +4,7 @@ namespace Korvath.Service.Internal;
 public partial class Auth
 {
     private static readonly Call Withdrawing = new("RequestWithdraw(withdrawRequestType, listener)", 20010043, 40040044, 30050045);
-    private static readonly Call GettingWithdrawStatus = new("GetWithdrawStatus(listener)", 20010048, 40040049, 30050050);
+    private static readonly Call GettingWithdrawStatus = new("GetWithdrawStatus(listener)", 20010048, 40040049, 30050050) { IsQuestion = true };
 
     public void RequestWithdraw(WithdrawRequestType withdrawRequestType, ResultDelegate<IResult>? listener) => RequestWithdraw(
         new RequestWithdrawRequestPath(_player.GetPlayerId(), withdrawRequestType), CreateRequestHeaders(true), new RequestWithdrawRequestBody(),
@@ -30,8 +30,7 @@ public partial class Auth
     /// <summary>Carries the player's token, if there is one: whether an account is being deleted is its owner's affair.</summary>
     public void GetWithdrawStatus(ResultDelegate<IResult, GetWithdrawStatusResponseData>? listener) => GetWithdrawStatus(
         new GetWithdrawStatusRequestPath(_player.GetPlayerId()), CreateRequestHeaders(_player.IsSignedIn()),
-        listener is null ? null : (result, response) =>
-            listener(result.IsSuccess ? ResultFactory.CreateResult(0, "Success", 0, Json.ToJson(response.Data)) : result, response.Data));
+        (result, response) => listener?.Invoke(result, response.Data));
 
     public void GetWithdrawStatus(
         GetWithdrawStatusRequestPath requestPath, AuthRequestHeaders requestHeaders, ResultDelegate<IResult, GetWithdrawStatusResponse>? listener)
@@ -44,6 +43,6 @@ public partial class Auth
             return;
         }
         var url = UrlUtility.Combine(authUrl, ApiVersion, requestPath.PlayerId, "withdraw/status");
-        _networkManager.CreateGet(url, requestHeaders.ToDictionary(), Hear(GettingWithdrawStatus, null, listener));
+        _networkManager.CreateGet(url, requestHeaders.ToDictionary(), Hear<GetWithdrawStatusResponse, GetWithdrawStatusResponseData>(GettingWithdrawStatus, listener));
     }
 }

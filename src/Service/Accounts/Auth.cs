@@ -133,6 +133,7 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
             }
             else if (_networkManager.IsHttpError(sent.TotalCode))
             {
+                if (call.IsQuestion) response = read;
                 result = ResultFactory.CreateResult(call.ResponseError, "Response error", (IDetailResult)sent);
             }
             else if (succeed?.Invoke(read) == false)
@@ -150,9 +151,18 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
         };
     }
 
+    /// <summary>For questions: what was asked for stands in the result, too, in place of the whole answer.</summary>
+    private ResultDelegate<IResult, byte[]?> Hear<T, TData>(Call call, ResultDelegate<IResult, T>? listener)
+        where T : AuthResponse<TData>, new() where TData : struct =>
+        Hear<T>(call, null, (result, response) =>
+            listener?.Invoke(result.IsSuccess ? ResultFactory.CreateResult(0, "Success", response.ErrorCode, Json.ToJson(response.Data)) : result, response));
+
     /// <summary>An operation, with the codes in which it reports what can go wrong on the way.</summary>
     private sealed record Call(string MethodName, int NetworkError, int ParseError, int ResponseError)
     {
+        /// <summary>Changes nothing, so the answer is handed on even where its status tells of an error.</summary>
+        public bool IsQuestion { get; init; }
+
         public Trace Trace { get; } = new(TypeName, MethodName);
     }
 }

@@ -30,7 +30,8 @@ namespace Korvath.Service
 
         public readonly int Length => IdpInfo?.Length ?? 0;
 
-        public readonly Auth.PlayerLinkedChannel this[int index] => IdpInfo![index];
+        /// <summary>Empty where the answer brought no list at all.</summary>
+        public readonly Auth.PlayerLinkedChannel this[int index] => IdpInfo?[index] ?? default;
     }
 }
 

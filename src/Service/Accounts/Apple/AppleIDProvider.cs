@@ -15,7 +15,7 @@ public sealed partial class AppleIDProvider(IService service)
 
     public string PackageName => "Apple";
 
-    public string TypeName => "Korvath.Apple.Auth.Internal.AppleIDProvider";
+    public override string TypeName => "Korvath.Apple.Auth.Internal.AppleIDProvider";
 
     public int ChannelCode => IDProviderConstants.APPLE_CHANNEL_CODE;
 

@@ -1,15 +1,14 @@
 namespace Korvath.Service;
 
 /// <summary>Accounts with Apple.</summary>
-public interface IAppleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn, IIDProviderRevoke
+public interface IAppleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinalize, IIDProviderRevoke
 {
     IAppleIDProviderExtension GetExtension();
 }
 
-public interface IAppleIDProviderExtension : IIDProvider<AppleIDProviderSignInResponse, AppleCredential>
+public interface IAppleIDProviderExtension
+    : IIDProvider<AppleIDProviderSignInResponse, AppleCredential>, IIDProviderFinishSignIn<AppleIDProviderSignInResponse, AppleCredential>
 {
-    void FinishSignIn(ResultDelegate<IResult, AppleIDProviderSignInResponse>? listener);
-
     IAppleIDProviderServer GetServer();
 
     IAppleIDProviderMobileNative? GetMobileNative();

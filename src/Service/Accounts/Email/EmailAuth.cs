@@ -41,6 +41,8 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
 
     public bool IsAuthenticated => false;
 
+    public IGame? Game => null;
+
     public IEmailAuthConfiguration GetConfiguration() => _configuration;
 
     public IEmailAuthExtension GetExtension() => this;

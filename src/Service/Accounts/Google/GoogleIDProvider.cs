@@ -12,7 +12,7 @@ public sealed class GoogleIDProvider(IService service)
 
     public string PackageName => "Google";
 
-    public string TypeName => "Korvath.Google.Auth.Internal.GoogleIDProvider";
+    public override string TypeName => "Korvath.Google.Auth.Internal.GoogleIDProvider";
 
     public int ChannelCode => IDProviderConstants.GOOGLE_CHANNEL_CODE;
 

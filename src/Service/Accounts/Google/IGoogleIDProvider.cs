@@ -1,17 +1,16 @@
 namespace Korvath.Service;
 
 /// <summary>Accounts with Google.</summary>
-public interface IGoogleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinishSignIn
+public interface IGoogleIDProvider : IIDProvider, IIDProviderSignOut, IIDProviderFinalize
 {
     IGoogleIDProviderConfiguration GetConfiguration();
 
     IGoogleIDProviderExtension GetExtension();
 }
 
-public interface IGoogleIDProviderExtension : IIDProvider<GoogleIDProviderSignInResponse, GoogleCredential>
+public interface IGoogleIDProviderExtension
+    : IIDProvider<GoogleIDProviderSignInResponse, GoogleCredential>, IIDProviderFinishSignIn<GoogleIDProviderSignInResponse, GoogleCredential>
 {
-    void FinishSignIn(ResultDelegate<IResult, GoogleIDProviderSignInResponse>? listener);
-
     IGoogleIDProviderMobileNative? GetMobileNative();
 
     /// <summary>Puts another one in place of the phone's library; for developers alone.</summary>

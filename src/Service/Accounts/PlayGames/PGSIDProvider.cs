@@ -11,7 +11,7 @@ public sealed partial class PGSIDProvider(IService service)
 
     public string PackageName => "Google";
 
-    public string TypeName => Name;
+    public override string TypeName => Name;
 
     public int ChannelCode => IDProviderConstants.PLAY_GAMES_CHANNEL_CODE;
 
@@ -27,11 +27,13 @@ public sealed partial class PGSIDProvider(IService service)
 
     public void SignIn(ResultDelegate<IResult>? listener) => SignIn((result, _) => listener?.Invoke(result));
 
-    public void SignIn(ResultDelegate<IResult, PGSIDProviderSignInResponse>? listener) => GetImplement().SignIn(listener);
+    public void SignIn(ResultDelegate<IResult, PGSIDProviderSignInResponse>? listener) =>
+        GetImplement().SignIn(Traced("SignIn(listener)", listener));
 
     public void RefreshCredential(ResultDelegate<IResult>? listener) => RefreshCredential((result, _) => listener?.Invoke(result));
 
-    public void RefreshCredential(ResultDelegate<IResult, PGSIDProviderSignInResponse>? listener) => GetImplement().RefreshCredential(listener);
+    public void RefreshCredential(ResultDelegate<IResult, PGSIDProviderSignInResponse>? listener) =>
+        GetImplement().RefreshCredential(Traced("RefreshCredential(listener)", listener));
 
     public bool IsRunOnGooglePlayGames() => GetImplement().IsRunOnGooglePlayGames();
 

@@ -15,25 +15,29 @@ public interface IAccountSignIn<TResponse> : IInitializeAsync, IResetAsync
 
 /// <summary>A provider of accounts that another company keeps.</summary>
 public abstract class AccountIDProvider<TNative, TResponse, TCredential>(IService service)
-    : PlatformIDProvider<IAccountSignIn<TResponse>, TNative>(service), IIDProviderSignOut, IIDProviderFinishSignIn, IIDProvider<TResponse, TCredential>
+    : PlatformIDProvider<IAccountSignIn<TResponse>, TNative>(service), IIDProviderSignOut, IIDProviderFinalize, IIDProvider<TResponse, TCredential>,
+      IIDProviderFinishSignIn<TResponse, TCredential>
     where TNative : class
     where TResponse : IIDProviderSignInResponse<TCredential>
 {
     public void SignIn(ResultDelegate<IResult>? listener) => SignIn((result, _) => listener?.Invoke(result));
 
-    public void SignIn(ResultDelegate<IResult, TResponse>? listener) => GetImplement().SignIn(listener);
+    public void SignIn(ResultDelegate<IResult, TResponse>? listener) => GetImplement().SignIn(Traced("SignIn(listener)", listener));
 
     public bool IsFinishSignInSupported() => GetImplement().IsFinishSignInSupported();
 
     public void FinishSignIn(ResultDelegate<IResult>? listener) => FinishSignIn((result, _) => listener?.Invoke(result));
 
-    public void FinishSignIn(ResultDelegate<IResult, TResponse>? listener) => GetImplement().FinishSignIn(listener);
+    public void FinishSignIn(ResultDelegate<IResult, TResponse>? listener) =>
+        GetImplement().FinishSignIn(Traced("FinishSignIn(listener)", listener));
 
     public void SignOut(ResultDelegate<IResult>? listener)
     {
-        if (!Service.IsInitialized()) listener?.Invoke(ResultFactory.CreateResult(30049905, "Service is Not initialized."));
-        else if (!Initialized) listener?.Invoke(ResultFactory.CreateResult(ErrorType.UNKNOWN, "Not initialized"));
-        else GetImplement().SignOut(result => listener?.Invoke(result.IsSuccess ? ResultFactory.CreateResult(0, "Success") : result));
+        if (!Service.IsInitialized()) End(ResultFactory.CreateResult(30049905, "Service is Not initialized."));
+        else if (!Initialized) End(ResultFactory.CreateResult(ErrorType.UNKNOWN, "Not initialized"));
+        else GetImplement().SignOut(result => End(result.IsSuccess ? ResultFactory.CreateResult(0, "Success") : result));
+
+        void End(IResult result) => listener?.Invoke(new Trace(TypeName, "SignOut(listener)").Return(result));
     }
 }
 

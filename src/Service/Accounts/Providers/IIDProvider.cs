@@ -45,6 +45,23 @@ public interface IIDProviderFinishSignIn
     void FinishSignIn(ResultDelegate<IResult>? listener);
 }
 
+/// <summary>A provider whose finished sign-in also tells its proof.</summary>
+public interface IIDProviderFinishSignIn<TResponse, TCredential> where TResponse : IIDProviderSignInResponse<TCredential>
+{
+    void FinishSignIn(ResultDelegate<IResult, TResponse>? listener);
+
+    /// <inheritdoc cref="IIDProviderFinalize"/>
+    void Finalize(ResultDelegate<IResult, TResponse>? listener) => FinishSignIn(listener);
+}
+
+/// <summary>The same steps by their earlier names, for games that still call them so.</summary>
+public interface IIDProviderFinalize : IIDProviderFinishSignIn
+{
+    bool IsFinalizeSupported() => IsFinishSignInSupported();
+
+    void Finalize(ResultDelegate<IResult>? listener) => FinishSignIn(listener);
+}
+
 public interface IIDProviderRefreshCredential
 {
     /// <summary>Gets a new proof without asking the player.</summary>
@@ -61,6 +78,9 @@ public interface IIDProviderRevoke
 public interface IAutoSignIn : IIDProvider
 {
     bool IsAuthenticated { get; }
+
+    /// <summary>What the provider knows of the player's games; none when it knows nothing.</summary>
+    IGame? Game { get; }
 
     void SignInSilently(ResultDelegate<IResult>? listener);
 }

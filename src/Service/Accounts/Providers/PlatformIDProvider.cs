@@ -14,6 +14,9 @@ public abstract class PlatformIDProvider<TImplement, TNative>(IService service) 
 
     public bool Initialized { get; private set; }
 
+    /// <summary>Names it in the log.</summary>
+    public abstract string TypeName { get; }
+
     protected IService Service => service;
 
     protected OsCode OsCode => service.GetDeviceInfo().GetOsCode();
@@ -72,6 +75,10 @@ public abstract class PlatformIDProvider<TImplement, TNative>(IService service) 
             listener?.Invoke();
         });
     }
+
+    /// <summary>Writes down how an operation ended, but not the proof that it gave.</summary>
+    protected ResultDelegate<IResult, TResponse> Traced<TResponse>(string methodName, ResultDelegate<IResult, TResponse>? listener) =>
+        (result, response) => listener?.Invoke(new Trace(TypeName, methodName).Return(result), response);
 
     protected abstract TImplement CreateImplement(OsCode osCode);
 

@@ -142,8 +142,9 @@ public static class WebViewCreateDeepLink
 
     private static int? ReadNumber(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 
+    /// <summary>Where a name comes twice, the first value counts.</summary>
     private static Dictionary<string, string?> ReadAll(NameValueCollection query) =>
-        query.AllKeys.Where(static name => name is not null).ToDictionary(static name => name!, name => query[name]);
+        query.AllKeys.OfType<string>().ToDictionary(static name => name, name => query.GetValues(name)?[0]);
 
     private static void Complain(Uri uri, NameValueCollection query)
     {
