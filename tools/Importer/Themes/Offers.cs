@@ -130,6 +130,8 @@ public static class Offers
 
     private static void ImportLetters(DesignFolder design, GameContent content)
     {
+        // Letters wait for weeks, so they outlive the rewards of their day.
+        foreach (var old in design.Sheet("old-rewards")) content.Packages.Of(old["Reward"]);
         content.AddAll(design.Sheet("mails").Select(mail => new TableMail
         {
             ID = mail.ID,
