@@ -45,7 +45,7 @@ public sealed class SignInRefusalTests
     [InlineData("google back", "apisUrl,?resultCode=0200&idToken=t", 30050301, 200)]
     [InlineData("google back", "apisUrl,?resultCode=x&resultMessage=M", 30050301, 0, "M")]
     [InlineData("google back", "apisUrl,?resultCode=200", 30050305, 200)]
-    [InlineData("google back", "apisUrl,?resultCode=200&idToken=t", 30040306, 200)]
+    [InlineData("google back", "apisUrl,?resultCode=200&idToken=t", 30040306)]
     [InlineData("google out", "", 30020302)]
     [InlineData("apple", "", 30040502)]
     [InlineData("apple back", "apisUrl,?resultCode=400", 30050511, 400)]

@@ -34,6 +34,8 @@ internal abstract class IDProviderWeb<TResponse>(IService service, WebSignInCode
         response = default;
         var (code, message) = said["resultCode"] != Success ? refused ?? (codes.Refused, "Response error") : Read(said, out response);
         if (code == 0) return ResultFactory.CreateResult(0, "Success");
+        // The page has nothing to say of what the game itself lacks.
+        if (Result.GetErrorType(code) == ErrorType.CLIENT_ERROR) return ResultFactory.CreateResult(code, message);
         var detail = int.TryParse(said["resultCode"], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
         return ResultFactory.CreateResult(code, message, detail, said["resultMessage"]);
     }
