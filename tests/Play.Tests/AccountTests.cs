@@ -44,11 +44,18 @@ public sealed class AccountTests
         using var play = Begin(isHunting: true);
         play.EnterField();
         var before = Party();
+        Player.GetMastery(1).Apply(10, 1);
+        Player.ArenaTotalData.SetData(new ArenaDataPacket { Rank = 1, Score = 3000 });
+        Player.ChaosRuinData.HighestScore = 3000;
+        Player.RankRewardDateTime = Player.CurrentServerTime;
         CloseAccount(play);
         play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "New game")!);
         PlayAsGuest(play);
         Assert.NotEqual(before.Account, Party().Account);
         Assert.NotEqual(before.Player, Party().Player);
+        // Nothing of the player before is taken for theirs.
+        Assert.Equal((0, 0, 0L), (Player.GetMastery(1).GetMaxSelectedLevel(), Player.ArenaTotalData.Rank, Player.ChaosRuinData.HighestScore));
+        Assert.True(Player.IsRankRewardEnabled());
     }
 
     [Fact]

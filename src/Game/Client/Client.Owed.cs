@@ -44,6 +44,6 @@ public sealed partial class Client
             if (isForGood || !owed.OutlivesConnection) owed.TakeBack();
         }
         _owed.RemoveAll(static owed => !owed.IsOwed);
-        if (isForGood) _unansweredMasteries = 0;
+        if (isForGood) (_unansweredMasteries, _claim) = (0, null);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class DataManager
     /// <summary>The arena in play.</summary>
     public eDefineArenaType ArenaType { get; set; }
 
-    public ArenaTotalData ArenaTotalData { get; } = new();
+    public ArenaTotalData ArenaTotalData { get; private set; } = new();
 
     /// <summary>The same as it was when the fight was asked for.</summary>
     public ArenaTotalData ArenaTotalData_Temp { get; } = new();

@@ -9,7 +9,7 @@ public sealed partial class DataManager
 
     public ContentAccessData ContentAccessData { get; } = new();
 
-    public AccuCountData AccuCountData { get; } = new();
+    public AccuCountData AccuCountData { get; private set; } = new();
 
     public long RankRewardValue { get; set; }
 

@@ -79,5 +79,6 @@ public sealed class DungeonData
         _levelInfos.Clear();
         _passInfos.Clear();
         SetServerInfo(default, 0, 0);
+        UnseenReward = null;
     }
 }

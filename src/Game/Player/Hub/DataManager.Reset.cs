@@ -1,3 +1,5 @@
+using Orv;
+
 namespace Honeymoor.Game.Player;
 
 public sealed partial class DataManager
@@ -33,6 +35,7 @@ public sealed partial class DataManager
         _boxCheckListChanged = false;
         Items = null;
         RankUpCompleted = true;
+        MaxTeamCapacity = 0;
         ClearGlobalBuff();
         MonsterEssences.Reset();
         _runeInventory.Clear();
@@ -52,6 +55,9 @@ public sealed partial class DataManager
         CostumeDataList.Clear();
         CostumeDataListByHero.Clear();
         ResetTraitMasteryInfo();
+        _masteries.Clear();
+        _masteryPresets.Clear();
+        CurrentMasteryPreset = 0;
         ResetRelics();
         MonsterResearchDatas.Clear();
         MonsterResearchRewardDatas.Clear();
@@ -60,6 +66,13 @@ public sealed partial class DataManager
         PassDataList.Clear();
         ResetAttendaceList();
         BossRushData.ClearData();
+        ChaosRuinData = new ChaosRuinData();
+        ArenaTotalData = new ArenaTotalData();
+        ArenaSeasonResult = null;
+        CrewData = new CrewData();
+        AccuCountData = new AccuCountData();
+        (RankRewardValue, RankRewardDateTime, RankRewardReqDateTime) = (0, default, default);
+        (HasNewMail, HasNewNotice) = (false, false);
         _contentsOpenList.Clear();
         DungeonData.Reset();
         AnnounceData.Reset();

@@ -213,15 +213,15 @@ public sealed partial class Character
     {
         if (entry.Clip != Skeleton!.Player!.Figure.FindClip(_animationName)) return;
         _animationCompleteCount++;
-        if (ActionType == CharacterActionType.Die) DieCharacter();
+        var isDown = ActionType == CharacterActionType.Die;
+        if (isDown) DieCharacter();
         if (_reserveAnimations.Count > 0 && _nextAnimationRoutine is not { IsDone: false }) PlayReservedAnimation();
-        else if (!IsSkeletonAnimationPlaying) EndAction();
+        else if (!IsSkeletonAnimationPlaying) EndAction(isDown);
     }
 
-    /// <summary>Does nothing until the next decision, but goes on breathing.</summary>
-    private void EndAction()
+    /// <summary>Does nothing until the next decision. Who still stands goes on breathing.</summary>
+    private void EndAction(bool isDown)
     {
-        var isDown = ActionType == CharacterActionType.Die;
         ActionType = CharacterActionType.None;
         if (!isDown) Skeleton!.Player!.Play(IdleName, loops: true);
     }
