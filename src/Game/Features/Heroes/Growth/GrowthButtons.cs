@@ -11,7 +11,7 @@ namespace Honeymoor.Game.Features.Heroes.Growth;
 public sealed class GrowthButtons : BasePanel
 {
     private const float LevelUpInterval = 0.5f;
-    private const string EnoughColor = "#e9c892";
+    private const string EnoughColor = "#ffffff";
     private const string ShortColor = "#ec8f8f";
 
     private readonly string _notOwnedTID;
