@@ -11,6 +11,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     private readonly Label _productCountText = new() { Align = TextAlign.Center, Grow = 1f };
     private readonly RoundButton _prevProductButton = new("next") { IsMirrored = true };
     private readonly RoundButton _nextProductButton = new("next");
+    private readonly Row _turner = new() { Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle };
     private readonly Button _listButton = new();
     private readonly ShopProductNoticeListPopup _listPopup = new();
     private List<ShopProductData> _productDatas = [];
@@ -59,7 +60,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
         if (Current is not { } product) return;
         _productItemCell.SetData(product);
         _productCountText.Text = string.Create(CultureInfo.InvariantCulture, $"( {_dataIndex + 1} / {_productDatas.Count} )");
-        foreach (var button in (Control[])[_prevProductButton, _nextProductButton, _listButton]) button.SetActive(_productDatas.Count > 1);
+        foreach (var part in (Control[])[_turner, _listButton]) part.SetActive(_productDatas.Count > 1);
     }
 
     public override void SetText()
@@ -97,6 +98,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
         _nextProductButton.Clicked += OnClickNextProduct;
         _prevProductButton.Clicked += OnClickPrevProduct;
         _listButton.Clicked += OnClickPopupList;
+        foreach (var part in (Control[])[_prevProductButton, _productCountText, _nextProductButton]) _turner.Add(part);
         return new Control
         {
             Children =
@@ -106,11 +108,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
                     Content =
                     [
                         _productItemCell,
-                        new Row
-                        {
-                            Gap = 20f, Height = 84f, ChildAnchor = Anchor.Middle,
-                            Children = [_prevProductButton, _productCountText, _nextProductButton],
-                        },
+                        _turner,
                         Localized("UI_Shop_Notice_List", _listButton),
                     ],
                 }),
