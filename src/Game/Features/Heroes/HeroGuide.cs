@@ -5,6 +5,9 @@ internal static class HeroGuide
 {
     public static bool WantsLevels => Wanted is eDefineConditionType.LevelUpHero or eDefineConditionType.AllHeroSum;
 
+    /// <summary>Levels of whomever, so those who grow cheaply come first.</summary>
+    public static bool WantsAnyLevels => Wanted is eDefineConditionType.AllHeroSum;
+
     public static bool WantsGrades => Wanted == eDefineConditionType.PromoteHero;
 
     /// <summary>Whether this stat of this board shall be trained; some steps take any.</summary>

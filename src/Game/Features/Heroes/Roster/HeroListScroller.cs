@@ -54,8 +54,12 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
     protected override void Show(HeroListCard cell, HeroData data)
     {
         cell.SetData(data, Team.HeroDict.ContainsKey(data.TID));
-        // The guide begins with the first hero; for grades the button below leads on.
-        if (data == DataList[0]) cell.Add(_hint);
-        if (_hint.Parent == cell) _hint.SetActive(data == DataList[0] && HeroGuide.WantsLevels);
+        var next = FindNext();
+        if (data == next) cell.Add(_hint);
+        if (_hint.Parent == cell) _hint.SetActive(data == next && HeroGuide.WantsLevels);
     }
+
+    /// <summary>Whom the guide would level: the first hero, or of the party the one who needs least for it. For grades the button below leads on.</summary>
+    private HeroData FindNext() =>
+        (HeroGuide.WantsAnyLevels ? DataList.Where(static hero => Team.HeroDict.ContainsKey(hero.TID)).MinBy(static hero => hero.Level) : null) ?? DataList[0];
 }
