@@ -17,12 +17,11 @@ public sealed class TestGame : IDisposable
     private readonly Lazy<StaticInfoAsset> _tables;
     private readonly bool _ownsFolder;
 
-    /// <param name="hasFreshTables">No game before has moved the dates in its tables.</param>
     /// <param name="folder">The files of an earlier game, which stay; new ones when none is given.</param>
-    public TestGame(int pixelWidth = 540, int pixelHeight = 960, bool hasFreshTables = false, string? folder = null)
+    public TestGame(int pixelWidth = 540, int pixelHeight = 960, string? folder = null)
     {
         _ownsFolder = folder is null;
-        _tables = new(() => !hasFreshTables && FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
+        _tables = new(static () => FreeTables.TryTake(out var free) ? free : new ContentFolder(ContentPath).ReadGameTables());
         Host = new HeadlessHost(pixelWidth, pixelHeight);
         Folder = folder ?? Directory.CreateTempSubdirectory("honeymoor").FullName;
         StandardServices.AddTo(Runtime, Folder);

@@ -98,7 +98,7 @@ public sealed class Dialog : Control
     public float? SheetHeight
     {
         get => Sheet.Height;
-        init => Sheet.Height = value;
+        set => Sheet.Height = value;
     }
 
     /// <summary>None leaves it to the screen.</summary>

@@ -9,6 +9,7 @@ public sealed class CrewListPopup : BasePopup
 {
     private const int CodeTab = 0;
     private const int SearchTab = 1;
+    private const float ListHeight = 1180f;
 
     private readonly TabBar _tabs = new();
     private readonly InputField _codeInput = new();
@@ -19,6 +20,7 @@ public sealed class CrewListPopup : BasePopup
     private readonly EmptyState _emptyView = new();
     private readonly Button _refreshButton = new(kind: ButtonKind.Go) { Icon = "auto", Width = 180f };
     private DateTime _searchTime = DateTime.MinValue;
+    private Dialog _dialog = null!;
 
     public CrewListPopup()
     {
@@ -120,7 +122,7 @@ public sealed class CrewListPopup : BasePopup
         Localized("UI_Crewchat_NotFound", _emptyView.Missing);
         Localized("UI_Crewchat_NotFoundAdvice", _emptyView.Advice);
         _searchView.Add(new Control { Grow = 1f, Children = [_crewScroller.AsControl(), _emptyView] });
-        return Wire(new Dialog { SheetHeight = 1180f, Content = [_tabs, _codeView, _searchView] });
+        return _dialog = Wire(new Dialog { Content = [_tabs, _codeView, _searchView] });
     }
 
     private static OwedRequest AskForOthers()
@@ -133,6 +135,7 @@ public sealed class CrewListPopup : BasePopup
     {
         _codeView.SetActive(_tabs.Selected == CodeTab);
         _searchView.SetActive(_tabs.Selected == SearchTab);
+        _dialog.SheetHeight = _tabs.Selected == SearchTab ? ListHeight : null;
         RefreshSearchView();
     }
 

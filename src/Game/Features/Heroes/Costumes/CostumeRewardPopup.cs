@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Features.Heroes.Costumes;
 /// <summary>Presents a costume that has just come into the wardrobe, on who wears it.</summary>
 public sealed class CostumeRewardPopup : CommonRewardPopup
 {
-    private readonly FigureView _figure = new() { FigureScale = 2.3f, Height = 440f, Anchor = Anchor.BottomCenter, Mood = "happy" };
+    private readonly FigureView _figure = new() { FigureScale = 1.85f, Height = 440f, Anchor = Anchor.BottomCenter, Mood = "happy" };
     private readonly Label _costumeName = new() { Kind = TextKind.Head, Align = TextAlign.Center };
     private TableCharacterCostume? _costume;
 

@@ -9,8 +9,8 @@ public sealed partial class RankControlPopup
     private readonly Image _mapImage = new() { Stretches = true };
     private readonly Label _mapNameText = new() { Kind = TextKind.Head, Align = TextAlign.Center, Outline = 5f };
     private readonly Label _mapRankRangeText = new() { Align = TextAlign.Center, Outline = 4f, Color = "butter" };
-    private readonly RoundButton _prevMapButton = new("next") { IsMirrored = true, Anchor = Anchor.MiddleLeft, Margin = 16f };
-    private readonly RoundButton _nextMapButton = new("next") { Anchor = Anchor.MiddleRight, Margin = 16f };
+    private readonly RoundButton _prevMapButton = new("next") { IsMirrored = true, Anchor = Anchor.BottomLeft, Margin = 16f };
+    private readonly RoundButton _nextMapButton = new("next") { Anchor = Anchor.BottomRight, Margin = 16f };
     private readonly RankControlMonsterCell[] _monsters = [.. Enumerable.Range(0, 5).Select(static _ => new RankControlMonsterCell())];
     private readonly Toggle _replayToggle = new() { Anchor = Anchor.Center, OnChange = static isOn => DataManager.Instance.ForcedPlayDialogEvent = isOn };
     private readonly WorldMapPopup _worldMap = new();

@@ -86,7 +86,7 @@ public sealed class RankingCellView : RankingPlate, IDataCell<RankingDataElement
     {
         _scoreIcon.Icon = entry.MapType switch
         {
-            eDefineMapType.Field => "sight",
+            eDefineMapType.Field => "contents",
             eDefineMapType.Arena => ArenaTiers.IconOf(ArenaTiers.Find(entry.Rank, entry.Score)),
             _ => "damage",
         };

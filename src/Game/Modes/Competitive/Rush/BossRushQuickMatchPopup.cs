@@ -65,14 +65,19 @@ public sealed class BossRushQuickMatchPopup : BasePopup
         });
     }
 
-    protected override Control CreateLayout() => Wire(new Dialog
+    protected override Control CreateLayout()
     {
-        SheetWidth = 892f,
-        Content =
-        [
-            new Control { Height = 330f, ClipsChildren = true, ClipCorner = 32f, Children = [_ground, _fallen] }, _phaseText, _scoreText, new Row { Gap = 16f, Gather = 0.5f, Children = [.. _rewardCells] },
-            new Control { Height = 84f, Children = [new Control { Anchor = Anchor.Center, Width = 280f, Children = [_ticket.AsControl()] }] },
-        ],
-        Buttons = [CancelButton(), ConfirmButton()],
-    });
+        var clear = ConfirmButton();
+        clear.Icon = "haste";
+        return Wire(new Dialog
+        {
+            SheetWidth = 892f,
+            Content =
+            [
+                new Control { Height = 330f, ClipsChildren = true, ClipCorner = 32f, Children = [_ground, _fallen] }, _phaseText, _scoreText, new Row { Gap = 16f, Gather = 0.5f, Children = [.. _rewardCells] },
+                new Control { Height = 84f, Children = [new Control { Anchor = Anchor.Center, Width = 280f, Children = [_ticket.AsControl()] }] },
+            ],
+            Buttons = [CancelButton(), clear],
+        });
+    }
 }

@@ -23,7 +23,7 @@ public sealed class MonsterLabCell : ListCell, IDataCell<TableMonsterResearch>
     private readonly Label _nextStatValue = new() { Size = 30f, Color = "gain" };
     private readonly Gauge _progressGauge = new() { Height = 32f, Grow = 1f };
     private readonly Slot _essenceIcon = new() { Icon = "essence", Width = 50f, Tier = Slot.Plain };
-    private readonly RoundButton _moveButton = new("next") { Width = 76f, Name = "Move" };
+    private readonly HomeButton _moveButton = new();
     private readonly RewardCell _rewardCell = new() { FrameSize = 78f, Width = 78f, Height = 78f };
     private readonly Label _requireRewardLevelLabel = new() { Kind = TextKind.Body, Size = 23f, Fit = TextFit.Wrap, Grow = 1f, Height = 72f };
     private readonly Button _researchButton = new(kind: ButtonKind.Go) { Height = 78f, Icon = "upgrade", Name = "Study" };
@@ -59,8 +59,23 @@ public sealed class MonsterLabCell : ListCell, IDataCell<TableMonsterResearch>
                     Children =
                     [
                         _title, _description,
-                        new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_statIcon, _currentStatValue, _nextLevelArrow, _nextStatValue] },
-                        new Row { Gap = 6f, ChildAnchor = Anchor.Middle, Height = 50f, Children = [_essenceIcon, _progressGauge, _moveButton] },
+                        new Row
+                        {
+                            Gap = 18f, ChildAnchor = Anchor.Middle,
+                            Children =
+                            [
+                                new Column
+                                {
+                                    Grow = 1f, Gap = 5f,
+                                    Children =
+                                    [
+                                        new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_statIcon, _currentStatValue, _nextLevelArrow, _nextStatValue] },
+                                        new Row { Gap = 6f, ChildAnchor = Anchor.Middle, Height = 50f, Children = [_essenceIcon, _progressGauge] },
+                                    ],
+                                },
+                                _moveButton,
+                            ],
+                        },
                     ],
                 },
                 new Column
@@ -82,6 +97,7 @@ public sealed class MonsterLabCell : ListCell, IDataCell<TableMonsterResearch>
         _row = data;
         _currentLevel = Research.LevelOf(data);
         (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(data.Image);
+        _moveButton.SetData(data.MoveFieldRank);
         Refresh();
     }
 

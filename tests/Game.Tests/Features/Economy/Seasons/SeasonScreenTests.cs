@@ -34,7 +34,7 @@ public sealed class SeasonScreenTests
     [Fact]
     public void A_list_left_open_shows_what_begins_then()
     {
-        using var game = new TestGame(hasFreshTables: true).WithTables();
+        using var game = new TestGame().WithTables();
         SampleSeason.Enter();
         DataManager.Instance.SetServerTime(SeasonCalendar.FirstDay + SeasonCalendar.Cycle - TimeSpan.FromSeconds(1));
         DataManager.Instance.BossRushData.SetTable(3);
