@@ -271,6 +271,7 @@ public sealed partial class Character : IObject
         var gradeTable = Context.StaticDataContext.Group<HeroGradeDataGroup>()?.FindTable(Info.Tier, Grade);
         if (gradeTable is null) Context.ReportMissing<TableHeroGrade>(Grade);
         Stat.Init(levelTable, gradeTable, this, content);
+        _states.OnStatsBuilt();
         Stat.SetHealthRegenTime(Context.Constants.HealthRegenTime);
         return true;
     }

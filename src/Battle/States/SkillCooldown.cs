@@ -40,6 +40,11 @@ public sealed class SkillCooldown : RunningState
         }
     }
 
+    public override void OnStatsBuilt()
+    {
+        if (_isApplied) _isApplied = Apply(_value);
+    }
+
     protected override void OnReleased()
     {
         if (_isApplied) Apply(-_value);

@@ -44,6 +44,9 @@ public abstract class State : IObject
 
     public virtual void Update(float dt) { }
 
+    /// <summary>The carrier's stats were built anew, as after a new level, and lack what the state had changed.</summary>
+    public virtual void OnStatsBuilt() { }
+
     /// <summary>Ends the state and takes its effect back.</summary>
     public void Release()
     {

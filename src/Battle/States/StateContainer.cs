@@ -119,6 +119,18 @@ internal sealed class StateContainer(Character owner)
         }
     }
 
+    /// <summary>Lets the running states change the stats that were just built anew.</summary>
+    public void OnStatsBuilt()
+    {
+        foreach (var states in _kindOrder)
+        {
+            foreach (var state in states)
+            {
+                if (state.IsRunning) state.OnStatsBuilt();
+            }
+        }
+    }
+
     /// <summary>Hands the ended states back.</summary>
     public void Sweep()
     {

@@ -58,6 +58,9 @@ public sealed class StatusDelta : TableState<Infos.StatusDelta>, IHasOrder
         else Release();
     }
 
+    /// <summary>Takes effect again with the next update.</summary>
+    public override void OnStatsBuilt() => _appliedSerial = 0;
+
     /// <summary>Takes effect with the next update.</summary>
     public void Activate() => _isActivate = true;
 

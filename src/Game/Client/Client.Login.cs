@@ -52,7 +52,10 @@ public sealed partial class Client
     public bool ReqSelectBrevans(long kID)
     {
         var playing = World is { Playing: true };
-        return Send(new ReqSelectBrevans { KID = kID, Compact = playing, IsOTP = !playing && Config.EnableHxLogin, OTP = playing ? 0 : HxOTP });
+        if (!Send(new ReqSelectBrevans { KID = kID, Compact = playing, IsOTP = !playing && Config.EnableHxLogin, OTP = playing ? 0 : HxOTP })) return false;
+        // What the server tells before its answer is this player's already, and some of it is kept with their own choices.
+        Player.BrevansID = kID;
+        return true;
     }
 
     /// <summary>Makes the account's player, who is then in play.</summary>

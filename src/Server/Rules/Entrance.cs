@@ -51,7 +51,7 @@ internal static class Entrance
         Items = [.. turn.Player.Items.All.Select(Packets.ToItemPacket)],
     };
 
-    /// <summary>The game opens the map with the last of these, and there it needs a living hero.</summary>
+    /// <summary>The game opens the map with the last of these, and there it needs living heroes with all that strengthens them.</summary>
     private static void TellWhatTheMapNeeds(Turn turn, bool isCompact)
     {
         var player = turn.Player;
@@ -77,7 +77,12 @@ internal static class Entrance
         turn.Send(Masteries.Describe<AnsMasterys>(player));
         turn.Send(Masteries.ListUses(player));
         turn.Send(new AnsRelics { Relics = [.. player.Relics.All.Select(Packets.ToPacket)] });
+        turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
         turn.Send(ListPets(player));
+        turn.Send(Gear.ListAccessories(turn));
+        turn.Send(Gear.ListPotentials(player));
+        turn.Send(new AnsCollectionList { TIDs = [.. player.Collections.All.Select(entry => entry.ID)] });
+        turn.Send(Passes.List(turn));
         turn.Send(Summons.List(turn));
         turn.Send(new AnsFieldNpcs { Npcs = Neighbours.List(turn) });
         turn.Send(Buffs.List(turn));
@@ -89,19 +94,14 @@ internal static class Entrance
     private static void TellTheRest(Turn turn)
     {
         var player = turn.Player;
-        turn.Send(new AnsAncientRelics { Relics = [.. player.AncientRelics.All.Select(Packets.ToAncientPacket)] });
         turn.Send(new AnsAdvRemoves { List = [.. player.ShowFreeTimes.All.Select(time => (time.ID, time.EndTime))] });
         turn.Send(Shops.List(turn));
         turn.Send(ListQuests(player));
         turn.Send(Missions.List(turn));
         turn.Send(Offers.List(turn));
-        turn.Send(Gear.ListAccessories(turn));
-        turn.Send(Gear.ListPotentials(player));
         turn.Send(new AnsRunes { Runes = [.. player.Runes.All.Select(Packets.ToRunePacket)] });
         turn.Send(CostumeSummonRequests.List(turn));
         turn.Send(Studies.ListRewards(turn));
-        turn.Send(new AnsCollectionList { TIDs = [.. player.Collections.All.Select(entry => entry.ID)] });
-        turn.Send(Passes.List(turn));
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
         turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) });

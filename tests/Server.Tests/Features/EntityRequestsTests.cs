@@ -2,14 +2,15 @@ namespace Honeymoor.Server.Tests.Features;
 
 public sealed class EntityRequestsTests
 {
-    /// <summary>The map finds no living hero unless the state comes before the selection.</summary>
+    /// <summary>The map finds no living heroes with their full strength unless the state comes before the selection.</summary>
     private static readonly Type[] Order =
     [
         typeof(AnsGoodsList), typeof(AnsMaps), typeof(AnsDungeon), typeof(AnsHeroes), typeof(AnsCostumes), typeof(AnsInfluences),
         typeof(AnsPreset), typeof(AnsItems), typeof(AnsMonsterEssences), typeof(AnsMonsterResearches), typeof(AnsTraitMastery),
-        typeof(AnsMasterys), typeof(AnsMasteryPresets), typeof(AnsRelics), typeof(AnsPets), typeof(AnsGachaList), typeof(AnsFieldNpcs),
-        typeof(AnsBuffs),
-        typeof(AnsSelectBrevans), typeof(AnsAncientRelics), typeof(AnsAdvRemoves), typeof(AnsShopData), typeof(AnsQuest),
+        typeof(AnsMasterys), typeof(AnsMasteryPresets), typeof(AnsRelics), typeof(AnsAncientRelics), typeof(AnsPets),
+        typeof(AnsHeroAccessories), typeof(AnsHeroPotential), typeof(AnsCollectionList), typeof(AnsPassList), typeof(AnsGachaList),
+        typeof(AnsFieldNpcs), typeof(AnsBuffs),
+        typeof(AnsSelectBrevans), typeof(AnsAdvRemoves), typeof(AnsShopData), typeof(AnsQuest),
         typeof(AnsMissionCompletes),
     ];
 

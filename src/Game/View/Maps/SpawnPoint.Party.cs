@@ -146,7 +146,11 @@ public sealed partial class SpawnPoint
                 hero.SetFormationPosition(formation);
                 SamplePosition(hero);
             }
-            if (hero.GetLevel() != data.Level || hero.GetGrade() != data.Grade) UpdateStat(hero, data.Level, data.Grade);
+            if (hero.GetLevel() != data.Level || hero.GetGrade() != data.Grade)
+            {
+                UpdateStat(hero, data.Level, data.Grade);
+                if (isAlive) hero.SetMaxHP();
+            }
         }
         hero.RefreshHud();
         hero.Object.SetActive(isAlive);

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Tests.Player;
+using Honeymoor.Game.View.Maps;
 using Character = Orv.Character;
 
 namespace Honeymoor.Game.Tests.View.Characters;
@@ -46,6 +47,25 @@ public sealed class GrowthTests : IDisposable
             });
             Player.UpdateRelicData(new RelicDataPacket { GroupID = 990 + id, Level = 1 });
         }
+    }
+
+    [Fact]
+    public void A_new_level_takes_nothing_away()
+    {
+        PlayerGame.Add(new TableCharacter { ID = 991, Type = eDefineUnitType.NPC, PassiveType = eDefineMasteryType.SkillCoolTimeReduce, PassiveValue = 10 });
+        Player.UpdateNpcDataList([new FieldNpcDataPacket { TID = 991 }]);
+        Player.BrevansData.MapTID = TableManager.Instance.Rows<TableMap>().First(static map => map.MapType == eDefineMapType.Field).ID;
+        _hero.UpdateFieldNPCBuff();
+        var combatant = _hero.SimulationCharacter!;
+        // A skill's blessing that still lasts; the row's own value is 1.
+        combatant.AttachState(eDefineStateType.StatusDelta, MoreHealth);
+        Assert.Equal(1f, Gain);
+
+        SpawnPoint.UpdateStat(_hero, _hero.GetLevel(), _hero.GetGrade() + 1);
+        SpawnPoint.UpdateStat(_hero, _hero.GetLevel(), _hero.GetGrade() - 1);
+        combatant.Update(0f);
+        Assert.Equal(1f, Gain);
+        Assert.Equal(0.9f, combatant.Stat.SkillCooldownRate, 4);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Tests.Player;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
 
@@ -105,6 +106,19 @@ public sealed class SpawnPointTests : IDisposable
         Assert.Equal(150f, leader.Object.Position.X);
         FieldGame.Map.SpawnHero(reset: true);
         Assert.Equal(GroundView.StartX, leader.Object.Position.X);
+    }
+
+    [Fact]
+    public void A_new_level_leaves_a_strengthened_hero_in_full_health()
+    {
+        const long moreHealth = 110;
+        var leader = CharacterManager.Instance.MyLeader!;
+        PlayerGame.Add(new TableAccessory { ID = 991, StateID = moreHealth });
+        DataManager.Instance.UpdateAccessory(leader.HeroData!.TID, [991]);
+        leader.HeroData.Level++;
+        FieldGame.Map.SpawnHero(reset: false);
+        var stat = leader.SimulationCharacter!.Stat;
+        Assert.Equal((leader.HeroData.Level, stat.GetSrcStat(eDefineStatType.Health) + 1f, 1f), (leader.GetLevel(), stat.MaxHealth, stat.CurrentHpRatio));
     }
 
     [Fact]
