@@ -13,17 +13,20 @@ public sealed partial class DataManager
 
     public HeroData? FindHeroData(long id) => HeroDataDict.GetValueOrDefault(id);
 
-    /// <summary>Takes all heroes of the player.</summary>
+    /// <summary>Takes all heroes of the player. Those who are known stay the same objects: over a new connection, screens still show them.</summary>
     public void SetHeroDataList(IReadOnlyList<HeroDataPacket> records)
     {
+        var known = new Dictionary<long, HeroData>(HeroDataDict);
         HeroDataList.Clear();
         HeroDataDict.Clear();
-        UpdateHeroDataList(records, checkPopupPackageCondition: false);
+        UpdateHeroDataList(records, checkPopupPackageCondition: false, known);
     }
 
     /// <summary>Merges heroes and counts what they gained for quests and offers.</summary>
     /// <param name="checkPopupPackageCondition">They are news: new heroes count for offers, and the screens hear of it.</param>
-    public void UpdateHeroDataList(IReadOnlyList<HeroDataPacket> records, bool checkPopupPackageCondition)
+    /// <param name="known">Objects to take for heroes who aren't listed.</param>
+    public void UpdateHeroDataList(
+        IReadOnlyList<HeroDataPacket> records, bool checkPopupPackageCondition, IReadOnlyDictionary<long, HeroData>? known = null)
     {
         var sumNeeded = records.Count != HeroDataList.Count;
         foreach (var record in records)
@@ -32,7 +35,7 @@ public sealed partial class DataManager
             if (HeroDataDict.TryGetValue(record.TID, out var hero)) sumNeeded |= CountGains(hero, record);
             else
             {
-                hero = new HeroData();
+                hero = known?.GetValueOrDefault(record.TID) ?? new HeroData();
                 HeroDataList.Add(hero);
                 HeroDataDict.Add(record.TID, hero);
                 if (checkPopupPackageCondition) CheckPackage(eDefinePopUpPackageType.HeroGrade, record.TID, -1, 0);

@@ -5,14 +5,17 @@ public sealed partial class DataManager
 {
     public Dictionary<long, PetData> PetDictionary { get; } = [];
 
+    /// <summary>Takes all pets of the player. Those that are known stay the same objects, like heroes.</summary>
     public void SetPetList(IReadOnlyList<PetDataPacket> records)
     {
+        var known = new Dictionary<long, PetData>(PetDictionary);
         PetDictionary.Clear();
-        UpdatePetList(records, petUpdate: false);
+        UpdatePetList(records, petUpdate: false, known);
     }
 
     /// <param name="petUpdate">They are news, so the screens hear of it.</param>
-    public void UpdatePetList(IReadOnlyList<PetDataPacket> records, bool petUpdate)
+    /// <param name="known">Objects to take for pets that aren't listed.</param>
+    public void UpdatePetList(IReadOnlyList<PetDataPacket> records, bool petUpdate, IReadOnlyDictionary<long, PetData>? known = null)
     {
         var isAdded = false;
         foreach (var record in records)
@@ -25,7 +28,9 @@ public sealed partial class DataManager
                 if (pet.Grade > grade) CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, grade, pet.Grade);
                 continue;
             }
-            PetDictionary.Add(record.TID, new PetData(record));
+            pet = known?.GetValueOrDefault(record.TID) ?? new PetData(record.TID);
+            pet.CopyData(record);
+            PetDictionary.Add(record.TID, pet);
             CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, record.Grade - 1, record.Grade);
             isAdded = true;
         }

@@ -8,8 +8,6 @@ public sealed class PetData
     /// <summary>A pet that the player doesn't own.</summary>
     public PetData(long tID) => SetRows(tID);
 
-    public PetData(PetDataPacket record) => CopyData(record);
-
     public long TID { get; private set; }
 
     public TablePet? Table { get; private set; }

@@ -26,7 +26,7 @@ public sealed partial class QuestManager
             else if (known?.TryBeginAnew(packet) == true) _connectTimes[known.QuestTable!.QuestType] = 0;
             var quest = known ?? new QuestData(packet);
             if (quest.QuestTable is not { } row) continue;
-            if (known is null) AddQuest(quest, row.QuestType);
+            if (known is null) AddQuest(quest, row);
             GetList(_questsByType, row.QuestType).Add(quest);
             if (row.ConditionType == eDefineConditionType.ConnectTime) GetList(_connectTimeQuests, row.QuestType).Add(quest);
             if (row.QuestType == eDefineQuestType.GuideQuest) guideQuestID = quest.QuestID;
@@ -44,18 +44,22 @@ public sealed partial class QuestManager
         return list;
     }
 
-    /// <summary>There is one guide quest and one scenario quest at a time: a new one takes the place of the old one and stands first.</summary>
-    private void AddQuest(QuestData quest, eDefineQuestType type)
+    /// <summary>
+    /// A quest takes the place of the one before it, whose settlement may not have been heard of. There is one guide quest and one
+    /// scenario quest at a time, and they stand first; missions follow each other in lines.
+    /// </summary>
+    private void AddQuest(QuestData quest, TableQuest row)
     {
-        var old = type is eDefineQuestType.GuideQuest or eDefineQuestType.ScenarioQuest
-            ? QuestDataList.FindLastIndex(other => other.QuestTable?.QuestType == type)
-            : -1;
-        if (old >= 0)
+        var isAlone = row.QuestType is eDefineQuestType.GuideQuest or eDefineQuestType.ScenarioQuest;
+        var old = QuestDataList.FindLastIndex(other => other.QuestTable is { } before && before.QuestType == row.QuestType
+            && (isAlone || (row.BaseQuestID != 0 && before.BaseQuestID == row.BaseQuestID)));
+        if (old < 0) QuestDataList.Add(quest);
+        else if (!isAlone) QuestDataList[old] = quest;
+        else
         {
             QuestDataList.RemoveAt(old);
             QuestDataList.Insert(0, quest);
         }
-        else QuestDataList.Add(quest);
     }
 
     private void CountConnectTime(float seconds)

@@ -38,6 +38,19 @@ public sealed class HeroTests : IDisposable
             Player.UpdateHeroDataList(Wire(new NtfUpdateHero { Heroes = heroes }).Heroes, checkPopupPackageCondition: true);
     }
 
+    [Fact]
+    public void Whom_a_screen_shows_is_still_up_to_date_after_a_new_connection()
+    {
+        const long pet = 1900201;
+        Player.SetHeroDataList([new() { TID = Wim, Stack = 5 }, new() { TID = Dob }]);
+        Player.SetPetList([new() { TID = pet, Stack = 5 }]);
+        var (hero, ownPet) = (Player.FindHeroData(Wim)!, Player.PetDictionary[pet]);
+        Player.SetHeroDataList([new() { TID = Wim, Stack = 1 }]);
+        Player.SetPetList([new() { TID = pet, Stack = 1 }]);
+        Assert.Equal((1, 1), (hero.Stack, ownPet.Count));
+        Assert.Equal([hero], Player.HeroDataList);
+    }
+
     [Theory]
     [InlineData(1, 0, 2, true)]
     [InlineData(1, 0, 1, false)]

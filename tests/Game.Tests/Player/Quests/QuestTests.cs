@@ -45,6 +45,16 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void An_achievement_whose_reward_was_taken_unheard_gives_way_to_the_next()
+    {
+        SetQuests((11002, 0), (14201, 1), (11003, 0));
+        Assert.True(Quests.HasCompletableQuest());
+        SetQuests((11002, 0), (14202, 0), (11003, 0));
+        Assert.Equal([11002, 14202, 11003], Quests.QuestDataList.Select(static quest => quest.QuestID));
+        Assert.False(Quests.HasCompletableQuest());
+    }
+
+    [Fact]
     public void A_guide_quest_moves_on_when_its_reward_was_shown()
     {
         Player.PopUpPackageData.SetData([]);

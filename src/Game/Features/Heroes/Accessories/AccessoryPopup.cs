@@ -23,6 +23,7 @@ public sealed partial class AccessoryPopup : BasePopup
         _currentStat = new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_statValueText, new Image("next") { Width = 36f }] };
         _upgradeResultPopup.Confirmed += steps =>
         {
+            if (_request is { IsUnderWay: true }) return;
             _rising.Clear();
             foreach (var step in steps) _rising.Enqueue(step);
             RaiseNext();
@@ -102,7 +103,7 @@ public sealed partial class AccessoryPopup : BasePopup
 
     private void OnClickLevelUp()
     {
-        if (Next is not { } next || !SelectedSlot.CheckOpen()) return;
+        if (_request is { IsUnderWay: true } || Next is not { } next || !SelectedSlot.CheckOpen()) return;
         if (Player.BrevansData.GetGoods(next.PriceGoodsType) < next.PriceValue) ToastMessage.Show("UI_Accessory_Warning_Message_1");
         else Ask(next);
     }

@@ -96,6 +96,12 @@ public sealed partial class ShopPurchasePopup : BasePopup
             case EventType.GoodsUpdate:
                 RefreshAmount();
                 break;
+            case EventType.ShopProductUpdate when _shopProductData is { IsEventProduct: false } shown && Player.GetShopProductData(shown.ProductID) is { } newest:
+                // It may have been bought while the connection was lost.
+                _shopProductData = newest;
+                if (newest.IsSoldOut) ClosePopup();
+                else SetText();
+                break;
             default:
                 base.UpdateEvent(data);
                 break;
