@@ -18,13 +18,16 @@ public abstract class UpgradeListPopup : BasePopup
     protected void ShowCards<T>(IEnumerable<T> grown, Action<HeroCard, T> fill)
     {
         foreach (var card in _cards.Children.ToArray()) card.Destroy();
+        var count = 0;
         foreach (var one in grown)
         {
             var card = new HeroCard { TakesInput = false };
             fill(card, one);
             _cards.Add(card);
+            count++;
         }
-        _cards.Columns = Math.Clamp(_cards.Children.Count, 1, DataCountPerCell);
+        // Cards of the last time may still be on their way out, so the children don't tell.
+        _cards.Columns = Math.Clamp(count, 1, DataCountPerCell);
         _cards.Width = _cards.Columns * (CardWidth + _cards.ColumnGap) - _cards.ColumnGap;
     }
 
