@@ -15,6 +15,7 @@ public sealed class PageTests
         game.Until(() => told.States.Count > 0);
         Assert.Equal([UIViewState.OPENED], told.States);
         game.Until(() => web.Pages is [{ Url: $"{Site}a" }]);
+        Assert.True(web.Pages[0].UseScrollBar);
         Assert.True(game.Service.ContainsUi());
         Assert.True(game.Service.CloseLastUi());
         game.Until(() => told.IsOver);
@@ -72,6 +73,21 @@ public sealed class PageTests
         game.Service.GetWebView().CreateCommonWebView($"{Site}b").Show(next.Hear);
         game.Until(() => next.States.Count > 0);
         Assert.Equal([UIViewState.OPENED], next.States);
+    }
+
+    /// <summary>Many keyboards write signs such as @ together with the control key.</summary>
+    [Fact]
+    public void SignsThatNeedTheControlKeyReachThePage()
+    {
+        using var game = Begin(out var web);
+        game.Service.GetWebView().CreateCommonWebView($"{Site}a").Show(null);
+        game.Until(() => web.Pages is [{ Url.Length: > 0 }]);
+        var view = game.Host.Scene.Roots.Select(static root => root.GetComponentInChildren<WebViewDialog>()).First(static dialog => dialog is not null)!.Ui.Browser;
+        Honeymoor.Engine.Ui.Interaction.Of(game.Host.Runtime).SetFocus((Honeymoor.Engine.Ui.Control)view.Children[0]);
+        game.Host.Runtime.Input.Press(Key.Control);
+        game.Host.Runtime.Input.Push(new TextEvent("@", IsComposing: false));
+        game.Host.Run(1);
+        Assert.Equal(["@"], web.Pages[0].Keys);
     }
 
     [Fact]

@@ -41,6 +41,10 @@ internal sealed unsafe class WindowEvents(Runtime runtime, GameWindow window)
             case SDL_EventType.SDL_EVENT_WILL_ENTER_FOREGROUND:
                 runtime.TellPause(false);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key is SDL_Keycode.SDLK_RALT or SDL_Keycode.SDLK_MODE:
+                // Windows tells of a control key with this one, by which many keyboards write @ or ą. Nobody holds it.
+                runtime.Input.Release(Key.Control);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyMap.Find(happened.key.key) is var key and not Key.None:
                 runtime.Input.Press(key);
                 break;

@@ -13,11 +13,7 @@ public abstract class AbstractCallbackToYieldInstruction : WaitStep, IValueWithN
 
     public virtual string Name { get; }
 
-    public virtual bool Done
-    {
-        get => _done;
-        set => _done = value;
-    }
+    public virtual bool Done => _done;
 
     protected void SetDone() => _done = true;
 }

@@ -89,10 +89,15 @@ public sealed class DesktopHostTests : IDisposable
                 var click = new SDL_Event { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = x, y = y } };
                 SDL3.SDL_PushEvent(&click);
             }
-            foreach (var type in new[] { SDL_EventType.SDL_EVENT_KEY_DOWN, SDL_EventType.SDL_EVENT_KEY_UP })
+            // Some systems tell of a control key, too, when the right Alt key is pressed.
+            foreach (var (type, key) in new[]
             {
-                var escape = new SDL_Event { key = new() { type = type, key = SDL_Keycode.SDLK_ESCAPE } };
-                SDL3.SDL_PushEvent(&escape);
+                (SDL_EventType.SDL_EVENT_KEY_DOWN, SDL_Keycode.SDLK_LCTRL), (SDL_EventType.SDL_EVENT_KEY_DOWN, SDL_Keycode.SDLK_RALT),
+                (SDL_EventType.SDL_EVENT_KEY_DOWN, SDL_Keycode.SDLK_ESCAPE), (SDL_EventType.SDL_EVENT_KEY_UP, SDL_Keycode.SDLK_ESCAPE),
+            })
+            {
+                var pressed = new SDL_Event { key = new() { type = type, key = key } };
+                SDL3.SDL_PushEvent(&pressed);
             }
             fixed (byte* composed = "🐝ab"u8, typed = "é"u8)
             {
@@ -108,7 +113,7 @@ public sealed class DesktopHostTests : IDisposable
         {
             Pointers.AddRange(Runtime.Input.Pointers.Where(p => p.Action != PointerAction.Move));
             Texts.AddRange(Runtime.Input.Texts);
-            if (Runtime.Input.WasPressed(Key.Back)) Keys.Add("Back down");
+            if (Runtime.Input.WasPressed(Key.Back)) Keys.Add(Runtime.Input.IsHeld(Key.Control) ? "Control and Back down" : "Back down");
             if (Runtime.Input.WasReleased(Key.Back)) Keys.Add("Back up");
         }
 

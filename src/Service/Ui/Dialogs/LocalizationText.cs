@@ -1,3 +1,4 @@
+using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Ui;
 
@@ -30,6 +31,15 @@ public sealed class LocalizationText : Component
     }
 
     private static ILocalization Localization => ServiceFactory.GetService().GetLocalization();
+
+    /// <summary>The beginning of a text, cut between two letters as a reader counts them.</summary>
+    /// <param name="most">UTF-16 units.</param>
+    public static string Cut(string text, int most)
+    {
+        var length = 0;
+        while (length < text.Length && length + StringInfo.GetNextTextElementLength(text, length) is var next && next <= most) length = next;
+        return text[..length];
+    }
 
     public bool SetLocalized(string key)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 
@@ -102,14 +101,8 @@ public sealed class Popup(Dialog dialog, Label message, Row horizontal, Column v
         _closed?.Invoke();
     }
 
-    /// <summary>Cuts a long text between two letters, as a reader counts them.</summary>
-    public static string GetLimitedString(string? text, int max)
-    {
-        if (text is null || text.Length <= max) return text ?? "";
-        var length = 0;
-        while (length + StringInfo.GetNextTextElementLength(text, length) is var next && next <= max - ELLIPSIS.Length) length = next;
-        return text[..length] + ELLIPSIS;
-    }
+    public static string GetLimitedString(string? text, int max) =>
+        text is { Length: var length } && length > max ? LocalizationText.Cut(text, max - ELLIPSIS.Length) + ELLIPSIS : text ?? "";
 
     private static IUiContainer Container => ServiceFactory.GetService().GetCommonUi().GetExtension().GetUiContainer();
 

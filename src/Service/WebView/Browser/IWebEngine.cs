@@ -42,6 +42,9 @@ public interface IWebPage : IDisposable
     /// <summary>The address of the whole page.</summary>
     string Url { get; }
 
+    /// <summary>Shows while a page scrolls how long it is; set before the page is ready.</summary>
+    bool UseScrollBar { get; set; }
+
     /// <summary>Run at the beginning of every page; set before the first load.</summary>
     IList<string> PageLoadScripts { get; }
 

@@ -65,6 +65,8 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
 
     public string Url => _place >= 0 ? _history[_place] : "";
 
+    public bool UseScrollBar { get; set; }
+
     public IList<string> PageLoadScripts { get; } = [];
 
     public IReadOnlyDictionary<string, string?>? Headers { get; private set; }

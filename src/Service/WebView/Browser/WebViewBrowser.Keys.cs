@@ -37,11 +37,12 @@ public sealed partial class WebViewBrowser
         }
         var runtime = ServiceHost.Current.Runtime;
         SendFunctionKey(runtime.Input, page);
-        if (runtime.Input.IsHeld(Key.Control)) return;
-        SendHeldKeys(runtime.Input, runtime.Clock.RealDelta, page);
+        var isCommand = runtime.Input.IsHeld(Key.Control);
+        if (!isCommand) SendHeldKeys(runtime.Input, runtime.Clock.RealDelta, page);
+        // Some signs are written with the control key held.
         SendTexts(runtime.Input.Texts, page);
         // While something is composed, the keys belong to the input method.
-        if (_lastCompositionString.Length > 0) return;
+        if (isCommand || _lastCompositionString.Length > 0) return;
         foreach (var (key, name) in TypedKeys)
         {
             if (runtime.Input.WasPressed(key)) page.SendKey(name);

@@ -66,7 +66,7 @@ public sealed partial class WebViewBrowser
         : url?.EndsWith(".exe", StringComparison.Ordinal) ?? false ? UrlType.Executable
         : UrlType.DeepLink;
 
-    public void Initialize(Honeymoor.Engine.Ui.Control parent)
+    public void Initialize(Honeymoor.Engine.Ui.Control parent, bool useScrollBar = false)
     {
         _visitedFirst = true;
         if (ServiceHost.Current.Settings.WebEngine is not { IsAvailable: true } engine)
@@ -75,6 +75,7 @@ public sealed partial class WebViewBrowser
             return;
         }
         _page = engine.Open();
+        _page.UseScrollBar = useScrollBar;
         _host = new WebViewHost(_page, ServiceFactory.GetService().GetConfiguration().GetScrollingSensitivityFactor());
         parent.Add(_host);
         var page = _page;
@@ -157,6 +158,7 @@ public sealed partial class WebViewBrowser
         var page = _page;
         _page = null;
         page?.Dispose();
+        _host?.Forget();
     }
 
     public void Shutdown()

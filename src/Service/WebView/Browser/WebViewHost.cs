@@ -45,6 +45,13 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
         MoveMouse();
     }
 
+    /// <summary>Lets go of the picture, which is large.</summary>
+    public void Forget()
+    {
+        _picture?.Dispose();
+        _picture = null;
+    }
+
     void IPressTarget.OnPointerDown(Pointer pointer) => Send(PointerAction.Down, pointer);
 
     void IPressTarget.OnPointerUp(Pointer pointer) => Send(PointerAction.Up, pointer);

@@ -36,6 +36,8 @@ internal sealed partial class ChromiumPage : IWebPage
 
     public string Url { get; private set; } = "";
 
+    public bool UseScrollBar { get; set; }
+
     public IList<string> PageLoadScripts { get; } = [];
 
     public void Load(string url, IReadOnlyDictionary<string, string?>? headers = null)
@@ -104,6 +106,8 @@ internal sealed partial class ChromiumPage : IWebPage
             }
             await SetUp(_session).ConfigureAwait(false);
             SetSize(_size);
+            // Pages laid out for phones can't do this themselves.
+            Post("Emulation.setScrollbarsHidden", new { hidden = !UseScrollBar });
             // Only the page in front is drawn.
             Post("Page.bringToFront");
             await StartPictures().ConfigureAwait(false);

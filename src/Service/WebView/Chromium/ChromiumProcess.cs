@@ -57,7 +57,7 @@ internal sealed class ChromiumProcess : IDisposable
         [
             "--headless=new", "--remote-debugging-pipe", $"--user-data-dir={profileFolder}",
             string.Create(CultureInfo.InvariantCulture, $"--force-device-scale-factor={scale:0.####}"),
-            "--hide-scrollbars", "--no-first-run", "--no-default-browser-check", "--disable-extensions", "--disable-sync",
+            "--no-first-run", "--no-default-browser-check", "--disable-extensions", "--disable-sync",
             "--disable-background-networking", "--disable-component-update", "--password-store=basic", "--use-mock-keychain",
         ];
         // Root runs it in containers, with little shared memory; it protects everybody else better without.

@@ -220,7 +220,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         _browser.OnDeepLinkInvoked += OnDeepLink;
         _browser.OnJavaScriptQuery += OnMessage;
         _browser.SetPageLoadScripts(PageLoadScripts);
-        _browser.Initialize(ui.Browser);
+        _browser.Initialize(ui.Browser, _configuration.UseScrollBar);
     }
 
     private void SetLoading(bool loading)

@@ -127,7 +127,7 @@ public sealed class WebViewTitleBar : Control
 
     /// <summary>Pages without a title give their address for one, which nobody wants to read.</summary>
     public void SetTitle(string? title) =>
-        _title.SetText(Uri.IsWellFormedUriString(title, UriKind.Absolute) ? "" : title is { Length: > LongestTitle } ? title[..LongestTitle] : title);
+        _title.SetText(title is null || Uri.IsWellFormedUriString(title, UriKind.Absolute) ? "" : LocalizationText.Cut(title, LongestTitle));
 
     public void ShowTitle(bool show) => _label.Opacity = show ? 1f : 0f;
 }
