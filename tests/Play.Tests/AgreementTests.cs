@@ -7,21 +7,24 @@ public sealed class AgreementTests
 {
     private const long Bram = 1100601, Lumo = 1900101, FourthTrait = 8104, FirstArea = 1, Board = 7001, HoneyToast = 2202, Trunk = 2301;
 
+    /// <summary>Some of everything, for a player who has come far.</summary>
+    internal static ReqAdminCommand[] Riches =>
+    [
+        Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150),
+        Command(eAdminCommandType.AllHeroes, 300), Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20),
+        Command(eAdminCommandType.AllMonsterEssence, 100_000), Command(eAdminCommandType.AllPet, 5), Command(eAdminCommandType.AllRelic, 10),
+        Command(eAdminCommandType.AllAncientRelic, 1),
+        .. Enum.GetValues<eDefineGoods>()
+            .Where(static goods => goods is > eDefineGoods.BrevansExp and < eDefineGoods.EventCoin or eDefineGoods.Ruby or eDefineGoods.Gold)
+            .Select(static goods => Command(eAdminCommandType.UpdateGoods, (long)goods, 100_000)),
+    ];
+
     private static TableManager Tables => TableManager.Instance;
 
     [Fact]
     public void After_a_day_of_everything_both_sides_know_the_same()
     {
-        using var play = Begin(With(
-        [
-            Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150),
-            Command(eAdminCommandType.AllHeroes, 300), Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20),
-            Command(eAdminCommandType.AllMonsterEssence, 100_000), Command(eAdminCommandType.AllPet, 5), Command(eAdminCommandType.AllRelic, 10),
-            Command(eAdminCommandType.AllAncientRelic, 1),
-            .. Enum.GetValues<eDefineGoods>()
-                .Where(static goods => goods is > eDefineGoods.BrevansExp and < eDefineGoods.EventCoin or eDefineGoods.Ruby or eDefineGoods.Gold)
-                .Select(static goods => Command(eAdminCommandType.UpdateGoods, (long)goods, 100_000)),
-        ]));
+        using var play = Begin(With(Riches));
         Player.ArenaType = eDefineArenaType.Arena;
         foreach (var act in Day())
         {

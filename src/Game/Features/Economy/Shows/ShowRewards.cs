@@ -12,7 +12,8 @@ internal static class ShowRewards
         var client = NetworkManager.Instance.Client;
         client.Owe(() =>
         {
-            if (!client.ReqAdvReward(step.ADRewardGroupID)) return false;
+            // Nothing may be left of the group by now.
+            if (!DataManager.Instance.IsAdRewardable(step.ADRewardGroupID) || !client.ReqAdvReward(step.ADRewardGroupID)) return false;
             if (isCounted) QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
             return true;
         }, outlivesConnection: true);
