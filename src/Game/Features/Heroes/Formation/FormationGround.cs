@@ -16,16 +16,19 @@ internal sealed class FormationGround : Control
 
     /// <param name="slots">By their numbers.</param>
     /// <param name="slotHeight">Lobbies show the places closer together than the editor does.</param>
-    public FormationGround(IReadOnlyList<FormationSlot> slots, float slotHeight = UsualSlotHeight, float figureScale = FormationSlot.UsualScale) : base("Ground")
+    /// <param name="stagger">How far the middle line stands further back than the others, so that close lines don't hide each other's faces.</param>
+    public FormationGround(
+        IReadOnlyList<FormationSlot> slots, float slotHeight = UsualSlotHeight, float figureScale = FormationSlot.UsualScale, float stagger = 0f) : base("Ground")
     {
         Ground = TextGround.Picture;
-        var (places, buttons) = (Places(), Places());
+        var (places, buttons) = (Places(stagger), Places(stagger));
         for (var place = 0; place < RowLength; place++)
         {
             for (var row = RowCount - 1; row >= 0; row--)
             {
                 var slot = slots[row * RowLength + place];
                 (slot.Height, slot.FigureScale) = (slotHeight, figureScale);
+                slot.LocalPosition = new(place == 1 ? -stagger / 2f : stagger / 2f, 0f, 0f);
                 places.Add(slot);
                 buttons.Add(new Control { Height = slotHeight, Children = [slot.Buttons] });
             }
@@ -53,7 +56,11 @@ internal sealed class FormationGround : Control
         if (IsActive) ShowMap();
     }
 
-    private static Grid Places() => new() { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(12f, 0f, 12f, 14f) };
+    private static Grid Places(float stagger)
+    {
+        var side = 12f + stagger / 2f;
+        return new Grid { Columns = RowCount, Anchor = Anchor.Bottom, Margin = new Edges(side, 0f, side, 14f) };
+    }
 
     private void ShowMap()
     {

@@ -8,7 +8,7 @@ public sealed class ArenaQuickMatchPopup : BasePopup
 {
     private const int MasteryPresetCount = 5;
 
-    private readonly Label _countText = new() { Size = 64f, Color = "value", Align = TextAlign.Center, Width = 160f };
+    private readonly Label _countText = new() { Size = 64f, Color = "value", Align = TextAlign.Center };
     private readonly DropDown _formations = new() { Width = 420f };
     private readonly DropDown _masteries = new() { Width = 420f };
     private int _matchCount = 1;
@@ -89,12 +89,18 @@ public sealed class ArenaQuickMatchPopup : BasePopup
                 Description(),
                 new Row
                 {
-                    Gap = 20f, Anchor = Anchor.Center, ChildAnchor = Anchor.Middle,
+                    Gap = 20f, ChildAnchor = Anchor.Middle,
                     Children =
                     [
-                        new Image("arena-ticket") { Width = 92f, Height = 92f },
                         new RoundButton("next", ButtonKind.Info) { IsMirrored = true, OnClick = OnClickMinus },
-                        _countText,
+                        new Plate("well.value")
+                        {
+                            Corner = 36f, Grow = 1f, Height = 124f,
+                            Children =
+                            [
+                                new Row { Gather = 0.5f, Gap = 12f, ChildAnchor = Anchor.Center, Children = [new Image("arena-ticket") { Width = 92f, Height = 92f }, _countText] },
+                            ],
+                        },
                         new RoundButton("next", ButtonKind.Info) { OnClick = OnClickPlus },
                     ],
                 },

@@ -29,7 +29,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
     {
         IsFullScreen = true;
         _steps = new StepRibbon(OnClickPrevLevel, OnClickNextLevel) { Floats = true, Anchor = Anchor.TopCenter, Pivot = new(0.5f, 0.5f), Offset = new(0f, -62f) };
-        _ground = new FormationGround(_formationCells, slotHeight: 72f, figureScale: 0.5f);
+        _ground = new FormationGround(_formationCells, slotHeight: 72f, figureScale: 0.58f, stagger: 92f);
         RegistChildPopup(_quickMatchPopup);
         RegistChildPopup(_quickResultPopup);
         RegistChildPopup(_firstRewardPopup);
