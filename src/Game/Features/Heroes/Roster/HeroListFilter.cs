@@ -73,7 +73,7 @@ public sealed class HeroListFilter : BasePanel
             _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
         _keywordFilters.SetActive(HasKeywords);
         _gradeFilters.SetActive(HasTiers);
-        if (Lead.Count == 0) _gradeFilters.Grow = 1f;
+        if (Lead.Count == 0) (_gradeFilters.Width, _gradeFilters.Grow) = (null, 1f);
         return new Column
         {
             Gap = 18f,
