@@ -75,19 +75,19 @@ public sealed class PageTests
         Assert.Equal([UIViewState.OPENED], next.States);
     }
 
-    /// <summary>Many keyboards write signs such as @ together with the control key.</summary>
+    /// <summary>Also one that nobody has tapped yet. Many keyboards write signs such as @ together with the control key.</summary>
     [Fact]
-    public void SignsThatNeedTheControlKeyReachThePage()
+    public void KeysReachThePage()
     {
         using var game = Begin(out var web);
         game.Service.GetWebView().CreateCommonWebView($"{Site}a").Show(null);
         game.Until(() => web.Pages is [{ Url.Length: > 0 }]);
-        var view = game.Host.Scene.Roots.Select(static root => root.GetComponentInChildren<WebViewDialog>()).First(static dialog => dialog is not null)!.Ui.Browser;
-        Honeymoor.Engine.Ui.Interaction.Of(game.Host.Runtime).SetFocus((Honeymoor.Engine.Ui.Control)view.Children[0]);
+        game.Host.Runtime.Input.Press(Key.PageDown);
+        game.Host.Run(1);
         game.Host.Runtime.Input.Press(Key.Control);
         game.Host.Runtime.Input.Push(new TextEvent("@", IsComposing: false));
         game.Host.Run(1);
-        Assert.Equal(["@"], web.Pages[0].Keys);
+        Assert.Equal(["PageDown", "@"], web.Pages[0].Keys);
     }
 
     [Fact]

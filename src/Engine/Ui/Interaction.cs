@@ -32,6 +32,9 @@ public sealed class Interaction
     /// <summary>The control that holds the keyboard.</summary>
     public Control? Focused { get; private set; }
 
+    /// <summary>Somebody writes, so letters are no commands.</summary>
+    public bool IsTyping => Focused is IFocusTarget { TakesTexts: true };
+
     /// <summary>Focus is worth showing only to those who use keys.</summary>
     public bool ShowsFocus { get; private set; }
 

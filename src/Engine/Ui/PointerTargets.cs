@@ -65,6 +65,9 @@ public interface IFocusTarget
     /// <summary>The tab key moves within it, not on to the next control.</summary>
     bool KeepsTab => false;
 
+    /// <summary>Keys write in it, and mean nothing to the rest of the game.</summary>
+    bool TakesTexts => false;
+
     void OnFocusChanged(bool focused);
 
     void OnKeys(Input input);

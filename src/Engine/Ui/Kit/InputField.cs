@@ -63,6 +63,8 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     bool ITextHolder.IsCut => false;
 
+    bool IFocusTarget.TakesTexts => IsEnabled;
+
     private (int Start, int End) Selection => (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
 
     private ITextInput? TextInput => Runtime.Services.Find<ITextInput>();

@@ -28,7 +28,7 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
     public bool TryGetSteering(out Vector2 direction)
     {
         var input = Runtime.Input;
-        direction = new Vector2(
+        direction = Interaction.Of(Runtime).IsTyping ? Direction : new Vector2(
             input.IsHeld(Key.Left) || input.IsHeld(Key.A) ? -1f : input.IsHeld(Key.Right) || input.IsHeld(Key.D) ? 1f : Direction.X,
             input.IsHeld(Key.Up) || input.IsHeld(Key.W) ? 1f : input.IsHeld(Key.Down) || input.IsHeld(Key.S) ? -1f : Direction.Y);
         return direction.LengthSquared() >= LeastInput;

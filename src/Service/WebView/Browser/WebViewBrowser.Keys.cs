@@ -37,6 +37,8 @@ public sealed partial class WebViewBrowser
         }
         var runtime = ServiceHost.Current.Runtime;
         SendFunctionKey(runtime.Input, page);
+        // The tab key leads to what can be filled in.
+        if (runtime.Input.WasPressed(Key.Tab)) _host.BeginTyping();
         var isCommand = runtime.Input.IsHeld(Key.Control);
         if (!isCommand) SendHeldKeys(runtime.Input, runtime.Clock.RealDelta, page);
         // Some signs are written with the control key held.

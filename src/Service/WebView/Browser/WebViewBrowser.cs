@@ -109,6 +109,12 @@ public sealed partial class WebViewBrowser
         });
     }
 
+    /// <summary>Takes the keyboard, so that keys scroll a page that nobody has tapped yet.</summary>
+    public void Focus()
+    {
+        if (_host is not null) Honeymoor.Engine.Ui.Interaction.Of(_host.Runtime).SetFocus(_host);
+    }
+
     public void SetPageLoadScripts(List<string>? scripts) => _pageLoadScripts.AddRange(scripts ?? []);
 
     public void SetActive(bool active) => _host?.SetActive(active);

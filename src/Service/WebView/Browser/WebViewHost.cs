@@ -29,6 +29,8 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
 
     bool IFocusTarget.KeepsTab => true;
 
+    bool IFocusTarget.TakesTexts => true;
+
     private float UnitsPerPoint => Bounds.Width / WebPageSize.Width;
 
     /// <summary>Takes over a new picture and follows the size of the window; called once a frame.</summary>
@@ -43,6 +45,12 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
         var size = new WebPageSize((int)MathF.Round(Bounds.Height / UnitsPerPoint), Runtime.Screen.Scale * UnitsPerPoint);
         if (size != _size) _page.Resize(_size = size);
         MoveMouse();
+    }
+
+    /// <summary>Asks for texts, too. A page that only opens doesn't: on some machines a keyboard would cover it.</summary>
+    public void BeginTyping()
+    {
+        if (HoldsKeyboard) Runtime.Services.Find<ITextInput>()?.Start(CaretAt(_pointerPlace));
     }
 
     /// <summary>Lets go of the picture, which is large.</summary>
@@ -67,9 +75,7 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
     void IFocusTarget.OnFocusChanged(bool focused)
     {
         HoldsKeyboard = focused;
-        var typing = Runtime.Services.Find<ITextInput>();
-        if (!focused) typing?.Stop();
-        else typing?.Start(CaretAt(_pointerPlace));
+        if (!focused) Runtime.Services.Find<ITextInput>()?.Stop();
     }
 
     // The browser asks for the keys itself, once a frame.
@@ -111,7 +117,7 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
     private void Send(PointerAction action, Pointer pointer, float wheel = 0f)
     {
         _pointerPlace = pointer.PositionIn(this);
-        if (action == PointerAction.Down && HoldsKeyboard) Runtime.Services.Find<ITextInput>()?.Start(CaretAt(_pointerPlace));
+        if (action == PointerAction.Down) BeginTyping();
         _page.SendPointer(new WebPointer(action, _pointerPlace.X / UnitsPerPoint, _pointerPlace.Y / UnitsPerPoint, pointer.Id != 0, wheel));
     }
 }

@@ -221,6 +221,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         _browser.OnJavaScriptQuery += OnMessage;
         _browser.SetPageLoadScripts(PageLoadScripts);
         _browser.Initialize(ui.Browser, _configuration.UseScrollBar);
+        _browser.Focus();
     }
 
     private void SetLoading(bool loading)

@@ -53,6 +53,18 @@ public sealed class CustomJoystickTests : IDisposable
         Assert.Equal(new Vector2(-1f, 1f), direction);
     }
 
+    [Fact]
+    public void Letters_that_somebody_writes_steer_nobody()
+    {
+        var chat = new InputField();
+        _game.Host.Scene.Roots.OfType<Control>().Last().Add(chat);
+        chat.Focus();
+        Input.Press(Key.W);
+        Assert.False(_joystick.TryGetSteering(out _));
+        chat.SetActive(false);
+        Assert.True(_joystick.TryGetSteering(out _));
+    }
+
     [Theory]
     [InlineData(120f, 60f, 1)]
     [InlineData(600f, 900f, 0)]
