@@ -6,23 +6,19 @@ internal static class FocusOrder
     public static Control? After(Control? focused, IReadOnlyList<Canvas> canvases, Interaction interaction)
     {
         var order = new List<Control>();
-        foreach (var canvas in canvases) Collect(canvas.Root, canvas, interaction, order);
+        foreach (var canvas in canvases) Collect(canvas.Root, interaction, order);
         if (order.Count == 0) return null;
         var at = focused is null ? -1 : order.IndexOf(focused);
         return order[(at + 1) % order.Count];
     }
 
-    private static void Collect(Control control, Canvas canvas, Interaction interaction, List<Control> into)
+    private static void Collect(Control control, Interaction interaction, List<Control> into)
     {
         if (!control.ActiveSelf || !control.TakesInput) return;
-        if (control.Answers<IFocusTarget>())
-        {
-            var middle = canvas.ToScreen(control.ToCanvas(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f)));
-            if (Interaction.Answering<IFocusTarget>(interaction.HitTest(middle)) == control) into.Add(control);
-        }
+        if (control.Answers<IFocusTarget>() && interaction.Reaches(control)) into.Add(control);
         foreach (var child in control.Children)
         {
-            if (child is Control below) Collect(below, canvas, interaction, into);
+            if (child is Control below) Collect(below, interaction, into);
         }
     }
 }

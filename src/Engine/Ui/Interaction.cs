@@ -56,6 +56,10 @@ public sealed class Interaction
         return null;
     }
 
+    /// <summary>Whether a tap on the middle of a control would be its own: it may lie under something else.</summary>
+    public bool Reaches(Control control) =>
+        Answering<IFocusTarget>(HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f)))) == control;
+
     public void SetFocus(Control? control)
     {
         if (Focused == control) return;

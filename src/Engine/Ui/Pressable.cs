@@ -130,6 +130,7 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
 
     void IFocusTarget.OnKeys(Input input)
     {
-        if (input.WasPressed(Key.Enter) || input.WasPressed(Key.Space)) Click();
+        // What the last tap has opened may cover it by now.
+        if ((input.WasPressed(Key.Enter) || input.WasPressed(Key.Space)) && Interaction.Of(Runtime).Reaches(this)) Click();
     }
 }

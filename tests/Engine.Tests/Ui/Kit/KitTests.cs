@@ -32,6 +32,25 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void Keys_press_no_button_under_what_it_has_opened()
+    {
+        var opened = 0;
+        var dialog = new Control("Dialog") { BlocksPointer = true };
+        var opener = new Button("Open") { Anchor = Anchor.Center };
+        opener.Clicked += () =>
+        {
+            opened++;
+            dialog.SetActive(true);
+        };
+        dialog.SetActive(false);
+        using var stage = new UiStage(opener, dialog);
+        stage.Tap(opener);
+        stage.Host.Runtime.Input.Press(Key.Space);
+        stage.Host.Run(1);
+        Assert.Equal(1, opened);
+    }
+
+    [Fact]
     public void Switches_sliders_and_tabs_tell_of_changes_unless_set_silently()
     {
         var log = new List<string>();
