@@ -4,6 +4,7 @@ using Honeymoor.Game.Features.Heroes.Runes;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Rankings;
+using Honeymoor.Game.View.Characters;
 using Shared.Command;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
@@ -88,6 +89,9 @@ public sealed class RankingTests
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "rune.png"));
         play.Push(PointerAction.Up, FindControl<RuneHeroCell>(UIManager.Instance.RootCanvas!)!);
         play.Until(() => hero.RuneID == cell.Data!.TID);
+        // The fight behind the screen goes on, and the rune helps there at once.
+        var effect = cell.Data!.Table!.RuneEffect[0];
+        play.Until(() => CharacterManager.Instance.FindMyHero(hero.TID)!.SimulationCharacter!.FindAllState(effect.Type).Exists(state => state.TID == effect.ID));
 
         (Player.ArenaType, Player.QuickMatchPlaying) = (eDefineArenaType.Arena, true);
         Client.Owe(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0));

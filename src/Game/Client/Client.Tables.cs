@@ -151,7 +151,7 @@ public sealed partial class Client
         Handle<AnsDungeonPassReward>(AnsDungeonPassReward);
         Handle<AnsDungeonInfo>(AnsDungeonInfo);
         Handle<AnsRunes>(static message => Player.SetRuneDataList(message.Runes));
-        Ignore<AnsRuneEquip>();
+        Handle<AnsRuneEquip>(static _ => Raise(EventType.Rune_Update));
         Handle<NtfUpdateRune>(static message => Player.UpdateRuneDataList(message.Runes));
         Handle<AnsChatList>(AnsChatList);
         Handle<NtfChat>(NtfChat);

@@ -17,7 +17,7 @@ internal static class OwnParty
             var own = new Dictionary<long, float>();
             StatHelper.AddPotential(id, own);
             StatHelper.AddAccessory(id, own);
-            yield return new HeroEntry(id, (int)hero.Level, (short)hero.Grade, 0, hero.CostumeID, own, x, z);
+            yield return new HeroEntry(id, (int)hero.Level, (short)hero.Grade, hero.RuneID, hero.CostumeID, own, x, z);
         }
     }
 

@@ -42,7 +42,7 @@ internal static class GearRequests
         if (slots == 0) throw new Refusal(eErrorCode.IlligalHeroPotentialSlotCount);
         var lines = turn.Player.Potentials.Find(hero.ID)?.Lines ?? [];
         var fixedCount = lines.Count(line => line.IsFixed);
-        if (fixedCount >= slots || turn.World.Rows<TableHeroPotentialPowerCost>().FirstOrDefault(row => row.SlotFixValue == fixedCount) is not { } price)
+        if (fixedCount >= slots || turn.World.Rows<TableHeroPotentialPowerCost>().LastOrDefault(row => row.SlotFixValue == fixedCount) is not { } price)
             throw new Refusal(eErrorCode.IlligalHeroPotentialSlotLockStatus);
         turn.Purse.Pay(eDefineGoods.Dice, price.DiceCost, eErrorCode.IlligalHeroPotentialCost);
         var options = turn.World.Rows<TableHeroPotentialPower>();

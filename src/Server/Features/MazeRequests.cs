@@ -13,6 +13,7 @@ internal static class MazeRequests
     private const int FloorsPerTrader = 5;
     private const int FloorsPerTicket = 10;
     private const int MostHeroes = 10;
+    private const int WaresPerVisit = 3;
     private const long CoinsForTheTry = 10, CoinsPerFloor = 2;
 
     /// <summary>There is one run at a time.</summary>
@@ -73,13 +74,17 @@ internal static class MazeRequests
         var traders = turn.World.Rows<TableLabyrinthTrader>().Where(trader => FloorBand.Holds(trader.FloorMin, trader.FloorMax, run.Floor)).ToList();
         if (run.Floor % FloorsPerTrader != 0 || Summons.PickByWeight(turn.World.Random, traders, trader => trader.TraderPoportion) is not { } met) return run;
         var hero = FindHelper(turn);
-        return run with
-        {
-            TraderID = met.ID,
-            HeroID = hero,
-            Offers = [.. turn.World.Rows<TableLabyrinthTraderItem>().Where(item => met.TraderItemGroup.Contains(item.TraderItemGroup))
-                .Select(item => item.ID).Where(id => hero != 0 || !IsHire(turn, id))],
-        };
+        return run with { TraderID = met.ID, HeroID = hero, Offers = [.. PickWares(turn, met, hasHelper: hero != 0)] };
+    }
+
+    /// <summary>Some of what a trader sells, by weight. Whoever wants to help comes along as well.</summary>
+    private static IEnumerable<long> PickWares(Turn turn, TableLabyrinthTrader trader, bool hasHelper)
+    {
+        var wares = turn.World.Rows<TableLabyrinthTraderItem>().Where(item => trader.TraderItemGroup.Contains(item.TraderItemGroup)).ToList();
+        var left = wares.FindAll(item => !IsHire(turn, item.ID));
+        for (var i = 0; i < WaresPerVisit && Summons.PickByWeight(turn.World.Random, left, static item => item.TraderItemPoportion) is { } ware; i++)
+            left.Remove(ware);
+        return wares.Where(item => IsHire(turn, item.ID) ? hasHelper : !left.Contains(item)).Select(static item => item.ID);
     }
 
     /// <summary>One of the player's heroes who stayed at home, while the party has room.</summary>

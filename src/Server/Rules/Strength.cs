@@ -42,7 +42,9 @@ internal sealed class Strength
         return strength._changes;
     }
 
-    private void AddOwnValue(long changeID) => Add(eDefineStateType.StatusDelta, changeID, _world.Tables.Get<StatusDelta>(changeID)?.Value ?? 0);
+    private void AddOwnValue(long changeID) => Add(eDefineStateType.StatusDelta, changeID, OwnValue(changeID));
+
+    private float OwnValue(long changeID) => _world.Tables.Get<StatusDelta>(changeID)?.Value ?? 0;
 
     private void AddResearch()
     {
@@ -73,12 +75,12 @@ internal sealed class Strength
         foreach (var relic in _player.Relics.All)
         {
             foreach (var bonus in _world.Group<RelicLevelDataGroup>().FindTable(relic.ID, relic.Level)?.TableData ?? [])
-                Add(bonus.Type, bonus.LinkedID, bonus.Value);
+                AddGift(bonus.Type, bonus.LinkedID, bonus.Value);
         }
         foreach (var relic in _player.AncientRelics.All)
         {
             foreach (var bonus in _world.Group<AncientRelicLevelDataGroup>().FindTable(relic.ID, relic.Level)?.TableData ?? [])
-                Add(bonus.Type, bonus.LinkedID, bonus.Value);
+                AddGift(bonus.Type, bonus.LinkedID, bonus.Value);
         }
     }
 
@@ -86,7 +88,7 @@ internal sealed class Strength
     {
         foreach (var entry in _player.Collections.All)
         {
-            if (_world.Tables.Get<TableCollectionData>(entry.ID) is { } row) Add(row.DefineStateType, row.LinkedID, row.Value);
+            if (_world.Tables.Get<TableCollectionData>(entry.ID) is { } row) AddGift(row.DefineStateType, row.LinkedID, row.Value);
         }
     }
 
@@ -121,6 +123,10 @@ internal sealed class Strength
                 Add(eDefineStateType.StatusDelta, id, total);
         }
     }
+
+    /// <summary>What a relic or an album gives. A mechanism comes with the value of its own stat change.</summary>
+    private void AddGift(eDefineStateType type, long id, float value) =>
+        Add(type, id, type == eDefineStateType.Mechanism ? OwnValue(_world.Tables.Get<Mechanism>(id)?.StatusDelta ?? 0) : value);
 
     private void Add(eDefineStateType type, long id, float value)
     {

@@ -21,4 +21,8 @@ public sealed class TableMailSchedule : StaticInfoBase
 
     /// <summary>The schedule is in use; others are ignored.</summary>
     public bool IsUse { get; set; }
+
+    /// <summary>Whether the mail is there at a time. One that goes out on a date waits for it.</summary>
+    public bool IsOpen(DateTime time) => IsUse && time <= ScheduleEndDay
+        && (MailScheduleType != eDefineMailScheduleType.MailScheduleType_Date || ScheduleStartDay <= time);
 }

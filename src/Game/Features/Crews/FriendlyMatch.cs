@@ -57,7 +57,7 @@ internal static class FriendlyMatch
             enemy.Heroes.Select(static hero =>
             {
                 var (x, z) = PlaceOf(EnemyPlaces, hero.Slot);
-                return new HeroEntry(hero.TID, hero.Level, hero.Grade, 0, hero.CostumeTID, Sum(hero.StatusDeltas), x, z);
+                return new HeroEntry(hero.TID, hero.Level, hero.Grade, hero.RuneTID, hero.CostumeTID, Sum(hero.StatusDeltas), x, z);
             }),
             new SideBonuses
             {

@@ -153,7 +153,7 @@ public sealed partial class MailPopup : BasePopup
         _mailList.Clear();
         foreach (var schedule in TableManager.Instance.Rows<TableMailSchedule>())
         {
-            if (!schedule.IsUse || schedule.ScheduleEndDay < Player.CurrentServerTime || FindStep(schedule.ADRewardGroupID) is not { } step) continue;
+            if (!schedule.IsOpen(Player.CurrentServerTime) || FindStep(schedule.ADRewardGroupID) is not { } step) continue;
             var day = Player.GenerateAdvMailID();
             _mailList.Add(new MailData
             {

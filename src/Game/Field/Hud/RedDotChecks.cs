@@ -155,7 +155,7 @@ public static class RedDotChecks
 
     /// <summary>A letter with an advertisement that the player hasn't read today.</summary>
     private static bool IsPending(TableMailSchedule row) =>
-        row.IsUse && Now <= row.ScheduleEndDay && !Player.ReadAdvMailList.Contains((Player.GenerateAdvMailID(), row.ADRewardGroupID)) && Player.IsAdRewardable(row.ADRewardGroupID);
+        row.IsOpen(Now) && !Player.ReadAdvMailList.Contains((Player.GenerateAdvMailID(), row.ADRewardGroupID)) && Player.IsAdRewardable(row.ADRewardGroupID);
 
     private static long CostOfNextLevels(InfluenceData line)
     {

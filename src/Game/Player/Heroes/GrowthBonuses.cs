@@ -109,6 +109,18 @@ internal static class GrowthBonuses
         }
     }
 
+    /// <summary>What the rune that a hero carries adds to stats at all times; its other tricks wait for a fight.</summary>
+    public static IEnumerable<GrowthBonus> Rune(long heroTID)
+    {
+        foreach (var effect in Tables.Get<TableRune>(Player.FindHeroData(heroTID)?.RuneID ?? 0)?.RuneEffect ?? [])
+        {
+            if (effect.Type == eDefineStateType.StatusDelta && OwnValue(effect.ID) is { } value) yield return GrowthBonus.Stat(effect.ID, value);
+        }
+    }
+
+    /// <summary>What is a hero's own: potentials, accessories and rune.</summary>
+    public static IEnumerable<GrowthBonus> OfHero(long heroTID) => Potentials(heroTID).Concat(Accessories(heroTID)).Concat(Rune(heroTID));
+
     /// <summary>The value in the row of a stat change itself.</summary>
     public static float? OwnValue(long statusDeltaID) => Tables.Get<StatusDelta>(statusDeltaID)?.Value;
 }

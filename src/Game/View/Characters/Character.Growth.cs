@@ -6,12 +6,12 @@ namespace Orv;
 
 /// <summary>
 /// What the player's growth outside a hero gives to each of the player's heroes: for every source, states on the
-/// combatant. All but the last two sources are the account's own and alike for all heroes.
+/// combatant. All but the last three sources are the account's own and alike for all heroes.
 /// </summary>
 public sealed partial class Character
 {
     private readonly GrowthStates _mastery = new(), _relics = new(), _research = new(), _npcs = new(), _costumes = new();
-    private readonly GrowthStates _pets = new(), _passes = new(), _collections = new(), _potentials = new(), _accessories = new();
+    private readonly GrowthStates _pets = new(), _passes = new(), _collections = new(), _potentials = new(), _accessories = new(), _rune = new();
 
     private static DataManager Player => DataManager.Instance;
 
@@ -68,6 +68,13 @@ public sealed partial class Character
         foreach (var tID in Player.GetAccessoryList(Table!.ID) ?? []) AddOption(states, Tables.Get<TableAccessory>(tID)?.StateID);
     }
 
+    /// <summary>The rune that the hero carries works wherever he fights.</summary>
+    public void UpdateRune()
+    {
+        if (Renew(_rune) is not { } states || Tables.Get<TableRune>(Player.FindHeroData(Table!.ID)?.RuneID ?? 0) is not { } rune) return;
+        foreach (var effect in rune.RuneEffect) states.AddState(effect.Type, effect.ID);
+    }
+
     /// <summary>Gives the running buffs of the party. Those that come from items act on the field only.</summary>
     public void InitGlobalBuff()
     {
@@ -104,7 +111,7 @@ public sealed partial class Character
     private void ClearGrowth()
     {
         foreach (var states in (ReadOnlySpan<GrowthStates>)[_mastery, _relics, _research, _npcs, _costumes, _pets, _passes, _collections, _potentials,
-            _accessories])
+            _accessories, _rune])
         {
             states.Clear();
         }

@@ -57,6 +57,9 @@ public abstract partial class BaseMap
             case EventType.AccessoryUpdate or EventType.AccessoryLevelUp:
                 Refresh(static hero => hero.UpdateAccessory());
                 break;
+            case EventType.Rune_Update:
+                Refresh(static hero => hero.UpdateRune());
+                break;
         }
     }
 

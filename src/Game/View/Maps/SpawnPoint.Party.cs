@@ -77,6 +77,7 @@ public sealed partial class SpawnPoint
         character.UpdateCollection();
         character.UpdatePotential();
         character.UpdateAccessory();
+        character.UpdateRune();
     }
 
     private static void UpdateDungeonBuff(Orv.Character character)

@@ -141,6 +141,22 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void A_rune_helps_whoever_carries_it_until_it_is_taken_off()
+    {
+        PlayerGame.Add(new TableRune { ID = 991, RuneEffect = [new TableRune.Element { Type = eDefineStateType.StatusDelta, ID = MoreHealth }] });
+        Carry(991);
+        SpawnPoint.UpdateStat(_hero, _hero.GetLevel(), _hero.GetGrade());
+        _hero.UpdateRune();
+        Assert.Equal(1f, Gain);
+
+        Carry(0);
+        _hero.UpdateRune();
+        Assert.Equal(0f, Gain);
+
+        static void Carry(long rune) => Player.UpdateHeroDataList([new HeroDataPacket { TID = Battlefield.Bram, Level = 1, RuneID = rune }], checkPopupPackageCondition: false);
+    }
+
+    [Fact]
     public void Costumes_and_research_count_for_all_heroes_and_for_no_monster()
     {
         var monster = _field.AddMonster();

@@ -142,7 +142,7 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
         var value = ((_gradeTable?.GetStat(statType) ?? 0f) + 1f) * (levelTable?.GetStat(statType, 0) ?? 0f);
         if (_rankStatTable is not null) value *= MathF.Pow(_rankStatTable.GetStat(statType, 0), _mapRank - (_levelTable?.Level ?? 0));
         var sum = 0f;
-        foreach (var bonus in GrowthBonuses.Potentials(_heroTID).Concat(GrowthBonuses.Accessories(_heroTID)))
+        foreach (var bonus in GrowthBonuses.OfHero(_heroTID))
         {
             if (TableManager.Instance.Get<StatusDelta>(bonus.LinkedID) is not { } delta || delta.StatType != statType) continue;
             sum += delta.CalculationType == eDefineCalculationType.Rate ? value * bonus.Amount : bonus.Amount;

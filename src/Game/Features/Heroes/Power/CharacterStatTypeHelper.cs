@@ -102,8 +102,7 @@ public static partial class CharacterStatTypeHelper
             Collect(GrowthBonuses.Collections().Where(static bonus => bonus.Type != eDefineStateType.Mechanism), sums, character);
             foreach (var (id, value) in sums) OnAttachStatusDelta(Stat, id, value);
         }
-        foreach (var bonus in GrowthBonuses.Potentials(character.ID)) OnAttachStatusDelta(Stat, bonus.LinkedID, bonus.Amount);
-        foreach (var bonus in GrowthBonuses.Accessories(character.ID)) OnAttachStatusDelta(Stat, bonus.LinkedID, bonus.Amount);
+        foreach (var bonus in GrowthBonuses.OfHero(character.ID)) OnAttachStatusDelta(Stat, bonus.LinkedID, bonus.Amount);
     }
 
     private static void Collect(IEnumerable<GrowthBonus> bonuses, Dictionary<long, float> sums, TableCharacter character)
