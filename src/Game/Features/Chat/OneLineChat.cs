@@ -1,12 +1,16 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Features.Chat;
 
-/// <summary>The newest line, on one line of the field.</summary>
+/// <summary>The newest line, on one line of the field. Once it was read it makes way for the fight behind it; the next one brings it back.</summary>
 internal sealed class OneLineChat : Control, IChat
 {
+    private const float SecondsToRead = 12f;
+
     private readonly Label _chatText = new() { Kind = TextKind.Body, Size = 25f, Color = "white" };
     private readonly Image _emotImage = new() { Width = 58f, Height = 58f };
+    private ChatDataElement? _shown;
 
     public OneLineChat(Action clicked) : base("Ticker")
     {
@@ -23,6 +27,7 @@ internal sealed class OneLineChat : Control, IChat
     {
         ReloadData(scrollDown: false);
         SetActive(true);
+        Appear();
     }
 
     public void Close(bool raiseEvent)
@@ -39,14 +44,25 @@ internal sealed class OneLineChat : Control, IChat
         if (chat?.TabType == ChatTabType.All) return;
         _emotImage.SetActive(chat?.PacketData.EmoticonTID > 0);
         if (_emotImage.ActiveSelf) UIAssetHelper.LoadImageFromPath(_emotImage, ChatHelper.GetEmotIconPath(chat!.PacketData.EmoticonTID));
-        _chatText.Text = chat switch
+        var text = chat switch
         {
             null => "",
             { TabType: ChatTabType.Chat, PacketData: var line } =>
                 $"{ChatHelper.GetColorNameTag(line.Rank, line.Name)} {(line.EmoticonTID > 0 ? "" : Markup.Plain(line.Message))}",
             _ => ChatHelper.GetSystemMessage(chat),
         };
+        if (chat == _shown && text == _chatText.Text) return;
+        (_shown, _chatText.Text) = (chat, text);
+        Appear();
     }
 
     public void OnChatInputSuccess() { }
+
+    private void Appear()
+    {
+        if (!IsAttached || !IsActive) return;
+        this.StopTweens();
+        (Opacity, TakesInput) = (1f, true);
+        this.FadeTo(0f, 0.6f).After(SecondsToRead).Then(() => TakesInput = false);
+    }
 }
