@@ -1,5 +1,6 @@
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Competitive.Ruins;
 using Honeymoor.Game.Modes.Dungeon.Tower;
 using Shared.StaticData;
 
@@ -41,7 +42,7 @@ public sealed partial class Newcomer
         var rush = Player.BossRushData;
         if (!IsOpen(ContentIDs.BossRush) || !Ask(() => Client.ReqBossRush()) || !rush.IsBossRushStartEnabled()) return false;
         var isFought = false;
-        for (; Player.BrevansData.GetGoods(eDefineGoods.BossRushTicket) > 0; isFought = true)
+        for (var tickets = Player.BrevansData.GetGoods(eDefineGoods.BossRushTicket); tickets > 0; tickets--, isFought = true)
         {
             if (isFought && rush.BossRushBestPhase > 0)
             {
@@ -62,7 +63,7 @@ public sealed partial class Newcomer
     {
         if (!IsOpen(Ruins) || !Ask(() => Client.ReqChaosRuinsDetail()) || Player.ChaosRuinData.State == Orv.ChaosRuinData.ClosedState) return false;
         var isFought = false;
-        for (; Player.BrevansData.GetGoods(eDefineGoods.ChaosRuinsTicket) > 0; isFought = true)
+        for (var passes = Player.BrevansData.GetGoods(eDefineGoods.ChaosRuinsTicket); passes > 0; passes--, isFought = true)
         {
             SendBest(eDefinePresetType.PresetRuin);
             if (!Ask(() => Client.ReqChaosRuinsEnter(0))) break;
@@ -105,7 +106,9 @@ public sealed partial class Newcomer
         {
             var canvas = UIManager.Instance.RootCanvas;
             if (canvas?.GetComponentInChildren<SimulationScene>() is { State: SimulationScene.Phase.Running } scene) scene.EscapeScene();
-            if (Now > end && canvas?.GetComponentInChildren<TowerResultPopup>() is { IsActive: true } result) result.OnClickClose();
+            if (Now > end && canvas?.GetComponentInChildren<TowerResultPopup>() is { IsActive: true } floor) floor.OnClickClose();
+            if (canvas?.GetComponentInChildren<ChaosRuinResultPopup>() is { IsActive: true } result) result.OnClickClose();
+            if (Now > end + LongestRun) throw new InvalidOperationException($"There is no way back from {map}.");
             Pass(0.5f);
         }
         Travel(eDefineMapType.Field);

@@ -15,12 +15,15 @@ namespace Honeymoor.Play.Tests;
 /// <param name="runFrame">Runs one frame of the game that lasts so many seconds.</param>
 public sealed partial class Newcomer(Action<float> runFrame)
 {
-    private const float Frame = 1f / 30f;
+    private const float Frame = 0.1f;
 
     /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while it hears what there is.</summary>
     private const float WaitingFrame = 0.0002f;
     private const int MostWaitingFrames = 10_000;
-    private const int FramesBetweenAnswers = 8;
+    private const int FramesBetweenAnswers = 5;
+
+    /// <summary>A server that hasn't answered by then waits for a processor, and gets it sooner when nobody spins.</summary>
+    private const int PatientFrames = 20;
 
     private const float SecondsPerTap = 1f;
     private const float SecondsToRead = 1.5f;
@@ -335,7 +338,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
         {
             isAsked = isAsked || (Client.IsIdle && Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true));
             runFrame(WaitingFrame);
-            if (!isAnswered) Thread.Yield();
+            if (isAnswered) break;
+            if (i < PatientFrames) Thread.Yield();
+            else Thread.Sleep(1);
         }
     }
 
@@ -343,7 +348,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
 
     private bool Ask(Func<bool> request, [CallerMemberName] string source = "")
     {
-        Settle();
+        if (!Client.IsIdle) Settle();
         return Earn(
             () =>
             {

@@ -60,14 +60,21 @@ public sealed record ModeBook(
 
     public sealed record WheelSlot(int Weight, string Reward);
 
-    /// <summary>From a rank on, hunting brings so many times the gold and hero experience that the sheet of ranks names.</summary>
+    /// <summary>How many times the gold and hero experience that the sheet of ranks names hunting brings.</summary>
     public sealed record HuntPace(IReadOnlyList<HuntStep> Steps)
     {
-        public double At(int rank) => Steps.LastOrDefault(step => step.FromRank <= rank)?.Times ?? 1;
+        /// <summary>Grows or falls evenly from step to step, so that nobody gains much by one rank more before he goes to bed.</summary>
+        public double At(int rank)
+        {
+            var next = Steps.FirstOrDefault(step => step.Rank > rank);
+            var last = Steps.LastOrDefault(step => step.Rank <= rank);
+            if (last is null || next is null) return (last ?? next)?.Times ?? 1;
+            return last.Times * Math.Pow(next.Times / last.Times, (double)(rank - last.Rank) / (next.Rank - last.Rank));
+        }
     }
 
-    /// <summary>Begins with an area, since an area's rewards grow evenly.</summary>
-    public sealed record HuntStep(int FromRank, double Times);
+    /// <param name="Rank">The first one of an area, since the rewards of an area grow evenly.</param>
+    public sealed record HuntStep(int Rank, double Times);
 
     public sealed record AwayMode(double Share, int MinMinutes, int MaxMinutes);
 
