@@ -1,6 +1,8 @@
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Influence;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Hud;
 using static Honeymoor.Play.Tests.Play;
 using static Honeymoor.Play.Tests.Screen;
 
@@ -39,6 +41,17 @@ public sealed class GuideTests
         var train = FindControl<Button>(boards.Control)!;
         for (var i = 0; i < 5; i++) train.Click();
         play.Until(static () => Step!.IsCompleteCondition());
+    }
+
+    [Fact]
+    public void The_way_to_the_first_soup_is_marked()
+    {
+        const long soup = 10024;
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.FollowGuide(soup);
+        play.Game.Host.Run(2);
+        Assert.NotNull(UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.GetComponent<GuideQuestTarget>());
     }
 
     /// <summary>Does what the guide asks for and takes each reward, until it asks for a certain step.</summary>

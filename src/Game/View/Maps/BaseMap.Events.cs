@@ -75,7 +75,12 @@ public abstract partial class BaseMap
     {
         foreach (var hero in Characters.MyHeroList)
         {
-            if (!hero.IsAlive()) DataManager.Instance.FindHeroData(hero.Table?.ID ?? 0)?.SetStatus(eHeroStatus.Alive);
+            if (!hero.IsAlive() && DataManager.Instance.FindHeroData(hero.Table?.ID ?? 0) is { } data)
+            {
+                data.SetStatus(eHeroStatus.Alive);
+                // What strengthened the hero ended with him, also when he is still falling.
+                SpawnPoint.UpdateStat(hero, data.Level, data.Grade);
+            }
             hero.SetMaxHP();
             hero.SimulationCharacter?.ResetSkillCooltime(0f);
             WarpToBoss(hero);
