@@ -77,7 +77,8 @@ public sealed class TapTests
     {
         var (popup, at) = (PopupOf(control), control.ParentControl);
         for (; popup is null && at is not null; at = at.ParentControl) popup = PopupOf(at);
-        return $"{popup} {control.ParentControl?.Name} {control.Name} {(control as ITextHolder)?.Text}";
+        // Amounts change all the time, but lead to the same place.
+        return $"{popup} {control.ParentControl?.Name} {control.Name} {string.Concat((control as ITextHolder)?.Text.Where(char.IsLetter) ?? [])}";
     }
 
     private static string? PopupOf(Control control) => control.GetComponent<BasePopup>()?.GetType().Name;
