@@ -77,6 +77,7 @@ public sealed class TermsTests
         ZED5Manager.Instance.SignOut();
         GoToTitle(play);
         ChooseGuest(play);
+        if (trouble == "silent") play.Until(static () => FindControl<Label>(Title!.Control, static label => label is { IsActive: true, Text: "Logging in …" }) is not null);
         Start(play);
         GoToTitle(play);
         Start(play);
