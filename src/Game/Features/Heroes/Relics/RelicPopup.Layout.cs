@@ -89,6 +89,8 @@ public sealed partial class RelicPopup
 
     private Column RelicPanel()
     {
+        var filter = _relicFilter.AsControl();
+        filter.Grow = 1f;
         _pit.Add(new RoundButton("info") { Anchor = Anchor.TopRight, Margin = 14f, OnClick = () => OpenProbability(eDefineRelicType.Relic) });
         return new Column
         {
@@ -107,7 +109,7 @@ public sealed partial class RelicPopup
                         },
                     ],
                 },
-                new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [_relicFilter.AsControl(), Localized("UI_Relic_LevelUpAll", _tryAllButton)] },
+                new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [filter, Localized("UI_Relic_LevelUpAll", _tryAllButton)] },
                 Sheet(_relicScroller),
             ],
         };

@@ -14,13 +14,13 @@ public sealed partial class RelicPopup : BasePopup
     {
         nameTID = "UI_Hud_Relic";
         IsFullScreen = true;
-        _relicFilter = new HeroListFilter { HasKeywords = false, Lead = [_relicOwnedToggle, Switch("UI_Pet_Owned")] };
+        _relicFilter = new HeroListFilter { HasKeywords = false, Lead = [_relicOwnedToggle, Switch("UI_Relic_Owned")] };
         _ancientFilter = new HeroListFilter
         {
             HasKeywords = false, HasTiers = false,
             Lead =
             [
-                _ancientOwnedToggle, Switch("UI_Pet_Owned"), _ancientMultiToggle, Switch("UI_Relic_TenLevels"),
+                _ancientOwnedToggle, Switch("UI_Relic_Owned"), _ancientMultiToggle, Switch("UI_Relic_TenLevels"),
                 Localized("UI_Relic_Reset", _ancientResetButton),
             ],
         };
