@@ -158,6 +158,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         _browser.SendReloadEvent();
         ui.ShowNetworkError(false);
         ui.ShowContentsBackground(false);
+        _browser.Focus();
     }
 
     private void Share()
