@@ -67,10 +67,7 @@ public sealed class BrowserPageTests
         Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], told.States);
         Assert.Empty(game.Host.Errors);
 
-        bool Has(string text)
-        {
-            lock (game.Lines) return game.Lines.Exists(line => line.Contains(text, StringComparison.Ordinal));
-        }
+        bool Has(string text) => game.Lines.Any(line => line.Contains(text, StringComparison.Ordinal));
 
         void Tap(float y)
         {

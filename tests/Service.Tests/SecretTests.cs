@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Honeymoor.Service.Tests;
@@ -68,9 +69,9 @@ public sealed class SecretTests
     public void NoLineAndNoListenerLearnsASecret(string? tag, object? content)
     {
         using var game = new TestService(useLog: true);
-        List<string> heard = [];
-        DebugLog.OnLogEvent += (_, _, _, _, told) => heard.Add($"{told}");
-        DebugLog.OnLogMessageEvent += heard.Add;
+        ConcurrentQueue<string> heard = [];
+        DebugLog.OnLogEvent += (_, _, _, _, told) => heard.Enqueue($"{told}");
+        DebugLog.OnLogMessageEvent += heard.Enqueue;
         DebugLog.Log("A.B", "Run(x)", tag, content);
         KVLogger.LogI("A.B", "Run(x)", tag, content);
         KVLogger.LogI($"{tag}: {Yaml.ToYaml(content)}");
@@ -89,7 +90,7 @@ public sealed class SecretTests
         ((IPlayerSetter)game.Service.GetPlayer()).SetAccessToken(Token);
         var key = game.Service.GetDeviceInfo().GetDeviceKey();
         DebugLog.Log("A.B", "Run(x)", "Value", $"{Token} and {key}");
-        Assert.EndsWith("| Value: *** and ***", game.Lines[^1], StringComparison.Ordinal);
+        Assert.Contains(game.Lines, static line => line.EndsWith("| Value: *** and ***", StringComparison.Ordinal));
         Assert.All(game.Lines, line => Assert.DoesNotContain(key, line, StringComparison.Ordinal));
     }
 }

@@ -103,9 +103,6 @@ public sealed class SignInTests
 
     private static void AssertNothingTold(TestService game, params string[] secrets)
     {
-        foreach (var secret in secrets)
-        {
-            lock (game.Lines) Assert.DoesNotContain(game.Lines, line => line.Contains(secret, StringComparison.Ordinal));
-        }
+        foreach (var secret in secrets) Assert.DoesNotContain(game.Lines, line => line.Contains(secret, StringComparison.Ordinal));
     }
 }

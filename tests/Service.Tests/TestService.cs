@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Honeymoor.Server.Platform;
 
 namespace Honeymoor.Service.Tests;
@@ -30,10 +31,7 @@ internal sealed class TestService : IDisposable
         _folder = folder ?? Directory.CreateTempSubdirectory("honeymoor-service-").FullName;
         StandardServices.AddTo(Host.Runtime, _folder, content ?? Content);
         Host.Runtime.Services.Add<TimeProvider>(Clock);
-        Host.Runtime.Log.Written += (_, line) =>
-        {
-            lock (Lines) Lines.Add(line);
-        };
+        Host.Runtime.Log.Written += (_, line) => Lines.Enqueue(line);
         Listener = new PlatformListener(Server);
         host = host == Local ? Listener.Address : host ?? (handler is null ? Listener.Address : "https://platform.invalid");
         Host.Runtime.Services.Add(new ServiceSettings
@@ -57,8 +55,8 @@ internal sealed class TestService : IDisposable
 
     public TestClock Clock { get; } = new();
 
-    /// <summary>What was logged so far.</summary>
-    public List<string> Lines { get; } = [];
+    /// <summary>What was logged so far, from whichever thread.</summary>
+    public ConcurrentQueue<string> Lines { get; } = [];
 
     /// <summary>Where the game keeps its files.</summary>
     public string Folder => _folder;

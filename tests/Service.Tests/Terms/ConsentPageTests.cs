@@ -62,10 +62,8 @@ public sealed class ConsentPageTests
 
         bool Says(string text) => Below(host.Scene.Roots[0]).OfType<Label>().Any(label => label.Text.StartsWith(text, StringComparison.Ordinal));
 
-        bool Has(string what, string address)
-        {
-            lock (game.Game.Lines) return game.Game.Lines.Exists(line => line.Contains(what, StringComparison.Ordinal) && line.Contains(address, StringComparison.Ordinal));
-        }
+        bool Has(string what, string address) =>
+            game.Game.Lines.Any(line => line.Contains(what, StringComparison.Ordinal) && line.Contains(address, StringComparison.Ordinal));
 
         // The browser paints in its own time, and takes no taps before.
         void Save(string name, bool isPage = true)
