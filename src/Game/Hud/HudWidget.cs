@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Popups;
 
@@ -157,10 +158,15 @@ public abstract partial class HudWidget : BaseWidget
         popup.OpenPopup();
     }
 
-    /// <summary>Several pages may lie on each other.</summary>
+    /// <summary>Several pages may lie on each other. The first one still glides in when it opens, so what it covers goes only after that.</summary>
     private void CountFullScreenPopup(int change)
     {
+        const float secondsToCover = 0.2f;
+        var wasCovered = _fullScreenPopups > 0;
         _fullScreenPopups = Math.Max(0, _fullScreenPopups + change);
-        Covered?.Opacity = _fullScreenPopups > 0 ? 0f : 1f;
+        if (Covered is not { } covered || wasCovered == _fullScreenPopups > 0) return;
+        covered.StopTweens();
+        covered.Opacity = 1f;
+        if (!wasCovered) covered.FadeTo(0f, 0f).After(secondsToCover).InRealTime();
     }
 }

@@ -120,6 +120,9 @@ public sealed class GameWidgetTests : IDisposable
         Events.DispatchEvent(EventType.FullScreenPopupOpen);
         Events.DispatchEvent(EventType.FullScreenPopupOpen);
         Events.DispatchEvent(EventType.FullScreenPopupClose);
+        // The page takes a moment to cover it.
+        Assert.Equal(1f, main.Opacity);
+        _game.Host.RunSeconds(0.3f);
         Assert.Equal(0f, main.Opacity);
         Events.DispatchEvent(EventType.FullScreenPopupClose);
         Assert.Equal(1f, main.Opacity);
