@@ -31,15 +31,17 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
         var iconSize = IconSize;
         var text = LayOutText(surface);
         var wide = text is null ? 0f : MathF.Min(text.Width, text.TextWidth);
-        var (left, middle) = (InnerBox.MidX - (iconSize + wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
+        var (left, middle) = (InnerBox.MidX - (iconSize + Gap + wide) / 2f, (Bounds.Height - (IsSelected ? lip : 0f)) / 2f);
         if (iconSize > 0f)
         {
             Look.IconOf(Icon, Runtime.Log).Draw(canvas, left + iconSize / 2f, middle, iconSize, opacity.AsTint(), !IsEnabled);
         }
-        text?.DrawCentered(canvas, left + iconSize + wide / 2f, middle, IsEnabled ? opacity : opacity * 0.5f);
+        text?.DrawCentered(canvas, left + iconSize + Gap + wide / 2f, middle, IsEnabled ? opacity : opacity * 0.5f);
     }
 
     private float IconSize => Icon.Length > 0 ? Bounds.Height * 0.56f : 0f;
+
+    private float Gap => Icon.Length > 0 && Text.Length > 0 ? Look.Theme.Button.Gap : 0f;
 
     private TextBlock? LayOutText(Surface surface)
     {
@@ -48,7 +50,7 @@ public sealed class Tab(string text = "", string icon = "") : Pressable, ITextHo
             _styledSelected = IsSelected;
             _style = surface.Ink(SurfaceState.Normal).Style(TextSize) with { Fit = TextFit.Shrink, Rich = true };
         }
-        var room = InnerBox.Width - 24f - IconSize;
+        var room = InnerBox.Width - 24f - IconSize - Gap;
         return Text.Length > 0 && room > 0f ? Look.Type.Layout(Text, _style, room) : null;
     }
 }
