@@ -18,6 +18,7 @@ public partial class GameWidget
         AddBossReactions();
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());
+        On(EventType.Language, _ => _offers.Refresh());
         On(EventType.NoticeRemoveADPackage, data =>
         {
             if (Player.GetADRemoveData() is null)
