@@ -8,8 +8,8 @@ public sealed class CountChoice : Control
 {
     private readonly Image _icon = new() { Width = 110f, Height = 110f };
     private readonly Label _countText = new() { Size = 96f, Align = TextAlign.Center };
-    private readonly Button _minusButton = new("–", ButtonKind.Plain) { Name = "Less", TextSize = 60f, Width = 104f, Height = 104f };
-    private readonly Button _plusButton = new("+", ButtonKind.Plain) { Name = "More", TextSize = 60f, Width = 104f, Height = 104f };
+    private readonly Button _minusButton = new("−", ButtonKind.Plain) { Name = "Less", TextSize = 80f, Width = 104f, Height = 104f };
+    private readonly Button _plusButton = new("+", ButtonKind.Plain) { Name = "More", TextSize = 80f, Width = 104f, Height = 104f };
 
     private int _most = 1;
 

@@ -22,7 +22,7 @@ public sealed class MonsterLabCell : ListCell, IDataCell<TableMonsterResearch>
     private readonly Image _nextLevelArrow = new("next") { Width = 30f, Height = 30f };
     private readonly Label _nextStatValue = new() { Size = 30f, Color = "gain" };
     private readonly Gauge _progressGauge = new() { Height = 32f, Grow = 1f };
-    private readonly Slot _essenceIcon = new() { Icon = "essence", Width = 50f, Tier = Slot.Plain };
+    private readonly Slot _essenceIcon = new() { Icon = "essence", Width = 50f, PicturePart = 0.86f, Tier = Slot.Plain };
     private readonly HomeButton _moveButton = new();
     private readonly RewardCell _rewardCell = new() { FrameSize = 78f, Width = 78f, Height = 78f };
     private readonly Label _requireRewardLevelLabel = new() { Kind = TextKind.Body, Size = 23f, Fit = TextFit.Wrap, Grow = 1f, Height = 72f };
