@@ -49,7 +49,8 @@ public sealed class BattlePower : BasePanel
         if (data.Type is EventType.HeroUpdate or EventType.FormationUpdate or EventType.PetUpdate or EventType.CostumeUpdate or EventType.InfluenceUpdate
             or EventType.MasteryUpdate or EventType.MasterySkillUnlock or EventType.MasterySkillBundleUnlock or EventType.MasteryResetComplete
             or EventType.RelicUpdate or EventType.RelicPickUp or EventType.AncientRelicUpdate or EventType.AncientRelicPickUp
-            or EventType.MonsterLabUpdate or EventType.MonsterLabLevelUp or EventType.CollectionRewarded or EventType.AccessoryLevelUp) ReloadData();
+            or EventType.MonsterLabUpdate or EventType.MonsterLabLevelUp or EventType.CollectionRewarded or EventType.AccessoryLevelUp
+            or EventType.UpdatePotential or EventType.Rune_Update) ReloadData();
     }
 
     protected override Control CreateLayout() => new Row
