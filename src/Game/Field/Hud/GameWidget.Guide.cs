@@ -32,7 +32,9 @@ public partial class GameWidget
         if (row.ConditionType == eDefineConditionType.LevelUpRank) return row.QuestOrder <= FirstSteps ? [_bossButton.Control] : [];
         if (_guidedPopup is HudPopup.ChaosRuinLobbyPopup or HudPopup.BossRushLobbyPopup) return [_eventsButton];
         if (_guidedPopup == HudPopup.QuickSlotSelectPopup) return [_quickSlot.Control];
-        if (_guidedPopup is not { } popup || Hub.PlaceOf(popup) is not { Menu: not MenuToggle.None } place) return [];
+        // Whatever is bought counts, wherever; the shop is where people look first.
+        var leadsTo = row.ConditionType == eDefineConditionType.ShopBuy ? HudPopup.ShopPopup : _guidedPopup;
+        if (leadsTo is not { } popup || Hub.PlaceOf(popup) is not { Menu: not MenuToggle.None } place) return [];
         return place.Menu == place.Entry ? [_menuButtons[place.Menu]] : [_menuButtons[place.Menu], _menuButtons[place.Entry]];
     }
 
