@@ -107,7 +107,11 @@ internal sealed class World : IDisposable
     /// <inheritdoc cref="PlayedGame.IsNew"/>
     public bool IsNew(string playerID)
     {
-        lock (_gate) return Store.FindAccount(playerID) is { } account && (Store.FindPlayer(account) is not { } player || FindPlayer(player).Entity.CreateTime.Date == Now.Date);
+        lock (_gate)
+        {
+            if (Store.FindAccount(playerID) is not { } account) return false;
+            return Store.FindPlayer(account) is not { } player || FindPlayer(player).Entity.CreateTime.Date == Now.Date;
+        }
     }
 
     /// <inheritdoc cref="PlayedGame.ListChat"/>
