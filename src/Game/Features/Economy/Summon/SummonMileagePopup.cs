@@ -21,6 +21,12 @@ public sealed class SummonMileagePopup : BasePopup
         _scroller.SetData(gachaTID);
     }
 
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        _scroller.ShowAffordable();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);

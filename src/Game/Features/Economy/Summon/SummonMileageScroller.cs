@@ -26,6 +26,14 @@ public sealed class SummonMileageScroller : RowScroller<TableGachaExchangeShop, 
         ReloadData();
     }
 
+    /// <summary>Leads past what is still too dear.</summary>
+    public void ShowAffordable()
+    {
+        var held = DataManager.Instance.BrevansData.GetGoods(_mileageGoodsType);
+        var first = DataList.ToList().FindIndex(offer => offer.ExchangeGoodsPrice <= held);
+        if (first > 0) ListView.JumpTo(first);
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
