@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Drawing;
-using SkiaSharp;
 
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 

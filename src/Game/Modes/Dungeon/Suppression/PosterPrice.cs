@@ -1,5 +1,4 @@
 using System.Globalization;
-using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Modes.Dungeon.Suppression;

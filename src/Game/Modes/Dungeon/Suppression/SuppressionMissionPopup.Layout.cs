@@ -1,7 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Dungeon.Common;
