@@ -71,6 +71,18 @@ public sealed class CostumeTests
     }
 
     [Fact]
+    public void A_free_draw_is_marked_as_soon_as_costumes_open()
+    {
+        const long later = 10060;
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var button = Field.Control.Below().OfType<RoundButton>().First(static button => button.Icon == "dress");
+        Assert.False(button.HasDot);
+        play.FollowGuide(later);
+        Assert.True(button.HasDot);
+    }
+
+    [Fact]
     public void Arrows_lead_to_the_next_heros_wardrobe()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddHero, Variable1 = Liri, Variable2 = 1 }), isHunting: true);

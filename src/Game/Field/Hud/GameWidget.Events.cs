@@ -42,6 +42,7 @@ public partial class GameWidget
         On(EventType.ContentsOpen, data =>
         {
             RefreshRouletteEventButton();
+            RefreshFreeCostumeDraw();
             var content = data.Get<long>(0);
             TellNews(() => AnnounceContent(content));
         });

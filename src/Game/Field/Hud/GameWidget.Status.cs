@@ -69,8 +69,16 @@ public partial class GameWidget
             TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID) is { } row && row.StartDay <= now && now < row.EndDay);
     }
 
-    /// <summary>Shows a new draw of costumes once, and marks the button while the next draw costs nothing.</summary>
+    /// <summary>Shows a new draw of costumes once.</summary>
     public void RefreshGachaCostumeNewMark()
+    {
+        if (RefreshFreeCostumeDraw() && Player.GachaCostumeNewTID != Player.GachaCostumeData.GachaCostumeTID && Hub.Has(HudPopup.LegendCostumePopup))
+            OnClickLegendCostume();
+    }
+
+    /// <summary>Marks the button while the next draw costs nothing.</summary>
+    /// <returns>Whether there is anything to draw.</returns>
+    private bool RefreshFreeCostumeDraw()
     {
         var draw = Player.GachaCostumeData.GachaCostumeTID;
         var count = Player.GachaCostumeData.GetGachaCount(draw);
@@ -78,7 +86,7 @@ public partial class GameWidget
         var isOpen = TableManager.Instance.Get<TableGachaCostume>(draw) is not null && cost is not null && Player.GachaCostumeData.HasLeft(draw)
             && !Player.IsLocked(ContentIDs.Costumes);
         _legendCostumeButton.HasDot = isOpen && cost!.PriceGoodsValue == 0;
-        if (isOpen && Player.GachaCostumeNewTID != draw && Hub.Has(HudPopup.LegendCostumePopup)) OnClickLegendCostume();
+        return isOpen;
     }
 
     /// <summary>Something new stands in the shop.</summary>
