@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
@@ -27,6 +28,8 @@ public sealed class HeroGrowthTests
         play.Until(static () => Find<HeroListPopup>() is not null);
         play.TapUntil(() => FindControl<HeroCard>(Find<HeroListPopup>()!.Control), static () => Find<HeroInformationPopup>() is not null);
         play.TapUntil(static () => ButtonWith("exp"), static () => Hero.Level > 1);
+        // The page is still about the player's own hero when the connection comes back.
+        play.Reconnect();
 
         var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
         play.Until(() =>
@@ -46,6 +49,8 @@ public sealed class HeroGrowthTests
         play.Game.Host.RunSeconds(2f);
         play.Settle();
         Assert.Equal(level, Hero.Level);
+        Assert.NotNull(FindControl<Label>(Find<HeroInformationPopup>()!.Control,
+            label => label.Text.StartsWith(Texts.Format("UI_Common_Text_1", level) + "/", StringComparison.Ordinal)));
         Assert.True(QuestManager.Instance.FindQuestData(LevelUpQuest)!.IsCompleteCondition());
     }
 

@@ -7,6 +7,7 @@ public sealed class HeroTests : IDisposable
 {
     private const long Wim = 1100101;
     private const long Dob = 1100201;
+    private const long Lumo = 1900101;
 
     private readonly PlayerGame _game = new();
 
@@ -61,6 +62,19 @@ public sealed class HeroTests : IDisposable
         var top = TableManager.Instance.Group<HeroGradeDataGroup>()!.GetMaxGrade(0);
         Player.SetHeroDataList([new() { TID = Wim, Level = level, Grade = (short)(grade < 0 ? top : grade), Stack = stack }]);
         Assert.Equal(upgradable, Player.HasUpgradableHero());
+    }
+
+    [Fact]
+    public void After_a_lost_connection_heroes_and_pets_are_the_same()
+    {
+        Player.SetHeroDataList([new() { TID = Dob }, new() { TID = Wim, Level = 3 }]);
+        Player.SetPetList([new() { TID = Lumo, Level = 1 }]);
+        var (hero, pet) = (Player.FindHeroData(Wim), Player.PetDictionary[Lumo]);
+        Player.SetHeroDataList([new() { TID = Wim, Level = 4 }]);
+        Player.SetPetList([new() { TID = Lumo, Level = 2 }]);
+        Assert.Same(hero, Assert.Single(Player.HeroDataList));
+        Assert.Same(pet, Player.PetDictionary[Lumo]);
+        Assert.Equal((4, 2), (hero!.Level, pet.Level));
     }
 
     [Fact]
