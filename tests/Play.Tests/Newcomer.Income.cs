@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
 
