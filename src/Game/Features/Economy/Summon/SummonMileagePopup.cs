@@ -24,7 +24,7 @@ public sealed class SummonMileagePopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
-        _scroller.ShowAffordable();
+        _scroller.ReloadData(keepPosition: false);
     }
 
     public override void UpdateEvent(EventData data)

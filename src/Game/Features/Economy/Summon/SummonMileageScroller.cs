@@ -26,9 +26,11 @@ public sealed class SummonMileageScroller : RowScroller<TableGachaExchangeShop, 
         ReloadData();
     }
 
-    /// <summary>Leads past what is still too dear.</summary>
-    public void ShowAffordable()
+    /// <summary>Begins past what is still too dear.</summary>
+    public override void ReloadData(bool keepPosition)
     {
+        base.ReloadData(keepPosition);
+        if (keepPosition || !Object.IsActive) return;
         var held = DataManager.Instance.BrevansData.GetGoods(_mileageGoodsType);
         var first = DataList.ToList().FindIndex(offer => offer.ExchangeGoodsPrice <= held);
         if (first > 0) ListView.JumpTo(first);
@@ -38,6 +40,13 @@ public sealed class SummonMileageScroller : RowScroller<TableGachaExchangeShop, 
     {
         base.UpdateEvent(data);
         if (data.Type == EventType.GoodsUpdate) RefreshActiveCellViews();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // Only now the list knows its rows, and where to begin.
+        ReloadData(keepPosition: false);
     }
 
     protected override IEnumerable<TableGachaExchangeShop> Load() => _offers.OrderByDescending(static offer => SummonOffer.Of(offer)?.Look.Tier ?? 0);
