@@ -85,6 +85,19 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void A_lost_fight_disturbs_nobody_in_a_menu()
+    {
+        using var play = BeginWithBoss();
+        play.Until(static () => World.BossRemainTimerStarted);
+        Widget.OnClickHeroList();
+        play.Game.Host.Run(2);
+        CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => !World.BossRemainTimerEnabled && CharacterManager.Instance.IsMyLeaderAlive());
+        Assert.Null(Find<GameOverPopup>());
+        Assert.Equal(1, Player.MapRank);
+    }
+
+    [Fact]
     public void One_more_place_in_the_team_is_announced()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 5 }), isHunting: true);

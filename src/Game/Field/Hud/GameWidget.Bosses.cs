@@ -16,6 +16,9 @@ public partial class GameWidget
     /// <summary>A boss has appeared, so the edges of the screen point to it.</summary>
     private bool _targetTraceEnabled;
 
+    /// <summary>The party is about to get up again by itself.</summary>
+    private Routine? _return;
+
     /// <summary>Shows the bosses of the present rank that can be called.</summary>
     public void SetBossButton()
     {
@@ -98,13 +101,23 @@ public partial class GameWidget
 
     private void OpenGameOver(bool isTimeOver)
     {
-        if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
+        if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup) || _return is { IsDone: false }) return;
         Hub.ClosePopup(HudPopup.RevivalPartyPopup);
         // A late answer would begin the rank anew while the countdown goes on.
         if (SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton) is { } question
             && (question.Asks(ReviveTitle) || question.Asks(PresetTitle)))
             question.ClosePopup();
-        Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
+        if (Hub.IsAnyOtherMenuStillOpen() && World.MapTable is { MapType: eDefineMapType.Field })
+            _return = StartRoutine(ReturnUnseen(isTimeOver || World.BossRemainTimerEnabled));
+        else Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
+    }
+
+    /// <summary>Whoever is busy in a menu isn't disturbed: the party does at once what it would do after the countdown.</summary>
+    private static IEnumerator<Wait> ReturnUnseen(bool triesAgain)
+    {
+        // Whoever tells of the loss may still be at work.
+        yield return Wait.NextFrame;
+        GameOverPopup.MoveToField(triesAgain ? Player.MapRank : Math.Max(1, Player.MapRank - 1));
     }
 
     private void StopAutoBossSummon()
