@@ -9,7 +9,8 @@ namespace Honeymoor.Play.Tests;
 public sealed class LetterTests
 {
     /// <summary>Holds rubies.</summary>
-    private const long Package = 201497814;
+    /// <summary>Fifty rubies, which the arena gives every day.</summary>
+    private const long Package = 247484988;
 
     private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "letters");
 
