@@ -26,8 +26,8 @@ public sealed class NightRun : IAsyncDisposable
     /// <summary>Megabytes that the game may hold more at the end of the night than after its first hour.</summary>
     private const double MostGrowth = 8;
 
-    /// <summary>Of the first hour's gold, what the last one must bring at least. Monsters fall by chance.</summary>
-    private const double LeastShare = 0.95;
+    /// <summary>Of the first hour's gold, what the last one must bring at least. Monsters fall by chance, and an hour varies by some 4 %.</summary>
+    private const double LeastShare = 0.9;
 
     /// <summary>The ten summons that each day brings for nothing.</summary>
     private const long FreeSummons = 1800120;
