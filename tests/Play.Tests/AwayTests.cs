@@ -1,6 +1,9 @@
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Features.Economy.Attendance;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.View.Characters;
 using static Honeymoor.Play.Tests.Play;
+using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 
@@ -27,5 +30,25 @@ public sealed class AwayTests
         popup!.ClosePopup();
         play.Settle();
         Assert.True(Gold > held + 100, $"{held} became {Gold}");
+    }
+
+    [Fact]
+    public void Who_returns_the_next_day_sees_the_night_first_and_then_the_calendar()
+    {
+        const long afterTraining = 10010;
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.FollowGuide(afterTraining);
+        GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        play.Until(static () => Title is not null);
+        play.Server.Clock.Advance(TimeSpan.FromDays(1));
+        play.Server.Server.Faults.Delay = TimeSpan.FromMilliseconds(20);
+        LocalSignIn.Begin();
+        play.Until(static () => Find<ConnectionPopup>() is not null);
+        play.Game.Host.RunSeconds(3f);
+        Assert.Null(Find<AttendancePopup>());
+
+        Find<ConnectionPopup>()!.ClosePopup();
+        play.Until(static () => Find<AttendancePopup>() is not null);
     }
 }

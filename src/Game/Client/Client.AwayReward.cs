@@ -3,15 +3,22 @@ namespace Network;
 /// <summary>What came in while the player was away.</summary>
 public sealed partial class Client
 {
+    /// <summary>The server was asked what there is, and hasn't answered yet.</summary>
+    public bool IsAwayRewardComing { get; private set; }
+
     /// <summary>Asks what there is; nothing is granted yet.</summary>
-    public bool ReqAfkPrevReward() => Send(new ReqAfkPrevReward());
+    public bool ReqAfkPrevReward() => IsAwayRewardComing = Send(new ReqAfkPrevReward());
 
     public bool ReqAfkReward() => Send(new ReqAfkReward());
 
     /// <summary>Takes it with the bonus for an advertisement.</summary>
     public bool ReqAfkAdvReward() => Send(new ReqAfkAdvReward());
 
-    private void AnsAfkPrevReward(AnsAfkPrevReward message) => Raise(EventType.AfkPopup, message.AfkMin, message.Reward);
+    private void AnsAfkPrevReward(AnsAfkPrevReward message)
+    {
+        IsAwayRewardComing = false;
+        Raise(EventType.AfkPopup, message.AfkMin, message.Reward);
+    }
 
     private void AnsAfkReward(AnsAfkReward message) => Marketing?.ReceiveRewards(message.Reward.Rewards);
 

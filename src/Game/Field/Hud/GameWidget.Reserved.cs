@@ -53,10 +53,10 @@ public partial class GameWidget
 
     private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
 
-    /// <summary>A calendar has paid: shows it once no story and no popup is in its way.</summary>
+    /// <summary>A calendar has paid: shows it once no story and no popup is in its way, what came in meanwhile among them.</summary>
     private IEnumerator<Wait> TryExposeAttendance(Wait calm)
     {
-        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0);
+        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing);
         yield return calm;
         if (!Hub.Has(HudPopup.AttendancePopup) || !HasPaid(eDefineAttendanceType.Normal) && !HasPaid(eDefineAttendanceType.Return)) yield break;
         OnClickAttendance();
