@@ -19,7 +19,10 @@ public sealed partial class Newcomer(Action<float> runFrame)
 
     /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while it hears what there is.</summary>
     private const float WaitingFrame = 0.0002f;
-    private const int MostWaitingFrames = 10_000;
+    private const int MostWaitingFrames = 500;
+
+    /// <summary>Some answers come when a fight would be over, so from then on the clock goes faster.</summary>
+    private const int StandingFrames = 300;
     private const int FramesBetweenAnswers = 5;
 
     /// <summary>A server that hasn't answered by then waits for a processor, and gets it sooner when nobody spins.</summary>
@@ -337,7 +340,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
         for (var i = 0; i < MostWaitingFrames && !isAnswered; i++)
         {
             isAsked = isAsked || (Client.IsIdle && Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true));
-            runFrame(WaitingFrame);
+            runFrame(i < StandingFrames ? WaitingFrame : Frame / 10f);
             if (isAnswered) break;
             if (i < PatientFrames) Thread.Yield();
             else Thread.Sleep(1);
