@@ -8,7 +8,6 @@ namespace Honeymoor.Play.Tests;
 
 public sealed class LetterTests
 {
-    /// <summary>Holds rubies.</summary>
     /// <summary>Fifty rubies, which the arena gives every day.</summary>
     private const long Package = 247484988;
 

@@ -1,4 +1,3 @@
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What a player does with all that piles up: clovers, laurels, stamps, gold, and the experience of heroes who stay at home.</summary>

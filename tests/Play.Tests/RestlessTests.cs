@@ -29,16 +29,7 @@ public sealed class RestlessTests(ITestOutputHelper output)
     public void Whoever_presses_everything_finds_back_to_the_field(int seed)
     {
         var random = new Random(seed);
-        using var play = Begin(With(
-        [
-            Command(eAdminCommandType.IncreaseExp, 1_000_000_000), Command(eAdminCommandType.FieldMapRank, 150), Command(eAdminCommandType.AllHeroes, 300),
-            Command(eAdminCommandType.AllHeroLevel, 100), Command(eAdminCommandType.AllItems, 20), Command(eAdminCommandType.AllMonsterEssence, 100_000),
-            Command(eAdminCommandType.AllPet, 5), Command(eAdminCommandType.AllRelic, 10), Command(eAdminCommandType.AllAncientRelic, 1),
-            Command(eAdminCommandType.AllRune, 1),
-            .. Enum.GetValues<eDefineGoods>()
-                .Where(static goods => goods is > eDefineGoods.BrevansExp and < eDefineGoods.EventCoin or eDefineGoods.Ruby or eDefineGoods.Gold)
-                .Select(static goods => Command(eAdminCommandType.UpdateGoods, (long)goods, 100_000)),
-        ]), isHunting: true);
+        using var play = Begin(With([.. AgreementTests.Riches, new() { Type = eAdminCommandType.AllRune, Variable1 = 1 }]), isHunting: true);
         play.EnterField();
         play.ComeTo(TableManager.Instance.Rows<TableQuest>().Last(static row => row.QuestType == eDefineQuestType.GuideQuest).ID);
         // A message may end the game: then there is nothing left to press.
@@ -53,8 +44,6 @@ public sealed class RestlessTests(ITestOutputHelper output)
         }
         if (play.Game.Host.Errors.Count > 0) output.WriteLine(string.Join('\n', _deeds));
     }
-
-    private static ReqAdminCommand Command(eAdminCommandType type, long first, long second = 0) => new() { Type = type, Variable1 = first, Variable2 = second };
 
     /// <summary>The game's seconds pass in no time; the server and maps that are being loaded have to keep up.</summary>
     private static void Pass(Play play, float seconds)
@@ -126,15 +115,8 @@ public sealed class RestlessTests(ITestOutputHelper output)
     {
         // Leaving the game is the one thing that nobody comes back from.
         if (!from.IsActive || from.GetComponent<ExitPopup>() is not null) return;
-        if (from is Control control and IPointerTarget && IsOpenToTouch(play, control)) seen.Add(control);
+        if (from is Control control and IPointerTarget && play.Reaches(control)) seen.Add(control);
         foreach (var child in from.Children) Collect(play, child, seen);
-    }
-
-    private static bool IsOpenToTouch(Play play, Control control)
-    {
-        var hit = Interaction.Of(play.Game.Runtime).HitTest(new(control.CanvasBounds.MidX, control.CanvasBounds.MidY));
-        while (hit is not null && hit != control) hit = hit.ParentControl;
-        return hit is not null;
     }
 
     private static void GoBack(Play play)

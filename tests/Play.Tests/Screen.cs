@@ -89,11 +89,13 @@ internal static class Screen
         return isDone();
     });
 
-    private static bool IsInReach(Play play, Control control)
-    {
-        var hit = Interaction.Of(play.Game.Runtime).HitTest(new(control.CanvasBounds.MidX, control.CanvasBounds.MidY));
-        return IsWithin(hit, control) || IsWithin(control, hit);
-    }
+    /// <summary>Whether a tap on the middle of a control would reach it.</summary>
+    public static bool Reaches(this Play play, Control control) => IsWithin(HitTest(play, control), control);
+
+    private static bool IsInReach(Play play, Control control) => play.Reaches(control) || IsWithin(control, HitTest(play, control));
+
+    private static Control? HitTest(Play play, Control control) =>
+        Interaction.Of(play.Game.Runtime).HitTest(new(control.CanvasBounds.MidX, control.CanvasBounds.MidY));
 
     private static bool IsWithin(Control? control, Control? around)
     {

@@ -36,11 +36,10 @@ public sealed class TapTests
     /// <summary>Prefers what was seldom tapped.</summary>
     private string TapSomething(Play play)
     {
-        var interaction = Interaction.Of(play.Game.Runtime);
         var inReach = play.Game.Runtime.Scenes.Persistent.Roots.Concat(GlobalManager.Instance.GetLastScene()?.Roots ?? [])
             .SelectMany(static root => root.Below()).OfType<Pressable>()
             .Where(control => control is { IsActive: true, IsEnabled: true } && !LeadsAway(control)
-                && IsWithin(interaction.HitTest(new(control.CanvasBounds.MidX, control.CanvasBounds.MidY)), control))
+                && play.Reaches(control))
             .ToList();
         if (inReach.Count == 0)
         {
@@ -81,10 +80,4 @@ public sealed class TapTests
     }
 
     private static string? PopupOf(Control control) => control.GetComponent<BasePopup>()?.GetType().Name;
-
-    private static bool IsWithin(Control? control, Control around)
-    {
-        while (control is not null && control != around) control = control.ParentControl;
-        return control is not null;
-    }
 }

@@ -39,19 +39,6 @@ public sealed class HeroTests : IDisposable
             Player.UpdateHeroDataList(Wire(new NtfUpdateHero { Heroes = heroes }).Heroes, checkPopupPackageCondition: true);
     }
 
-    [Fact]
-    public void Whom_a_screen_shows_is_still_up_to_date_after_a_new_connection()
-    {
-        const long pet = 1900201;
-        Player.SetHeroDataList([new() { TID = Wim, Stack = 5 }, new() { TID = Dob }]);
-        Player.SetPetList([new() { TID = pet, Stack = 5 }]);
-        var (hero, ownPet) = (Player.FindHeroData(Wim)!, Player.PetDictionary[pet]);
-        Player.SetHeroDataList([new() { TID = Wim, Stack = 1 }]);
-        Player.SetPetList([new() { TID = pet, Stack = 1 }]);
-        Assert.Equal((1, 1), (hero.Stack, ownPet.Count));
-        Assert.Equal([hero], Player.HeroDataList);
-    }
-
     [Theory]
     [InlineData(1, 0, 2, true)]
     [InlineData(1, 0, 1, false)]
@@ -64,17 +51,19 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(upgradable, Player.HasUpgradableHero());
     }
 
+    /// <summary>Screens still show them.</summary>
     [Fact]
     public void After_a_lost_connection_heroes_and_pets_are_the_same()
     {
-        Player.SetHeroDataList([new() { TID = Dob }, new() { TID = Wim, Level = 3 }]);
-        Player.SetPetList([new() { TID = Lumo, Level = 1 }]);
+        Player.SetHeroDataList([new() { TID = Dob }, new() { TID = Wim, Level = 3, Stack = 5 }]);
+        Player.SetPetList([new() { TID = Lumo, Level = 1, Stack = 5 }]);
         var (hero, pet) = (Player.FindHeroData(Wim), Player.PetDictionary[Lumo]);
-        Player.SetHeroDataList([new() { TID = Wim, Level = 4 }]);
-        Player.SetPetList([new() { TID = Lumo, Level = 2 }]);
+        Player.SetHeroDataList([new() { TID = Wim, Level = 4, Stack = 1 }]);
+        Player.SetPetList([new() { TID = Lumo, Level = 2, Stack = 1 }]);
         Assert.Same(hero, Assert.Single(Player.HeroDataList));
         Assert.Same(pet, Player.PetDictionary[Lumo]);
         Assert.Equal((4, 2), (hero!.Level, pet.Level));
+        Assert.Equal((1, 1), (hero.Stack, pet.Count));
     }
 
     [Fact]
