@@ -4,7 +4,6 @@ using BenchmarkDotNet.Attributes;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Hud;
 using Honeymoor.Game.View.Maps;
 using Honeymoor.Game.View.Pools;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Honeymoor.Game.Modes;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using static Honeymoor.Bench.Game.LocalGame;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Title;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
 using Honeymoor.Server.Tests;

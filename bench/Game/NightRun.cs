@@ -1,7 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Play.Tests;
 using Microsoft.Data.Sqlite;

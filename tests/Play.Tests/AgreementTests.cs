@@ -1,5 +1,3 @@
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What the game makes of single answers must be what the server tells it when it comes back.</summary>

@@ -1,12 +1,8 @@
-using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Server.Tests;
 using Shared;
 using Shared.Simulation;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,9 +1,6 @@
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Economy.Attendance;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

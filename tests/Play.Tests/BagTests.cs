@@ -1,12 +1,8 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Cook;
 using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Features.Economy.Missions;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,15 +1,9 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game;
 using Honeymoor.Game.Tests;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Costumes;
 using Honeymoor.Game.Features.Heroes.Roster;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

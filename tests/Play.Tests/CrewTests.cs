@@ -1,10 +1,6 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Crews;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,5 +1,3 @@
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>The connection ends at the worst moments, and the player hardly notices.</summary>

@@ -1,5 +1,3 @@
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What a new player does first, from the sign-in on, with everything real but the window.</summary>

@@ -1,7 +1,3 @@
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What a new player meets: always something new, and never a step that leads nowhere.</summary>

@@ -1,12 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Server.Tests;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Server.Tests;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

@@ -5,7 +5,6 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.Service;
 using Korvath.CrashReporter.Mobile;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

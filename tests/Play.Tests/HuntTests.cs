@@ -1,7 +1,6 @@
 using Honeymoor.Game.Field;
 using Honeymoor.Game.View.Pools;
 using Honeymoor.Server.Tests;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

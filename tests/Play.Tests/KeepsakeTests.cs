@@ -1,12 +1,6 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Accessories;
 using Honeymoor.Game.Features.Heroes.Collections;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,7 +1,4 @@
 using Honeymoor.Game.Features.Economy.Cook;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

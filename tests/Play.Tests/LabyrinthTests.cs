@@ -1,12 +1,7 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Labyrinth;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

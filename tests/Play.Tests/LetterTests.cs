@@ -1,8 +1,5 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Letters;
-using Honeymoor.Game.Field.Hud;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

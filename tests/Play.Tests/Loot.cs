@@ -1,5 +1,3 @@
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What the game was told to have brought home, against the totals of the server.</summary>

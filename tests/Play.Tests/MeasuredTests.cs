@@ -1,10 +1,7 @@
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Service;
 using Honeymoor.Game.Tests;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,6 +1,3 @@
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-
 namespace Honeymoor.Play.Tests;
 
 /// <summary>Beaten lords stay where they were, and are good company.</summary>

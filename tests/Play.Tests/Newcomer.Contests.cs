@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Ruins;
 using Honeymoor.Game.Modes.Dungeon.Tower;

@@ -1,6 +1,5 @@
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.Modes.Dungeon.MonsterLab;
-using Honeymoor.Game.View.Characters;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;

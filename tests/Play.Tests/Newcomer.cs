@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Network;
 using Shared.StaticData;
 

@@ -1,6 +1,4 @@
-using Honeymoor.Game.View.Characters;
 using Honeymoor.Protocol.Tests.Messages;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,16 +1,10 @@
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game;
 using Honeymoor.Game.Tests;
 using Honeymoor.Game.Features.Heroes.Masteries;
 using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Features.Heroes.Potentials;
 using Honeymoor.Game.Features.Heroes.Traits;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

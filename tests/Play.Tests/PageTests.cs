@@ -1,9 +1,6 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,10 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Pets;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,8 +1,4 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Profile;
-using Honeymoor.Game.Field.Hud;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

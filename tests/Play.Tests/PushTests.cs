@@ -1,11 +1,7 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Engine.Ui.Lists;
 using Honeymoor.Game.Features.Settings.Options;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Service.Tests;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,13 +1,9 @@
 using Honeymoor.Engine;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Runes;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Rankings;
-using Honeymoor.Game.View.Characters;
 using Shared.Command;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -3,12 +3,9 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Title.Popups;
 using Honeymoor.Server.Platform;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

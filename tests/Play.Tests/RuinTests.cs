@@ -1,11 +1,7 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.Modes.Competitive.Ruins;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

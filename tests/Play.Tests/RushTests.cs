@@ -1,13 +1,8 @@
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rush;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,9 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Title;
-using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,5 +1,4 @@
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.CostumeDraws;
 using Honeymoor.Game.Features.Economy.Events;
@@ -7,11 +6,7 @@ using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.View.Characters;
 using Shared.StaticData;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

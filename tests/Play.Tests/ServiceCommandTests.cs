@@ -1,7 +1,6 @@
 using Honeymoor.Game.DevTools;
 using Honeymoor.Service.Tests;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,13 +1,8 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Settings.Help;
 using Honeymoor.Game.Features.Settings.News;
 using Honeymoor.Game.Features.Settings.Options;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -2,11 +2,8 @@ using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Tests;
 using Shared.StaticData;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

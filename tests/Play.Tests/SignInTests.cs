@@ -1,16 +1,12 @@
 using System.Text;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Service;
 using Korvath.CrashReporter.Mobile;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

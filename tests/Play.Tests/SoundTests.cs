@@ -1,9 +1,5 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Items;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,10 +1,7 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Special;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,9 +1,5 @@
 using Honeymoor.Game.Features.Economy.Summon;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Tests;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

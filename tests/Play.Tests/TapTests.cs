@@ -1,8 +1,5 @@
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Tests;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

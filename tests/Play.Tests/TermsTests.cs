@@ -2,14 +2,11 @@ using System.Net;
 using System.Text;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Service;
 using Honeymoor.Game.Title;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

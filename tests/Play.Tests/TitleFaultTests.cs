@@ -1,12 +1,9 @@
 using System.Net;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

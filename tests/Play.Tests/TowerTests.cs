@@ -1,10 +1,6 @@
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Tower;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,12 +1,7 @@
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Dungeon.MonsterLab;
 using Honeymoor.Game.Modes.Dungeon.Suppression;
-using Honeymoor.Game.View.Characters;
-using static Honeymoor.Play.Tests.Play;
-using static Honeymoor.Play.Tests.Screen;
 
 namespace Honeymoor.Play.Tests;
 

@@ -4,7 +4,6 @@ using Honeymoor.Game.DevTools.Scenes;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Shared;
 using Shared.Simulation;
-using static Honeymoor.Play.Tests.Play;
 
 namespace Honeymoor.Play.Tests;
 

@@ -1,14 +1,11 @@
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.DevTools;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.View.Characters;
 using Orv;
 using Shared.StaticData;
 

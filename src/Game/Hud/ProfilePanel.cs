@@ -1,7 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
-using Honeymoor.Game.Modes.Competitive;
 using Honeymoor.Game.View.Characters;
 using Shared.Extensions;
 

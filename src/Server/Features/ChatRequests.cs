@@ -18,12 +18,6 @@ internal static class ChatRequests
         });
     }
 
-    public static AnsChatBlockList ListBlocks(Player player) => new()
-    {
-        Blocks = [.. player.Blocks.All.Select(block =>
-            new ChatBlockDataPacket { KID = block.ID, ProfileTID = block.PortraitID, ProfileFrameTID = block.FrameID, Name = block.Name })],
-    };
-
     private static void Say(Turn turn, ReqChat request)
     {
         var constants = turn.World.Constants;
@@ -44,7 +38,7 @@ internal static class ChatRequests
             EmoticonTID = request.EmoticonTID,
             Message = request.Message,
             ChatTime = turn.Now,
-            Rank = RankingRequests.PlaceOf(turn, turn.Player.ID),
+            Rank = FieldRanking.PlaceOf(turn, turn.Player.ID),
         };
         if (crew is null) ChatLog.TellWorld(turn, line);
         else ChatLog.TellCrew(turn, crew, line);

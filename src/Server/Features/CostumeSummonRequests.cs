@@ -1,6 +1,5 @@
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.Rules;
-using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Features;
 
@@ -9,20 +8,11 @@ internal static class CostumeSummonRequests
 {
     public static void AddTo(RequestTable table) => table.Add<ReqGachaCostume>(Draw);
 
-    /// <summary>What was drawn from the summons that are open.</summary>
-    public static AnsGachaCostumeRewarded List(Turn turn)
-    {
-        var answer = new AnsGachaCostumeRewarded();
-        foreach (var summon in turn.World.Rows<TableGachaCostume>().Where(summon => IsOpen(turn, summon)))
-            answer.Packages.Add(summon.ID, [.. Find(turn, summon).Packages]);
-        return answer;
-    }
-
     private static void Draw(Turn turn, ReqGachaCostume request)
     {
         if (turn.World.Tables.Get<TableGachaCostume>(request.TID) is not { } summon) throw new Refusal(eErrorCode.IlligalGachaCostumeTID);
-        if (!IsOpen(turn, summon)) throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
-        var draws = Find(turn, summon);
+        if (!CostumeSummons.IsOpen(turn, summon)) throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
+        var draws = CostumeSummons.Find(turn, summon);
         var count = draws.Packages.Count;
         if (turn.World.Group<GachaCostumeCostDataGroup>().FindData(summon.ID, count) is not { } price
             || turn.World.Group<GachaCostumeRewardDataGroup>().FindData(summon.ID, count) is not { } pool)
@@ -36,10 +26,4 @@ internal static class CostumeSummonRequests
         turn.TellNews();
         turn.Send(answer);
     }
-
-    private static bool IsOpen(Turn turn, TableGachaCostume summon) => summon.StartDay <= turn.Now && turn.Now < summon.EndDay;
-
-    /// <summary>A summon that comes round again begins anew.</summary>
-    private static CostumeDraws Find(Turn turn, TableGachaCostume summon) =>
-        turn.Player.CostumeDraws.Find(summon.ID) is { } draws && draws.Start == summon.StartDay ? draws : new CostumeDraws(summon.ID, summon.StartDay, []);
 }

@@ -33,17 +33,6 @@ internal static class CrewRequests
         table.Add<ReqCrewMatch>(DescribeMember);
     }
 
-    /// <summary>The player's crews and who is in them.</summary>
-    public static IEnumerable<IMessage> List(Turn turn)
-    {
-        var crews = new Crews(turn).Joined().ToList();
-        yield return new NtfCrewList { CrewList = crews.ConvertAll(static crew => Crews.ToPacket(crew, withCode: true)) };
-        if (crews.Count > 0) yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
-        // Who wrote when is enough to count what the player hasn't read.
-        foreach (var crew in crews)
-            yield return new AnsCrewMessageListLogin { CrewID = crew.ID, ChatList = [.. turn.World.Store.ListChat(crew.ID).Select(line => (line.KID, line.ChatTime))] };
-    }
-
     private static void Create(Turn turn, ReqCreateCrew request)
     {
         var crews = new Crews(turn);

@@ -14,12 +14,12 @@ internal static class RankingRequests
     {
         table.Add<ReqFieldRank>((turn, _) =>
         {
-            var own = All(turn).First(entry => entry.KID == turn.Player.ID);
+            var own = FieldRanking.All(turn).First(entry => entry.KID == turn.Player.ID);
             turn.Send(new AnsFieldRank { Rank = own.Rank, FieldRank = own.FieldRank, HeroGrade = own.Grade });
         });
         table.Add<ReqFieldRanks>((turn, _) => turn.Send(new AnsFieldRanks
         {
-            Details = [.. All(turn).Take(Arena.ShownRanks)
+            Details = [.. FieldRanking.All(turn).Take(Arena.ShownRanks)
                 .Select(entry => (entry.KID, entry.Rank, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade))],
         }));
         table.Add<ReqFieldRankerDetail>(ShowFormation);
@@ -34,22 +34,6 @@ internal static class RankingRequests
             RewardTime = turn.Player.DailyRewards.Find(FieldReward)?.EndTime ?? default,
         }));
         table.Add<ReqFieldDailyReward>(Claim);
-    }
-
-    /// <summary>The place of the player or of a neighbour in the ranking of the field.</summary>
-    public static int PlaceOf(Turn turn, long kID) => All(turn).First(entry => entry.KID == kID).Rank;
-
-    /// <summary>The player among the neighbours, who stand about where heroes of their level get to.</summary>
-    private static IEnumerable<(long KID, int Rank, string Name, long Profile, long Frame, int Level, int FieldRank, int Grade)> All(Turn turn)
-    {
-        var entity = turn.Player.Entity;
-        return Arena.Neighbours(turn, eDefineArenaType.Arena)
-            .Select(neighbour => (KID: -neighbour.ID, Name: neighbour.BrevansName, Profile: neighbour.BrevansProfile, Frame: 0L, Level: neighbour.BrevansLevel,
-                FieldRank: neighbour.ArenaBotData.Max(hero => hero.Level), Grade: neighbour.ArenaBotData.Sum(hero => hero.Grade)))
-            .Append((KID: turn.Player.ID, entity.Name, Profile: entity.PortraitID, Frame: entity.FrameID, Level: (int)entity.Level,
-                FieldRank: (int)Climb.HighestRank(turn), Grade: turn.Player.Heroes.All.Sum(hero => hero.Grade)))
-            .OrderByDescending(entry => entry.FieldRank).ThenByDescending(entry => entry.Grade)
-            .Select((entry, index) => (entry.KID, index + 1, entry.Name, entry.Profile, entry.Frame, entry.Level, entry.FieldRank, entry.Grade));
     }
 
     private static void ShowFormation(Turn turn, ReqFieldRankerDetail request)

@@ -14,6 +14,13 @@ internal static class ChatLog
     /// <summary>What was said in the world, without those whom the player doesn't want to hear.</summary>
     public static List<ChatDataPacket> ListWorld(Turn turn) => [.. turn.World.Store.ListChat(0).Where(line => !IsBlocked(turn.Player, line))];
 
+    /// <summary>Whom the player doesn't want to hear.</summary>
+    public static AnsChatBlockList ListBlocks(Player player) => new()
+    {
+        Blocks = [.. player.Blocks.All.Select(block =>
+            new ChatBlockDataPacket { KID = block.ID, ProfileTID = block.PortraitID, ProfileFrameTID = block.FrameID, Name = block.Name })],
+    };
+
     /// <summary>A line for everybody, but for those who have blocked its writer.</summary>
     /// <param name="hears">Who else is left out.</param>
     public static void TellWorld(Turn turn, ChatDataPacket line, Predicate<Player>? hears = null) =>

@@ -32,6 +32,17 @@ internal sealed class Crews(Turn turn)
         }
     }
 
+    /// <summary>The player's crews and who is in them.</summary>
+    public IEnumerable<IMessage> List()
+    {
+        var crews = Joined().ToList();
+        yield return new NtfCrewList { CrewList = crews.ConvertAll(static crew => ToPacket(crew, withCode: true)) };
+        if (crews.Count > 0) yield return new NtfMyOrloList { CrewMemberList = [.. crews.SelectMany(crew => crew.Members)] };
+        // Who wrote when is enough to count what the player hasn't read.
+        foreach (var crew in crews)
+            yield return new AnsCrewMessageListLogin { CrewID = crew.ID, ChatList = [.. turn.World.Store.ListChat(crew.ID).Select(line => (line.KID, line.ChatTime))] };
+    }
+
     /// <summary>Every crew that there is.</summary>
     public IEnumerable<Crew> All() => turn.World.Players()
         .SelectMany(player => player.FoundedCrews.All.Select(founded => Describe(player, founded)))

@@ -1,4 +1,3 @@
-using Honeymoor.Server.Features;
 using Honeymoor.Server.Requests;
 
 namespace Honeymoor.Server.Rules;
@@ -33,7 +32,7 @@ internal static class Days
         turn.Send(Wheel.Describe(turn));
         turn.Send(Festivals.ListTasks(turn));
         turn.Send(Festivals.ListProducts(turn));
-        turn.Send(CostumeSummonRequests.List(turn));
+        turn.Send(CostumeSummons.List(turn));
         Settle(turn);
         NoticeBoard.Announce(turn);
         turn.Send(new NtfDailyReset());

@@ -1,4 +1,3 @@
-using Honeymoor.Server.Features;
 using Honeymoor.Server.Requests;
 using Honeymoor.Server.State;
 
@@ -100,7 +99,7 @@ internal static class Entrance
         turn.Send(Missions.List(turn));
         turn.Send(Offers.List(turn));
         turn.Send(new AnsRunes { Runes = [.. player.Runes.All.Select(Packets.ToRunePacket)] });
-        turn.Send(CostumeSummonRequests.List(turn));
+        turn.Send(CostumeSummons.List(turn));
         turn.Send(Studies.ListRewards(turn));
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
@@ -110,8 +109,8 @@ internal static class Entrance
         turn.Send(Festivals.ListProducts(turn));
         turn.World.Gossip.CatchUp(turn, isEntering: true);
         turn.Send(new AnsChatList { ChatList = ChatLog.ListWorld(turn) });
-        turn.Send(ChatRequests.ListBlocks(player));
-        foreach (var message in CrewRequests.List(turn)) turn.Send(message);
+        turn.Send(ChatLog.ListBlocks(player));
+        foreach (var message in new Crews(turn).List()) turn.Send(message);
         turn.Send(Attendance.List(turn));
     }
 

@@ -77,7 +77,7 @@ internal sealed class Gossip
             0 or Round / 2 => new ChatDataPacket
             {
                 World = 1, KID = -speaker.ID, Name = speaker.BrevansName, ProfileTID = speaker.BrevansProfile,
-                Rank = Features.RankingRequests.PlaceOf(turn, -speaker.ID), EmoticonTID = Pick(stickers).ID, ChatTime = time,
+                Rank = FieldRanking.PlaceOf(turn, -speaker.ID), EmoticonTID = Pick(stickers).ID, ChatTime = time,
             },
             1 => ChatLog.MakeFind(eDefineMetaType.Hero, Pick(heroes).ID, 0, -speaker.ID, speaker.BrevansName, time),
             _ => ChatLog.MakeBoast(Pick(boasts).ID, -speaker.ID, speaker.BrevansName, time),

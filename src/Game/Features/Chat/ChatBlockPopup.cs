@@ -1,5 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Chat;
 

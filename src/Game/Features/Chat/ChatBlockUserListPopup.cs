@@ -1,6 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 using Network;
 
 namespace Honeymoor.Game.Features.Chat;

@@ -1,6 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field;
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 
 namespace Honeymoor.Game.Features.Crews;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Crews;
 

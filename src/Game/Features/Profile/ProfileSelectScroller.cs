@@ -1,4 +1,4 @@
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Features.Profile;

@@ -1,6 +1,6 @@
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Features.Heroes.Runes;
-using Honeymoor.Game.Modes.Competitive;
+using Honeymoor.Game.Hud;
 using Network;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 

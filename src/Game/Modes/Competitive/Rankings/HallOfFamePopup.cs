@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 using Network;
 
 namespace Honeymoor.Game.Modes.Competitive.Rankings;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Network;
 

@@ -67,6 +67,6 @@ public sealed partial class DataManager
     string IPlayerState.GetGoodsTimerString(eDefineGoods type, bool total) => BrevansData.GetGoodsTimerString(type, total);
 
     /// <summary>Lets the offers know that the player got further.</summary>
-    internal void CheckPackage(eDefinePopUpPackageType type, long id, long startValue, long endValue) =>
+    public void CheckPackage(eDefinePopUpPackageType type, long id, long startValue, long endValue) =>
         PopUpPackageData.CheckPackageCondition(type, id, startValue, endValue, TotalPurchasePoint);
 }

@@ -36,13 +36,13 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     /// <summary>The sleep screen is showing.</summary>
     public bool IsSleepMode { get; set; }
 
-    internal IGameWorld? World => Runtime.Services.Find<IGameWorld>();
+    public IGameWorld? World => Runtime.Services.Find<IGameWorld>();
 
-    internal IGameRequests? Requests => Runtime.Services.Find<IGameRequests>();
+    public IGameRequests? Requests => Runtime.Services.Find<IGameRequests>();
 
     internal IMarketing? Marketing => Runtime.Services.Find<IMarketing>();
 
-    internal IServiceBridge? Service => Runtime.Services.Find<IServiceBridge>();
+    public IServiceBridge? Service => Runtime.Services.Find<IServiceBridge>();
 
     private static TableManager Tables => TableManager.Instance;
 

@@ -2,13 +2,13 @@ namespace Honeymoor.Game.Player;
 
 /// <summary>A change that something the player has grown makes to the stats of all heroes.</summary>
 /// <param name="LinkedID">A change of a stat, or a mechanism that brings one.</param>
-internal readonly record struct GrowthBonus(eDefineStateType Type, long LinkedID, float Amount)
+public readonly record struct GrowthBonus(eDefineStateType Type, long LinkedID, float Amount)
 {
     public static GrowthBonus Stat(long linkedID, float amount) => new(eDefineStateType.StatusDelta, linkedID, amount);
 }
 
 /// <summary>What each way to grow adds, in the order in which the player's state holds it.</summary>
-internal static class GrowthBonuses
+public static class GrowthBonuses
 {
     private static DataManager Player => DataManager.Instance;
 

@@ -1,4 +1,4 @@
-namespace Honeymoor.Game.Modes.Competitive;
+namespace Honeymoor.Game.Hud;
 
 /// <summary>The picture of a player in the frame that they have chosen.</summary>
 public sealed class PlayerFace : Control
@@ -25,7 +25,7 @@ public sealed class PlayerFace : Control
     /// <param name="profileTID">A picture of the album, or a hero.</param>
     public void Show(long profileTID, long frameTID)
     {
-        (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(Hud.ProfilePanel.FindPicture(profileTID));
+        (_portrait.FigureId, _portrait.Skin) = GameAssets.FigureIn(ProfilePanel.FindPicture(profileTID));
         // The frame that everybody has is the rim itself.
         var frame = DataManager.ValidFrameTID(frameTID);
         _frame.SetActive(frame != TableManager.Instance.Constants.DefaultProfileFrameID);
