@@ -1,8 +1,8 @@
 namespace Honeymoor.Game;
 
 /// <summary>
-/// What the events of the game carry. An event with arguments gets its line here when somebody first reads it; it is then
-/// raised and read through that line.
+/// What the events of the game carry. An event with arguments is raised and read through its line here; some come in several
+/// forms, each with a line of its own, or also without arguments. Those of the framework stand in <see cref="FrameworkEvents"/>.
 /// </summary>
 public static class GameEvents
 {
@@ -13,6 +13,94 @@ public static class GameEvents
 
     /// <summary>Told with the last page that was read.</summary>
     public static readonly GameEvent<long> HelpClosed = new(EventType.HelpClosed);
+
+    /// <summary>The story that has ended.</summary>
+    public static readonly GameEvent<long> CutSceneClosed = new(EventType.CutSceneClosed);
+
+    /// <summary>Where to go, an <see cref="eDefineUiMoveType"/>, and the part of the game that it is about.</summary>
+    public static readonly GameEvent<int, long> QuestShortcut = new(EventType.QuestShortcut);
+
+    /// <summary>The part of the game that is open from now on.</summary>
+    public static readonly GameEvent<long> ContentsOpen = new(EventType.ContentsOpen);
+
+    /// <summary>The popup that a quest was waiting for.</summary>
+    public static readonly GameEvent<long> Popup = new(EventType.Popup);
+
+    // Field
+    /// <summary>The map and the rank that the server has set; without them the party begins its rank anew.</summary>
+    public static readonly GameEvent<long, long> MapRankUpdate = new(EventType.MapRankUpdate);
+    public static readonly GameEvent<RewardResultPacket> MapRankUp = new(EventType.MapRankUp);
+
+    /// <summary>The number of the boss's button, and the boss.</summary>
+    public static readonly GameEvent<int, long> BossMonsterSpawn = new(EventType.BossMonsterSpawn);
+    public static readonly GameEvent<long> HeroDeath = new(EventType.HeroDeath);
+
+    /// <summary>What fell, before the server has counted it.</summary>
+    public static readonly GameEvent<RewardResultPacket> FakeDropUpdate = new(EventType.FakeDropUpdate);
+    public static readonly GameEvent<long> AddBuff = new(EventType.AddBuff);
+    public static readonly GameEvent<long> RemoveBuff = new(EventType.RemoveBuff);
+
+    /// <summary>Whether the field can do without its ornaments.</summary>
+    public static readonly GameEvent<bool> Optimize = new(EventType.Optimize);
+
+    /// <summary>Minutes and what they have brought.</summary>
+    public static readonly GameEvent<int, RewardResultPacket> AfkPopup = new(EventType.AfkPopup);
+
+    // Rewards
+    /// <summary>The keeper's level before and now, and what it brings.</summary>
+    public static readonly GameEvent<long, long, RewardResultPacket> BrevanLevelUp = new(EventType.BrevanLevelUp);
+
+    /// <summary>What was given, and the pass.</summary>
+    public static readonly GameEvent<RewardResultPacket, long> PassRewarded = new(EventType.PassRewarded);
+    public static readonly GameEvent<RewardData> CollectionRewarded = new(EventType.CollectionRewarded);
+
+    /// <summary>The puppet show, its step, and what it brought.</summary>
+    public static readonly GameEvent<long, int, RewardResultPacket> AdvRewared = new(EventType.AdvRewared);
+    public static readonly GameEvent<RewardData> MailReward = new(EventType.MailReward);
+    public static readonly GameEvent<RewardData> BossRushWorldReward = new(EventType.BossRushWorldReward);
+
+    /// <summary>The opened box, 0 for none, and what was in it.</summary>
+    public static readonly GameEvent<long, RewardResultPacket> GachaResult = new(EventType.GachaResult);
+
+    /// <summary>The wheel, the field where it stops, and what that brings.</summary>
+    public static readonly GameEvent<eDefineRouletteType, long, RewardResultPacket> RouletteResult = new(EventType.RouletteResult);
+
+    // Quests and missions
+    /// <summary>Quests and how often each was done.</summary>
+    public static readonly GameEvent<IReadOnlyList<(long TID, int Count)>> QuestReward = new(EventType.QuestReward);
+    public static readonly GameEvent<IReadOnlyList<(long TID, int Count)>> MissionReward = new(EventType.MissionReward);
+    public static readonly GameEvent<long> MissionProgressReward = new(EventType.MissionProgressReward);
+
+    /// <summary>Missions and how often each was done, and the bonuses.</summary>
+    public static readonly GameEvent<IReadOnlyList<(long TID, int Count)>, IReadOnlyList<long>> MissionAllReward = new(EventType.MissionAllReward);
+
+    // Items and shops
+    /// <summary>The item whose contents are wanted.</summary>
+    public static readonly GameEvent<long> ShowItemBoxProbability = new(EventType.ShowItemBoxProbability);
+    public static readonly GameEvent<long> ShowItemSelectBox = new(EventType.ShowItemSelectBox);
+    public static readonly GameEvent<long> ShowItemSelectBoxList = new(EventType.ShowItemSelectBoxList);
+    public static readonly GameEvent<ShopProductData> TryShopPurchaseItem = new(EventType.TryShopPurchaseItem);
+
+    /// <summary>Product and what it brought.</summary>
+    public static readonly GameEvent<long, RewardData> ShopPurchaseComplete = new(EventType.ShopPurchaseComplete);
+    public static readonly GameEvent<long> ShopProductExpired = new(EventType.ShopProductExpired);
+
+    /// <summary>The day of the weekly reward, and what it brought.</summary>
+    public static readonly GameEvent<short, RewardData> ShopDailyReward = new(EventType.ShopDailyReward);
+    public static readonly GameEvent<ShopProductData> NoticeRemoveADPackage = new(EventType.NoticeRemoveADPackage);
+
+    // Summons
+    /// <summary>The banner that is wanted, its level or its chances.</summary>
+    public static readonly GameEvent<long> SelectSummonGroup = new(EventType.SelectSummonGroup);
+    public static readonly GameEvent<long> ShowSummonLevelInformation = new(EventType.ShowSummonLevelInformation);
+    public static readonly GameEvent<long> ShowSummonProbability = new(EventType.ShowSummonProbability);
+
+    /// <summary>What was drawn, and the banner.</summary>
+    public static readonly GameEvent<GachaRewardResultPacket, long> ShowSummonResult = new(EventType.ShowSummonResult);
+    public static readonly GameEvent<RewardResultPacket> GachaRewardResult = new(EventType.GachaRewardResult);
+
+    /// <summary>The hero, and whether the player didn't have it before.</summary>
+    public static readonly GameEvent<long, bool> ShowSummonNewHero = new(EventType.ShowSummonNewHero);
 
     // Account
     /// <summary>Whether the choice of channels is wanted, to sign in or to add one.</summary>
@@ -25,14 +113,49 @@ public static class GameEvents
     /// <summary>The player has closed the choice of channels, or opened it again.</summary>
     public static readonly GameEvent<bool> AuthCanceled = new(EventType.AuthCanceled);
 
-    /// <summary>The label and the bytes of what has to be downloaded.</summary>
-    public static readonly GameEvent<string, long> DownloadPopup = new(EventType.DownloadPopup);
-    public static readonly GameEvent<bool> DownloadCanceled = new(EventType.DownloadCanceled);
-
     // Arena
     public static readonly GameEvent<ArenaDataPacket, ArenaDataPacket> ArenaSeasonReward = new(EventType.ArenaSeasonReward);
 
     // Heroes
+    /// <summary>The hero that has changed; none for several.</summary>
+    public static readonly GameEvent<long> HeroUpdate = new(EventType.HeroUpdate);
+
+    /// <summary>Whether the list has changed, and not only what stands in it.</summary>
+    public static readonly GameEvent<bool> HeroListUpdate = new(EventType.HeroUpdate);
+    public static readonly GameEvent<bool> PetListUpdate = new(EventType.PetUpdate);
+
+    public static readonly GameEvent<HeroData> ShowHeroInformation = new(EventType.ShowHeroInformation);
+
+    /// <summary>The same, and the list of heroes opens below it.</summary>
+    public static readonly GameEvent<HeroData> OpenHeroInformationDirectly = new(EventType.OpenHeroInformationDirectly);
+
+    /// <summary>The hero that is shown now.</summary>
+    public static readonly GameEvent<long> HeroInformationSelectNextHero = new(EventType.HeroInformationSelectNextHero);
+    public static readonly GameEvent<long> HeroInformationSelectPrevHero = new(EventType.HeroInformationSelectPrevHero);
+    public static readonly GameEvent<long> ShowHeroIllust = new(EventType.ShowHeroIllust);
+    public static readonly GameEvent<PetData> ShowPetInformation = new(EventType.ShowPetInformation);
+
+    /// <summary>Heroes with their new grades.</summary>
+    public static readonly GameEvent<List<(long TID, short Grade)>> OpenHeroUpgradeResultPopup = new(EventType.OpenHeroUpgradeResultPopup);
+    public static readonly GameEvent<List<(long TID, short Grade)>> OpenPetUpgradeResultPopup = new(EventType.OpenPetUpgradeResultPopup);
+    public static readonly GameEvent<long> OpenHeroLevelResetPopup = new(EventType.OpenHeroLevelResetPopup);
+    public static readonly GameEvent<RewardData> HeroLevelResetComplete = new(EventType.HeroLevelResetComplete);
+    public static readonly GameEvent<RewardData> OpenHeroDecomposeResultPopup = new(EventType.OpenHeroDecomposeResultPopup);
+    public static readonly GameEvent<RewardData> OpenPetDecomposeResultPopup = new(EventType.OpenPetDecomposeResultPopup);
+
+    /// <summary>A hero of the party; the screens over a battle also send the fighter itself.</summary>
+    public static readonly GameEvent<HeroData> OpenPartyDetailPopup = new(EventType.OpenPartyDetailPopup);
+    public static readonly GameEvent<HeroData> OpenHeroRevivePopup = new(EventType.OpenHeroRevivePopup);
+
+    /// <summary>The formation of another player, as the field's ranking, the arena's, those of the other modes or a crew know it.</summary>
+    public static readonly GameEvent<long, FieldFormationDataPacket> FieldFormation = new(EventType.PlayerFormationPopup);
+    public static readonly GameEvent<long, ArenaFormationDataPacket> ArenaFormation = new(EventType.PlayerFormationPopup);
+    public static readonly GameEvent<int, List<FieldFormationDataPacket.Formation>> ModeFormation = new(EventType.PlayerFormationPopup);
+    public static readonly GameEvent<long, CrewMatchData> CrewFormation = new(EventType.PlayerFormationPopup);
+
+    /// <summary>True when steps that the game had shown ahead have to be shown anew.</summary>
+    public static readonly GameEvent<bool> InfluenceUpdate = new(EventType.InfluenceUpdate);
+
     /// <summary>A hero of the party whom the player wants to let grow without leaving the fight.</summary>
     public static readonly GameEvent<HeroData> PartyInfoPanel = new(EventType.PartyInfoPanel);
 
@@ -51,6 +174,7 @@ public static class GameEvents
 
     /// <summary>Rewards and the package of the draw.</summary>
     public static readonly GameEvent<RewardData, long> GachaCostumeRewardEffect = new(EventType.GachaCostumeRewardEffect);
+    public static readonly GameEvent<RewardData> GachaCostumeReward = new(EventType.GachaCostumeReward);
 
     /// <summary>The hero whose accessories are wanted.</summary>
     public static readonly GameEvent<long> ShowAccessory = new(EventType.ShowAccessory);
@@ -99,6 +223,10 @@ public static class GameEvents
     // Guests of the field
     /// <summary>Summon and level.</summary>
     public static readonly GameEvent<long, short> EventMonsterSpawn = new(EventType.EventMonsterSpawn);
+    public static readonly GameEvent<long, short> EventMonsterSpawnedCompelete = new(EventType.EventMonsterSpawnedCompelete);
+
+    /// <summary>What it left, the summon, its level, and whether it was beaten without a fight.</summary>
+    public static readonly GameEvent<RewardResultPacket, long, int, bool> EventMonsterRewarded = new(EventType.EventMonsterRewarded);
 
     // Monster lab
     public static readonly GameEvent<IReadOnlyList<(long TID, int Level, int Gain)>> MonsterLabLevelUp = new(EventType.MonsterLabLevelUp);
@@ -112,6 +240,13 @@ public static class GameEvents
     public static readonly GameEvent<RewardData> MonsterLabNpcTooltip = new(EventType.MonsterLabNpcTooltip);
 
     // Labyrinth
+    /// <summary>The trader who came; without one only the floor is cleared.</summary>
+    public static readonly GameEvent<long> NPCSpawn = new(EventType.NPCSpawn);
+    public static readonly GameEvent<long> LabyrinthSpawnPortal = new(EventType.Labyrinth_SpawnPortal);
+
+    /// <summary>The box and what is in it.</summary>
+    public static readonly GameEvent<long, RewardResultPacket> LabyrinthSpawnBox = new(EventType.Labyrinth_SpawnBox);
+
     /// <summary>True when somebody comes near, false when he leaves.</summary>
     public static readonly GameEvent<bool> LabyrinthApproachPortal = new(EventType.Labyrinth_ApproachPortal);
     public static readonly GameEvent<bool> LabyrinthApproachShop = new(EventType.Labyrinth_ApproachShop);
@@ -121,6 +256,8 @@ public static class GameEvents
     public static readonly GameEvent<long> LabyrinthBuyItem = new(EventType.Labyrinth_BuyItem);
 
     // Dungeons, tower and chaos ruins
+    public static readonly GameEvent<long> OpenSpecialDungeonPopup = new(EventType.OpenSpecialDungeonPopup);
+
     /// <summary>Rewards, and whether this level was beaten for the first time.</summary>
     public static readonly GameEvent<RewardData, bool> DungeonReward = new(EventType.DungeonReward);
     public static readonly GameEvent<int> DungeonPassUnlock = new(EventType.DungeonPassUnlock);
@@ -140,4 +277,8 @@ public static class GameEvents
 
     /// <summary>True when the player himself did it.</summary>
     public static readonly GameEvent<bool> UpdateCrewMember = new(EventType.UpdateCrewMember);
+
+    /// <summary>Whether heroes or pets have come, so that a list of them has to begin anew.</summary>
+    public static bool HasListChanged(EventData data) =>
+        (HeroListUpdate.TryRead(data, out var changed) || PetListUpdate.TryRead(data, out changed)) && changed;
 }

@@ -72,7 +72,7 @@ public sealed partial class ResourceManager
         _step = Step.DownloadChecking;
         Follow(Assets.GetDownloadSize(label), size =>
         {
-            if (size > 0) EventManager.Instance.DispatchEvent(EventType.DownloadPopup, label, size);
+            if (size > 0) FrameworkEvents.DownloadPopup.Raise(label, size);
             else if (_isLoaded) _step = Step.ResourceChecked;
             else CompleteDownload();
         });
@@ -132,7 +132,7 @@ public sealed partial class ResourceManager
     public void SetDownloadCanceled(bool canceled)
     {
         DownloadCanceled = canceled;
-        EventManager.Instance.DispatchEvent(EventType.DownloadCanceled, canceled);
+        FrameworkEvents.DownloadCanceled.Raise(canceled);
     }
 
     /// <summary>Forgets how far the way was gone, and its failure.</summary>

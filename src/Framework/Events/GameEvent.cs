@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Honeymoor.Framework;
 
 /// <summary>
@@ -9,6 +11,15 @@ public sealed record GameEvent<T>(EventType Type)
     public void Raise(T value) => EventManager.Instance.DispatchEvent(Type, value);
 
     public T Read(EventData data) => data.Get<T>(0);
+
+    /// <summary>For events that come in several forms, or also without arguments.</summary>
+    /// <returns>Whether this one came in the form of the declaration.</returns>
+    public bool TryRead(EventData data, [MaybeNullWhen(false)] out T value)
+    {
+        var fits = data.Type == Type && data.ArgList is [T];
+        value = fits ? Read(data) : default;
+        return fits;
+    }
 }
 
 /// <inheritdoc cref="GameEvent{T}"/>
@@ -17,6 +28,14 @@ public sealed record GameEvent<T1, T2>(EventType Type)
     public void Raise(T1 first, T2 second) => EventManager.Instance.DispatchEvent(Type, first, second);
 
     public (T1 First, T2 Second) Read(EventData data) => (data.Get<T1>(0), data.Get<T2>(1));
+
+    /// <inheritdoc cref="GameEvent{T}.TryRead"/>
+    public bool TryRead(EventData data, out (T1 First, T2 Second) values)
+    {
+        var fits = data.Type == Type && data.ArgList is [T1, T2];
+        values = fits ? Read(data) : default;
+        return fits;
+    }
 }
 
 /// <inheritdoc cref="GameEvent{T}"/>

@@ -44,8 +44,8 @@ public sealed partial class UIManager
         if (row.ID > player.LastSeenDialogEventTID) player.LastSeenDialogEventTID = row.ID;
         else if (!player.ForcedPlayDialogEvent) return false;
         DialogEventTID = row.ID;
-        if (row.PortraitID != 0) EventManager.Instance.DispatchEvent(EventType.PortraitDialog, row.PortraitID);
-        if (row.CutsceneID != 0) EventManager.Instance.DispatchEvent(EventType.CutscenePopup, row.CutsceneID);
+        if (row.PortraitID != 0) FrameworkEvents.PortraitDialog.Raise(row.PortraitID);
+        if (row.CutsceneID != 0) FrameworkEvents.CutscenePopup.Raise(row.CutsceneID);
         return true;
     }
 
@@ -83,6 +83,6 @@ public sealed partial class UIManager
         if (Runtime.Services.Find<IPlayerState>() is not { } player) return;
         if (player.MapRank == player.MaxMapRank) Runtime.Services.Find<IGameConnection>()?.ReqClearMap();
         else if (TableManager.Instance.Context.Group<MapDataGroup>()?.GetTableByRegionRank(player.MapRank + 1) is { } next)
-            EventManager.Instance.DispatchEvent(EventType.MapRankChange, next.ID, player.MapRank + 1);
+            FrameworkEvents.MapRankChange.Raise(next.ID, player.MapRank + 1);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Client
     private void AnsAfkPrevReward(AnsAfkPrevReward message)
     {
         IsAwayRewardComing = false;
-        Raise(EventType.AfkPopup, message.AfkMin, message.Reward);
+        GameEvents.AfkPopup.Raise(message.AfkMin, message.Reward);
     }
 
     private void AnsAfkReward(AnsAfkReward message) => Marketing?.ReceiveRewards(message.Reward.Rewards);
@@ -25,7 +25,7 @@ public sealed partial class Client
     private void AnsAfkAdvReward(AnsAfkAdvReward message)
     {
         Marketing?.ReceiveRewards(message.Reward.Rewards);
-        Raise(EventType.AdvRewared, Tables.Constants.ADRewardID_AFKReward, 1, message.Reward);
+        GameEvents.AdvRewared.Raise(Tables.Constants.ADRewardID_AFKReward, 1, message.Reward);
         Player.OnAdRemovePackageRecommandCondition();
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class Client
     private void AnsBossRushWorldReward(AnsBossRushWorldReward message)
     {
         Player.BossRushData.SetScoreRewardTID(message.TID);
-        Raise(EventType.BossRushWorldReward, new RewardData(message.Reward));
+        GameEvents.BossRushWorldReward.Raise(new RewardData(message.Reward));
     }
 
     private void AnsGetRouletteInfo(AnsGetRouletteInfo message)
@@ -98,6 +98,6 @@ public sealed partial class Client
     private void AnsPlayRouletteResult(AnsPlayRouletteResult message)
     {
         Player.RouletteData.Update(message);
-        Raise(EventType.RouletteResult, message.RouletteType, message.ResultRouletteRewardID, message.Reward);
+        GameEvents.RouletteResult.Raise(message.RouletteType, message.ResultRouletteRewardID, message.Reward);
     }
 }

@@ -120,7 +120,7 @@ public sealed partial class Client
     private void AnsDungeonPassReward(AnsDungeonPassReward message)
     {
         Player.DungeonData.SetPassInfo(message.Data.TID, message.Data.Step1, message.Data.Step2, message.Data.UnlockedStep2);
-        Raise(EventType.GachaResult, 0L, message.Reward);
+        GameEvents.GachaResult.Raise(0L, message.Reward);
         Raise(EventType.DungeonPassUpdate);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class Client
 
     private void AnsBrevansLevelUp(AnsBrevansLevelUp message)
     {
-        Raise(EventType.BrevanLevelUp, message.BeforeLevel, message.Level, message.Reward);
+        GameEvents.BrevanLevelUp.Raise(message.BeforeLevel, message.Level, message.Reward);
         Quests.UpdateQuest(eDefineConditionType.LevelUpBrevans, 0, message.Level - message.BeforeLevel, message.Level, overwrite: true);
     }
 

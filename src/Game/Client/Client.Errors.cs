@@ -53,7 +53,7 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
-                Raise(EventType.InfluenceUpdate, true);
+                GameEvents.InfluenceUpdate.Raise(true);
                 break;
             case nameof(Common.ReqSaveMastery):
                 ForgetSavedMasteries();
@@ -66,7 +66,7 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqEnterMap):
                 // The banner of the rank that isn't entered goes again.
-                Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+                GameEvents.MapRankUpdate.Raise(Player.MapID, Player.MapRank);
                 break;
             case nameof(Common.ReqHeroAccessoryLevelUp):
                 Raise(EventType.AccessoryUpdate);

@@ -57,7 +57,7 @@ public sealed partial class Client
         foreach (var (serial, tID, _, reward) in message.Drops)
         {
             ResourceManager.Instance.DropItemPool.StartLooting(serial, tID, reward, repeatCount: 1);
-            Raise(EventType.FakeDropUpdate, reward);
+            GameEvents.FakeDropUpdate.Raise(reward);
             foreach (var line in reward.Rewards)
             {
                 if (line.Type == eDefineMetaType.MonsterEssence) Quests.UpdateQuest(eDefineConditionType.LootingSpecificEssence, line.TID, line.Amount);

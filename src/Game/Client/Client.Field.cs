@@ -51,7 +51,7 @@ public sealed partial class Client
         switch (row?.ItemType)
         {
             case eDefineItemType.Box or eDefineItemType.SelectBox:
-                Raise(EventType.GachaResult, message.TID, message.Reward);
+                GameEvents.GachaResult.Raise(message.TID, message.Reward);
                 break;
             case eDefineItemType.Cooking:
                 SoundManager.Instance.PlayUISound("10019", true);
@@ -77,7 +77,7 @@ public sealed partial class Client
     {
         if (!message.IsFirst)
         {
-            if (Tables.Group<MapDataGroup>()?.GetTableByRegionRank(message.Rank + 1) is null) Raise(EventType.MapRankChange, Player.MapID, message.Rank);
+            if (Tables.Group<MapDataGroup>()?.GetTableByRegionRank(message.Rank + 1) is null) FrameworkEvents.MapRankChange.Raise(Player.MapID, message.Rank);
             return;
         }
         Player.SetMapRankUp(message.Rank, message.Reward);

@@ -51,7 +51,7 @@ public sealed partial class Client
     {
         if (message.Results.Count == 0) return;
         foreach (var (tID, grade) in message.Results) Player.FindHeroData(tID)?.Grade = grade;
-        Raise(EventType.OpenHeroUpgradeResultPopup, message.Results);
+        GameEvents.OpenHeroUpgradeResultPopup.Raise(message.Results);
         Raise(EventType.HeroUpdate);
     }
 
@@ -59,10 +59,10 @@ public sealed partial class Client
     {
         var reward = new RewardData();
         reward.Add(eDefineMetaType.Goods, (long)eDefineGoods.HeroExp, message.AddExp, isNew: false);
-        Raise(EventType.HeroLevelResetComplete, reward);
+        GameEvents.HeroLevelResetComplete.Raise(reward);
     }
 
-    private void AnsHeroConversion(AnsHeroConversion message) => Raise(EventType.OpenHeroDecomposeResultPopup, new RewardData(message.Reward));
+    private void AnsHeroConversion(AnsHeroConversion message) => GameEvents.OpenHeroDecomposeResultPopup.Raise(new RewardData(message.Reward));
 
     private void AnsCostumes(AnsCostumes message)
     {

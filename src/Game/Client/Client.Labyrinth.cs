@@ -41,7 +41,7 @@ public sealed partial class Client
             npc.ReserveInteractive = false;
             npc.CoolTime = message.CoolTime;
         }
-        Raise(EventType.FakeDropUpdate, message.Reward);
+        GameEvents.FakeDropUpdate.Raise(message.Reward);
     }
 
     private void AnsLabyrinthClear(AnsLabyrinthClear message)
@@ -49,8 +49,8 @@ public sealed partial class Client
         Player.LabyrinthTradePurchaseList.Clear();
         Player.LabyrinthTradeItems.Clear();
         Player.LabyrinthTradeItems.AddRange(message.Buys);
-        Raise(EventType.Labyrinth_SpawnBox, message.BoxTID, message.Reward);
-        Raise(EventType.NPCSpawn, message.TraderTID);
+        GameEvents.LabyrinthSpawnBox.Raise(message.BoxTID, message.Reward);
+        GameEvents.NPCSpawn.Raise(message.TraderTID);
     }
 
     private void AnsLabyrinthNextFloor(AnsLabyrinthNextFloor message)

@@ -132,7 +132,7 @@ public sealed partial class Client
         Player.SetBrevansData(message.Brevans);
         if (!message.Compact) World?.LoadMap();
         else if (World?.MapTable is { MapType: eDefineMapType.Field } map && map.ID == Player.MapID)
-            Raise(EventType.MapRankUpdate, Player.MapID, Player.MapRank);
+            GameEvents.MapRankUpdate.Raise(Player.MapID, Player.MapRank);
         else if (World is { MapTable.MapType: eDefineMapType.Field } || _returnToField) ReturnToField();
         _returnToField = false;
         Runtime.Services.Get<Device>().FrameRate = Player.FrameRate;
@@ -144,7 +144,7 @@ public sealed partial class Client
         CameraManager.Instance.SetCameraData(null);
         CameraManager.Instance.StopSequence();
         CameraManager.Instance.ResetFollowTarget();
-        Raise(EventType.Loading, true);
+        FrameworkEvents.Loading.Raise(true);
         Raise(EventType.ExitMap);
         World?.MapLoadReserved = true;
     }

@@ -40,7 +40,7 @@ public sealed partial class Client
     private void AnsRewardMail(AnsRewardMail message)
     {
         Player.SetMailState(message.IDs, MailStateType.Reward);
-        Raise(EventType.MailReward, new RewardData(message.Reward));
+        GameEvents.MailReward.Raise(new RewardData(message.Reward));
         Marketing?.ReceiveRewards(message.Reward.Rewards);
     }
 

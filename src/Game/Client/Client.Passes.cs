@@ -27,7 +27,7 @@ public sealed partial class Client
     {
         if (Player.GetPassData(message.Data.TID) is not { } pass) return;
         pass.CopyTo(message.Data);
-        Raise(EventType.PassRewarded, message.Reward, message.Data.TID);
+        GameEvents.PassRewarded.Raise(message.Reward, message.Data.TID);
     }
 
     private void AnsPassUnlock(AnsPassUnlock message)
@@ -47,7 +47,7 @@ public sealed partial class Client
     {
         foreach (var tID in message.GradeTIDs) Player.SetCollectionData(tID);
         foreach (var tID in message.LevelTIDs) Player.SetCollectionData(tID);
-        Raise(EventType.CollectionRewarded, new RewardData(message.Reward));
+        GameEvents.CollectionRewarded.Raise(new RewardData(message.Reward));
     }
 
     private void AnsAdvs(AnsAdvs message)
@@ -65,7 +65,7 @@ public sealed partial class Client
         // The front row is served without asking.
         if (message.TID == Tables.Constants.ADRewardID_DailyCook && Player.GetADRemoveData() is not null)
             Quests.UpdateQuest(eDefineConditionType.WatchAD, 0, message.Step);
-        Raise(EventType.AdvRewared, message.TID, message.Step, message.Reward);
+        GameEvents.AdvRewared.Raise(message.TID, message.Step, message.Reward);
         Player.OnAdRemovePackageRecommandCondition();
     }
 

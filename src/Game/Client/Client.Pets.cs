@@ -30,7 +30,7 @@ public sealed partial class Client
     private void AnsPetUpgrade(AnsPetUpgrade message)
     {
         Player.UpdatePetGrades(message.Results);
-        Raise(EventType.OpenPetUpgradeResultPopup, message.Results);
+        GameEvents.OpenPetUpgradeResultPopup.Raise(message.Results);
         Raise(EventType.PetUpdate);
     }
 
@@ -43,7 +43,7 @@ public sealed partial class Client
     private void AnsPetConversion(AnsPetConversion message)
     {
         Raise(EventType.PetUpdate);
-        Raise(EventType.OpenPetDecomposeResultPopup, new RewardData(message.Reward));
+        GameEvents.OpenPetDecomposeResultPopup.Raise(new RewardData(message.Reward));
     }
 
     private void AnsHeroPotential(AnsHeroPotential message)

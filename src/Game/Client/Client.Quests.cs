@@ -23,7 +23,7 @@ public sealed partial class Client
     {
         Quests.ResetRewardRequestList();
         Quests.SetNextQuest(message.TIDs);
-        Raise(EventType.QuestReward, message.TIDs);
+        GameEvents.QuestReward.Raise(message.TIDs);
         foreach (var (tID, _) in message.TIDs)
         {
             Marketing?.QuestComplete(tID);

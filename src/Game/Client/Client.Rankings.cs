@@ -113,12 +113,12 @@ public sealed partial class Client
 
     private void AnsFieldRankerDetail(AnsFieldRankerDetail message)
     {
-        if (message.Detail.Formations.Count > 0) Raise(EventType.PlayerFormationPopup, message.KID, message.Detail);
+        if (message.Detail.Formations.Count > 0) GameEvents.FieldFormation.Raise(message.KID, message.Detail);
     }
 
     private void AnsArenaRankerDetail(AnsArenaRankerDetail message)
     {
-        if (message.Detail.Formations.Count > 0) Raise(EventType.PlayerFormationPopup, message.KID, message.Detail);
+        if (message.Detail.Formations.Count > 0) GameEvents.ArenaFormation.Raise(message.KID, message.Detail);
     }
 
     private void AnsBossRushRankerDetail(AnsBossRushRankerDetail message) => ShowFormations(message);
@@ -127,6 +127,6 @@ public sealed partial class Client
 
     private static void ShowFormations(FieldFormationDataPacket message)
     {
-        if (message.Formations.Count > 0) Raise(EventType.PlayerFormationPopup, 0, message.Formations);
+        if (message.Formations.Count > 0) GameEvents.ModeFormation.Raise(0, message.Formations);
     }
 }

@@ -84,7 +84,7 @@ public sealed partial class Client
     {
         Player.EventSummonLevel = Math.Max(Player.EventSummonLevel, (short)message.Level);
         if (Tables.Get<TableEventSummon>(message.TID) is { } row && !CanChallengeAgain(row)) Marketing?.ReceiveSummonMonsterAllReward();
-        Raise(EventType.EventMonsterRewarded, message.Reward, message.TID, (int)(World?.EventMonsterSummonLevel ?? 0), message.IsQuickMatch);
+        GameEvents.EventMonsterRewarded.Raise(message.Reward, message.TID, (int)(World?.EventMonsterSummonLevel ?? 0), message.IsQuickMatch);
         Quests.UpdateQuest(eDefineConditionType.EventSummonClear, message.TID, _requestSummonRewardCount);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class Client
         Raise(EventType.GoodsUpdate);
         if (Tables.Get<TableShop>(message.ShopID) is not { } shop) return;
         // Costume shops show what was bought themselves.
-        if (shop.ShopType != eDefineShopType.Costume) Raise(EventType.ShopPurchaseComplete, message.ProudctID, new RewardData(message.Reward));
+        if (shop.ShopType != eDefineShopType.Costume) GameEvents.ShopPurchaseComplete.Raise(message.ProudctID, new RewardData(message.Reward));
         Quests.UpdateQuest(eDefineConditionType.ShopBuy, message.ShopID, message.BuyCount);
         Owe(ReqShopData);
     }
@@ -49,7 +49,7 @@ public sealed partial class Client
     private void AnsReceiveDailyShopReward(AnsReceiveDailyShopReward message)
     {
         Player.GetShopData(message.ShopID)?.ReceivedPurchaseDay = message.PurchaseDay;
-        Raise(EventType.ShopDailyReward, message.PurchaseDay, new RewardData(message.Reward));
+        GameEvents.ShopDailyReward.Raise(message.PurchaseDay, new RewardData(message.Reward));
         Marketing?.ReceiveDailyShopReward(message.PurchaseDay);
     }
 

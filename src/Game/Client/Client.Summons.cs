@@ -47,7 +47,7 @@ public sealed partial class Client
 
     private void AnsGachaPickUp(AnsGachaPickUp message)
     {
-        Raise(EventType.ShowSummonResult, message.Reward, message.TID);
+        GameEvents.ShowSummonResult.Raise(message.Reward, message.TID);
         var drawn = message.Reward.RewardPacks.Where(static pack => pack.Count > 0).Select(static pack => pack[0]).ToList();
         var banner = Tables.Get<TableGachaPrice>(message.TID) is { } price ? Tables.Get<TableGacha>(price.GachaID) : null;
         Quests.UpdateQuest(eDefineConditionType.RunSummon, 0, drawn.Sum(static card => card.Amount), valueType: (long)(banner?.DefineGachaType ?? 0));
@@ -72,16 +72,16 @@ public sealed partial class Client
     private void AnsGachaLevelReward(AnsGachaLevelReward message)
     {
         Player.GetGachaTypeData(message.GachaType)?.CompleteRewardLevel = message.RewardedLevel;
-        Raise(EventType.GachaRewardResult, message.Reward);
+        GameEvents.GachaRewardResult.Raise(message.Reward);
     }
 
     private void AnsGachaBonusReward(AnsGachaBonusReward message)
     {
         if (Tables.Get<TableGachaBonus>(message.RewardedTID) is { } row) Player.GetGachaData(row.GachaID)?.RewardedTID = message.RewardedTID;
-        Raise(EventType.GachaRewardResult, message.Reward);
+        GameEvents.GachaRewardResult.Raise(message.Reward);
     }
 
-    private void AnsGachaExchange(AnsGachaExchange message) => Raise(EventType.GachaRewardResult, message.Reward);
+    private void AnsGachaExchange(AnsGachaExchange message) => GameEvents.GachaRewardResult.Raise(message.Reward);
 
     private void AnsGachaCostume(AnsGachaCostume message)
     {

@@ -135,8 +135,6 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
 
     private static void Raise(EventType type) => EventManager.Instance.DispatchEvent(type);
 
-    private static void Raise(EventType type, params ReadOnlySpan<object?> args) => EventManager.Instance.DispatchEvent(type, args);
-
     private bool Write(ServerConnection connection, IMessage message)
     {
         try

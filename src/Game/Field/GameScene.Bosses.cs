@@ -32,7 +32,7 @@ public partial class GameScene
     {
         if (World.BossRemainTimerEnabled || !World.IsAutoBossSummon || Player.MapRank < 1 || TableManager.Instance.Get<TableMap>(Player.MapID) is null) return;
         var bands = TableManager.Instance.Context.Group<RegionRankDataGroup>()?.FindTable(Player.MapID, (short)eDefineUnitType.BossMonster, Player.MapRank);
-        if (bands?.Find(static row => row.MobID != 0) is { } boss) EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, boss.MobID);
+        if (bands?.Find(static row => row.MobID != 0) is { } boss) GameEvents.BossMonsterSpawn.Raise(0, boss.MobID);
     }
 
     /// <summary>The boss stands and the first blow has fallen.</summary>
@@ -48,14 +48,14 @@ public partial class GameScene
             ClearDungeonMap();
             return;
         }
-        EventManager.Instance.DispatchEvent(EventType.PortraitDialog, 0L, false);
+        FrameworkEvents.PortraitDialogSwitch.Raise(0L, false);
         var isHighest = Player.MapRank == Player.MaxMapRank;
         // What plays now goes on with the same step when it ends.
         if ((isHighest || Player.ForcedPlayDialogEvent) && UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossKilled, Player.MapID, Player.MapRank))
             return;
         if (isHighest) Client.ReqClearMap();
         else if (TableManager.Instance.Context.Group<MapDataGroup>()?.GetTableByRegionRank(Player.MapRank + 1) is { } next)
-            EventManager.Instance.DispatchEvent(EventType.MapRankChange, next.ID, Player.MapRank + 1);
+            FrameworkEvents.MapRankChange.Raise(next.ID, Player.MapRank + 1);
     }
 
     /// <summary>Reports the victory as soon as the server can hear of it.</summary>
@@ -118,17 +118,18 @@ public partial class GameScene
                 break;
             case EventType.MapRankUp:
                 PlayRankUpAnimator(enabled: true, fadeIn: true);
-                if (data.ArgList.Count > 0) RankUpRewardAnimator?.PlayAnimation(true, data.Get<RewardResultPacket>(0), "");
+                if (GameEvents.MapRankUp.TryRead(data, out var reward)) RankUpRewardAnimator?.PlayAnimation(true, reward, "");
                 break;
             case EventType.MapRankUpdateComplete:
                 PlayRankUpAnimator(enabled: true, fadeIn: false);
                 PlayEnterMapAnimator(true, false, 0, 0, null, "");
                 break;
             case EventType.MapRankChange:
-                PlayEnterMapAnimator(true, true, data.Get<long>(0), data.Get<long>(1), null, "");
+                var (map, rank) = FrameworkEvents.MapRankChange.Read(data);
+                PlayEnterMapAnimator(true, true, map, rank, null, "");
                 break;
             case EventType.BossMonsterSpawn when IsField:
-                BossAppearAnimator?.SetData(data.ArgList.Count < 2 ? 0 : data.Get<long>(1), Player.MapID, Player.MapRank);
+                BossAppearAnimator?.SetData(GameEvents.BossMonsterSpawn.TryRead(data, out var boss) ? boss.Second : 0, Player.MapID, Player.MapRank);
                 break;
             case EventType.BossMonsterSpawnedEvent when IsField:
                 BossAppearAnimator?.PlayAnimation();
@@ -152,7 +153,8 @@ public partial class GameScene
                 World.EventSummonState = WorldManager.EEventSummonState.None;
                 break;
             case EventType.EventMonsterRewarded:
-                EndEventSummon(data.Get<RewardResultPacket>(0), data.Get<long>(1), data.Get<int>(2), data.Get<bool>(3));
+                var (left, guest, guestLevel, isQuick) = GameEvents.EventMonsterRewarded.Read(data);
+                EndEventSummon(left, guest, guestLevel, isQuick);
                 break;
             case EventType.CheckAutoBossMonsterSpawn:
                 ProcessAutoBossSummon();

@@ -143,7 +143,7 @@ public partial class GameScene
         const float pause = 0.1f;
         while (IsLoadingPopupEnabled()) yield return Wait.NextFrame;
         yield return ResourceManager.GetWaitForSeconds(pause);
-        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, DataManager.Instance.DungeonData.LevelTable?.DungeonBoss ?? 0L);
+        GameEvents.BossMonsterSpawn.Raise(0, DataManager.Instance.DungeonData.LevelTable?.DungeonBoss ?? 0L);
         World.BossRemainTimerStarted = true;
         yield return ResourceManager.GetWaitForSeconds(pause);
     }

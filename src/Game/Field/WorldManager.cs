@@ -116,7 +116,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public void OfferWayBack()
     {
         var lost = MapTable;
-        EventManager.Instance.DispatchEvent(EventType.Loading, false);
+        FrameworkEvents.Loading.Raise(false);
         SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "UI_Hud_NoWay_Title", "UI_Hud_NoWay_Desc", "UI_Hud_NoWay_Back", "")
             ?.AddOnClosed(() => TurnBack(lost));
     }
@@ -125,7 +125,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public void ReqEnterMap(long id)
     {
         if (DataManager.Instance.FindMapData(id) is not { } map) return;
-        EventManager.Instance.DispatchEvent(EventType.Loading, true);
+        FrameworkEvents.Loading.Raise(true);
         EventManager.Instance.DispatchEvent(EventType.ExitMap);
         DataManager.Instance.Requests?.ReqEnterMap(id, map.Rank);
     }

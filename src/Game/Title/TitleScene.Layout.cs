@@ -70,6 +70,8 @@ public sealed partial class TitleScene
 
     private void SetProgressText(string tid) => _title.ShowProgress(tid);
 
+    private void ShowCanceled(bool canceled) => SetProgressText(canceled ? "System_Title_10" : "");
+
     private void SetDownload(float progress) => _title.ShowProgress("System_Title_09", progress);
 
     private void ShowStart() => _title.ShowStart();

@@ -90,12 +90,15 @@ public sealed partial class TitleScene : BaseScene
                 CloseExitPopup();
                 _accountLinkConfirmPopup.OpenPopup();
                 break;
-            case EventType.AuthCanceled or EventType.DownloadCanceled:
-                SetProgressText(data.Get<bool>(0) ? "System_Title_10" : "");
+            case EventType.AuthCanceled:
+                ShowCanceled(GameEvents.AuthCanceled.Read(data));
+                break;
+            case EventType.DownloadCanceled:
+                ShowCanceled(FrameworkEvents.DownloadCanceled.Read(data));
                 break;
             case EventType.DownloadPopup:
                 CloseExitPopup();
-                var (label, size) = GameEvents.DownloadPopup.Read(data);
+                var (label, size) = FrameworkEvents.DownloadPopup.Read(data);
                 _downloadPopup.SetPopupEnabled(true, label, size);
                 break;
             case EventType.OTP:

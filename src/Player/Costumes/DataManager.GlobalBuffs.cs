@@ -18,7 +18,7 @@ public sealed partial class DataManager
         var replaced = GlobalBuffs.FindIndex(buff => buff.TID == buffTID || Tables.Get<TableBuff>(buff.TID)?.GroupID == row.GroupID);
         if (replaced >= 0) RemoveGlobalBuffForced(GlobalBuffs[replaced].TID);
         StartGlobalBuff(buffTID, endTime);
-        Dispatch(EventType.AddBuff, buffTID);
+        GameEvents.AddBuff.Raise(buffTID);
     }
 
     /// <summary>Ends a buff before its time.</summary>
@@ -51,6 +51,6 @@ public sealed partial class DataManager
     {
         var tID = GlobalBuffs[place].TID;
         GlobalBuffs.RemoveAt(place);
-        Dispatch(EventType.RemoveBuff, tID);
+        GameEvents.RemoveBuff.Raise(tID);
     }
 }

@@ -52,6 +52,6 @@ public sealed partial class DataManager
             _contentsOpenList[i] = (row, true);
             last = row;
         }
-        if (last is not null) Dispatch(EventType.ContentsOpen, last.ID);
+        if (last is not null) GameEvents.ContentsOpen.Raise(last.ID);
     }
 }

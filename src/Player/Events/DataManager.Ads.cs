@@ -52,6 +52,6 @@ public sealed partial class DataManager
         if (Tables.Group<WatchADDataGroup>()?.FindData(WatchADCount) is not { } row) return;
         var product = GetShopDataList(eDefineShopType.VIP)?.Select(shop => shop.ProductList.Find(product => product.ProductID == row.ProductID))
             .FirstOrDefault(static product => product is not null);
-        if (product is not null) Dispatch(EventType.NoticeRemoveADPackage, product);
+        if (product is not null) GameEvents.NoticeRemoveADPackage.Raise(product);
     }
 }

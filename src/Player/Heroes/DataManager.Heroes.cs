@@ -49,7 +49,7 @@ public sealed partial class DataManager
     public void SetHeroLevel(long id, long level)
     {
         if (FindHeroData(id) is { } hero) hero.Level = level;
-        Dispatch(EventType.HeroUpdate, id);
+        GameEvents.HeroUpdate.Raise(id);
     }
 
     public bool HasUpgradableHero()

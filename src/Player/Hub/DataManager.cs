@@ -88,6 +88,4 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     protected override void OnQuit() => FlushSaves();
 
     internal static void Dispatch(EventType type) => EventManager.Instance.DispatchEvent(type);
-
-    internal static void Dispatch(EventType type, params ReadOnlySpan<object?> args) => EventManager.Instance.DispatchEvent(type, args);
 }

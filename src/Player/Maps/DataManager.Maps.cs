@@ -74,7 +74,7 @@ public sealed partial class DataManager
         {
             RankUpCompleted = false;
             _nextMapRank = rank + 1;
-            Dispatch(EventType.MapRankUp, reward);
+            GameEvents.MapRankUp.Raise(reward);
             return;
         }
         Service?.ReportCustomLog("DataManager::SetMapRankUp", string.Create(CultureInfo.InvariantCulture, $"{rank} != {current?.Rank}"));

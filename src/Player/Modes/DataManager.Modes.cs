@@ -121,7 +121,7 @@ public sealed partial class DataManager
     private static void TellExit()
     {
         CameraManager.Instance.SetCameraData(null);
-        Dispatch(EventType.Loading, true);
+        FrameworkEvents.Loading.Raise(true);
         Dispatch(EventType.ExitMap);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class DataManager
             CheckPackage(eDefinePopUpPackageType.PetGrade, record.TID, record.Grade - 1, record.Grade);
             isAdded = true;
         }
-        if (petUpdate) Dispatch(EventType.PetUpdate, isAdded);
+        if (petUpdate) GameEvents.PetListUpdate.Raise(isAdded);
     }
 
     public void UpdatePetLevel(long tID, long level) => PetDictionary.GetValueOrDefault(tID)?.UpdateLevel(level);

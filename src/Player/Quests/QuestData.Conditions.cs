@@ -67,13 +67,13 @@ public sealed partial class QuestData
                 CameraManager.Instance.SetQuestCameraData(row.ID, row.ConditionID);
                 break;
             case eDefineConditionType.CutSceneStart:
-                DataManager.Dispatch(EventType.CutscenePopup, row.ConditionID);
+                FrameworkEvents.CutscenePopup.Raise(row.ConditionID);
                 break;
             case eDefineConditionType.PortraitStart or eDefineConditionType.PortraitEnd:
-                DataManager.Dispatch(EventType.PortraitDialog, row.ConditionID);
+                FrameworkEvents.PortraitDialog.Raise(row.ConditionID);
                 break;
             case eDefineConditionType.PopUpStart:
-                DataManager.Dispatch(EventType.Popup, row.ConditionID);
+                GameEvents.Popup.Raise(row.ConditionID);
                 break;
         }
     }

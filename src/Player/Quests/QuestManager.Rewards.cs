@@ -34,7 +34,7 @@ public sealed partial class QuestManager
     public void SetNextQuest()
     {
         foreach (var quest in QuestDataList) quest.SetNextQuest();
-        DataManager.Dispatch(EventType.MissionReward, _rewardMissions.ToList());
+        GameEvents.MissionReward.Raise(_rewardMissions.ToList());
         _rewardMissions.Clear();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class QuestManager
             var place = steps.FindIndex(step => step.TID == id);
             if (place < 0) continue;
             steps[place] = (id, true);
-            DataManager.Dispatch(EventType.MissionProgressReward, id);
+            GameEvents.MissionProgressReward.Raise(id);
             if (place == steps.Count - 1) Marketing?.ReceiveMissionCompleteAllReward();
             return;
         }
@@ -80,7 +80,7 @@ public sealed partial class QuestManager
                 if (i == steps.Count - 1) Marketing?.ReceiveMissionCompleteAllReward();
             }
         }
-        DataManager.Dispatch(EventType.MissionAllReward, _rewardMissions.ToList(), missionProgressTIDs);
+        GameEvents.MissionAllReward.Raise(_rewardMissions.ToList(), missionProgressTIDs);
         foreach (var quest in QuestDataList) quest.SetNextQuest();
         _rewardMissions.Clear();
     }

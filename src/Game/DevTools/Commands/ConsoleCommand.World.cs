@@ -119,16 +119,16 @@ public static partial class ConsoleCommand
     }
 
     [CommandHandler]
-    public static void CutscenePopup(long _gid) => Raise(EventType.CutscenePopup, _gid);
+    public static void CutscenePopup(long _gid) => FrameworkEvents.CutscenePopup.Raise(_gid);
 
     [CommandHandler]
-    public static void PortraitDialog(long _gid) => Raise(EventType.PortraitDialog, _gid);
+    public static void PortraitDialog(long _gid) => FrameworkEvents.PortraitDialog.Raise(_gid);
 
     [CommandHandler]
-    public static void QuestShortcut(eDefineUiMoveType type, long unlockTID) => Raise(EventType.QuestShortcut, (int)type, unlockTID);
+    public static void QuestShortcut(eDefineUiMoveType type, long unlockTID) => GameEvents.QuestShortcut.Raise((int)type, unlockTID);
 
     [CommandHandler]
-    public static void ShowNewHeroPopup(long tID, bool isNew = false) => Raise(EventType.ShowSummonNewHero, tID, isNew);
+    public static void ShowNewHeroPopup(long tID, bool isNew = false) => GameEvents.ShowSummonNewHero.Raise(tID, isNew);
 
     [CommandHandler]
     public static void ToastMessage(string message) => Framework.ToastMessage.ShowText(message);
@@ -163,5 +163,5 @@ public static partial class ConsoleCommand
 
     private static void Silence(Figure character) => character.Hud?.SetDialogEnabled(false, "");
 
-    private static void Raise(EventType type, params object[] arguments) => EventManager.Instance.DispatchEvent(type, arguments);
+    private static void Raise(EventType type) => EventManager.Instance.DispatchEvent(type);
 }

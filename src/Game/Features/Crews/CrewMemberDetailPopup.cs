@@ -53,7 +53,7 @@ public sealed class CrewMemberDetailPopup : BasePopup
     /// <summary>Shows whom the member fights with.</summary>
     public void OnClickDetail()
     {
-        if (HasParty()) EventManager.Instance.DispatchEvent(EventType.PlayerFormationPopup, Match.KID, Match);
+        if (HasParty()) GameEvents.CrewFormation.Raise(Match.KID, Match);
     }
 
     public void OnClickCrewMatch()

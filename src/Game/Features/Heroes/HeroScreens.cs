@@ -22,23 +22,22 @@ internal static class HeroScreens
         hub.Add(HudPopup.HeroLevelResetRewardPopup, static () => new CommonRewardPopup());
         hub.Add(HudPopup.HeroDecomposeRewardPopup, static () => new CommonRewardPopup());
 
-        hud.On(EventType.ShowHeroInformation, ShowHero);
-        hud.On(EventType.OpenHeroInformationDirectly, data =>
+        hud.On(GameEvents.ShowHeroInformation, ShowHero);
+        hud.On(GameEvents.OpenHeroInformationDirectly, hero =>
         {
             if (!hub.IsPopupEnabled(HudPopup.HeroListPopup)) hub.OpenPopup(HudPopup.HeroListPopup);
-            ShowHero(data);
+            ShowHero(hero);
         });
-        hud.On(EventType.ShowHeroIllust, data => hub.OpenUnlessOpen<HeroIllustPopup>(HudPopup.HeroIllustPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.OpenHeroUpgradeResultPopup, data => ShowUpgrades(hub, data.Get<List<(long TID, short Grade)>>(0)));
-        hud.On(EventType.OpenHeroLevelResetPopup, data => hub.OpenUnlessOpen<HeroLevelResetPopup>(HudPopup.HeroLevelResetPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.HeroLevelResetComplete,
-            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroLevelResetRewardPopup)?.SetReward(data.Get<RewardData>(0)));
-        hud.On(EventType.OpenHeroDecomposeResultPopup,
-            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.On(GameEvents.ShowHeroIllust, hero => hub.OpenUnlessOpen<HeroIllustPopup>(HudPopup.HeroIllustPopup)?.SetData(hero));
+        hud.On(GameEvents.OpenHeroUpgradeResultPopup, results => ShowUpgrades(hub, results));
+        hud.On(GameEvents.OpenHeroLevelResetPopup, hero => hub.OpenUnlessOpen<HeroLevelResetPopup>(HudPopup.HeroLevelResetPopup)?.SetData(hero));
+        hud.On(GameEvents.HeroLevelResetComplete,
+            reward => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroLevelResetRewardPopup)?.SetReward(reward));
+        hud.On(GameEvents.OpenHeroDecomposeResultPopup,
+            reward => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.HeroDecomposeRewardPopup)?.SetReward(reward));
         hud.Explain(eDefineMetaType.Hero, tID => ExplainHero(hub, tID));
 
-        void ShowHero(EventData data) =>
-            hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(data.ArgList.FirstOrDefault() as HeroData);
+        void ShowHero(HeroData hero) => hub.OpenUnlessOpen<HeroInformationPopup>(HudPopup.HeroInformationPopup)?.SetData(hero);
     }
 
     /// <summary>Shows the page of a hero who is offered somewhere, whether the player has it or not.</summary>

@@ -89,11 +89,11 @@ public partial class GameWidget
             _right.SetActive(false);
             SoundManager.Instance.PlayUISound(SummonSound);
         });
-        On(EventType.EventMonsterSpawnedCompelete, data => _bossGauges.ShowSummoned(data.Get<long>(0), data.Get<short>(1)));
+        On(GameEvents.EventMonsterSpawnedCompelete, (summon, level) => _bossGauges.ShowSummoned(summon, level));
         On(EventType.EventMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
-        On(EventType.EventMonsterRewarded, data =>
+        On(GameEvents.EventMonsterRewarded, (reward, _, _, isQuick) =>
         {
-            if (data.Get<bool>(3)) FightPopups.ShowQuickReward(this, data.Get<RewardResultPacket>(0));
+            if (isQuick) FightPopups.ShowQuickReward(this, reward);
             _bossGauges.HideSummoned();
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());

@@ -8,7 +8,11 @@ public partial class GameWidget
     protected override void AddReactions()
     {
         On(EventType.MapRankUpdateComplete, _ => InitializeWidget());
-        On(EventType.PortraitDialog, data => ShowPortraitDialog(data.ArgList.Count < 2 || data.Get<bool>(1), data.Get<long>(0)));
+        On(EventType.PortraitDialog, data =>
+        {
+            if (FrameworkEvents.PortraitDialogSwitch.TryRead(data, out var dialog)) ShowPortraitDialog(dialog.Second, dialog.First);
+            else ShowPortraitDialog(true, FrameworkEvents.PortraitDialog.Read(data));
+        });
         On(EventType.FormationUpdate, _ => RefreshPreset());
         On(EventType.HeroDeath, _ => RefreshReviveButtonState());
         On(EventType.HeroRevive, _ => RefreshReviveButtonState());
@@ -19,10 +23,10 @@ public partial class GameWidget
         On(EventType.ShopProductUpdate, _ => _offers.Refresh());
         On(EventType.ShopPopupProductUpdate, _ => _offers.Refresh());
         On(EventType.Language, _ => _offers.Refresh());
-        On(EventType.NoticeRemoveADPackage, data =>
+        On(GameEvents.NoticeRemoveADPackage, product =>
         {
             if (Player.GetADRemoveData() is null)
-                (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (true, data.ArgList.FirstOrDefault() as ShopProductData);
+                (_offers.ReserveShowRemoveADPackage, _offers.RemoveADProductData) = (true, product);
             _offers.Refresh();
         });
         On(EventType.AdvRemoveUpdate, _ =>
@@ -31,7 +35,7 @@ public partial class GameWidget
             _offers.Refresh();
         });
         On(EventType.OpenFormationPopup, _ => Hub.OpenPopup(HudPopup.FormationPopup));
-        On(EventType.QuestShortcut, data => OpenGuideQuestShortcut((eDefineUiMoveType)data.Get<int>(0), data.Get<long>(1)));
+        On(GameEvents.QuestShortcut, (way, part) => OpenGuideQuestShortcut((eDefineUiMoveType)way, part));
         On(EventType.OpenContentsEventPopup, _ => OnClickContentsEventList());
         On(EventType.OpenBossRushPopup, _ => OnClickBossRush());
         On(EventType.OpenChaosRuinPopup, _ => OnClickChaosRuinPopup());
@@ -39,11 +43,10 @@ public partial class GameWidget
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
         On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
-        On(EventType.ContentsOpen, data =>
+        On(GameEvents.ContentsOpen, content =>
         {
             RefreshRouletteEventButton();
             RefreshFreeCostumeDraw();
-            var content = data.Get<long>(0);
             TellNews(() => AnnounceContent(content));
         });
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());

@@ -15,8 +15,8 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
         hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
-        hud.On(EventType.AfkPopup, data => ShowAwayReward(hud, data.Get<int>(0), data.Get<RewardResultPacket>(1)));
-        hud.On(EventType.CutscenePopup, data => PlayCutscene(hud, data.Get<long>(0)));
+        hud.On(GameEvents.AfkPopup, (minutes, reward) => ShowAwayReward(hud, minutes, reward));
+        hud.On(FrameworkEvents.CutscenePopup, story => PlayCutscene(hud, story));
     }
 
     private static void ShowAwayReward(HudWidget hud, int minutes, RewardResultPacket reward)

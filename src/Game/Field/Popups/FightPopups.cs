@@ -10,10 +10,10 @@ internal static class FightPopups
     public const int NewsGroup = 1;
 
     /// <summary>Rewards that need no more than to be shown, each with a popup of its own.</summary>
-    private static readonly (EventType Event, HudPopup Popup)[] PlainRewards =
+    private static readonly (GameEvent<RewardData> Event, HudPopup Popup)[] PlainRewards =
     [
-        (EventType.MailReward, HudPopup.MailRewardPopup), (EventType.CollectionRewarded, HudPopup.CollectionRewardPopup),
-        (EventType.BossRushWorldReward, HudPopup.BossRushRewardPopup), (EventType.GachaCostumeReward, HudPopup.GachaCostumeRewardPopup),
+        (GameEvents.MailReward, HudPopup.MailRewardPopup), (GameEvents.CollectionRewarded, HudPopup.CollectionRewardPopup),
+        (GameEvents.BossRushWorldReward, HudPopup.BossRushRewardPopup), (GameEvents.GachaCostumeReward, HudPopup.GachaCostumeRewardPopup),
     ];
 
     public static void Join(HudWidget hud)
@@ -25,31 +25,25 @@ internal static class FightPopups
         hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
         hud.Hub.Add(HudPopup.SeasonPassRewardPopup, static () => new CommonRewardPopup());
         hud.Hub.Add(HudPopup.SuppressionQuickRewardPopup, static () => new CommonRewardPopup());
-        foreach (var (type, popup) in PlainRewards)
+        foreach (var (kind, popup) in PlainRewards)
         {
             hud.Hub.Add(popup, static () => new CommonRewardPopup());
-            hud.On(type, data => ShowReward(hud, popup, data.Get<RewardData>(0)));
+            hud.On(kind, reward => ShowReward(hud, popup, reward));
         }
-        hud.On(EventType.PassRewarded,
-            data => ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(data.Get<RewardResultPacket>(0)),
-                TableManager.Instance.Get<TablePass>(data.Get<long>(1))?.TitleTID));
+        hud.On(GameEvents.PassRewarded, (reward, pass) =>
+            ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(reward), TableManager.Instance.Get<TablePass>(pass)?.TitleTID));
         hud.On(EventType.OpenAccountSlotOpenPopup, _ => hud.TellNews(() => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup()));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
-        hud.On(EventType.GachaResult,
-            data => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket>(1)));
-        hud.On(EventType.BrevanLevelUp, data =>
+        hud.On(GameEvents.GachaResult, (box, reward) => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(box, reward));
+        hud.On(GameEvents.BrevanLevelUp, (before, after, reward) => hud.TellNews(() =>
         {
-            var (before, after, reward) = (data.Get<long>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
-            hud.TellNews(() =>
-            {
-                if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
-                popup.SetData(before, after, reward);
-                popup.OpenPopup();
-            });
-        });
-        hud.On(EventType.QuestReward, data =>
+            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
+            popup.SetData(before, after, reward);
+            popup.OpenPopup();
+        }));
+        hud.On(GameEvents.QuestReward, quests =>
         {
-            foreach (var (tID, count) in data.Get<IReadOnlyList<(long TID, int Count)>>(0))
+            foreach (var (tID, count) in quests)
                 hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
         });
     }

@@ -156,7 +156,7 @@ public sealed class GuideQuestTarget : Component, IEventListener, IGuideTarget
     {
         (_cutSceneCompleted, _cutScenePlaying) = (true, isPlaying);
         Save?.AddQuestGuideCutScene(QuestTID);
-        EventManager.Instance.DispatchEvent(EventType.CutscenePopup, CutSceneTID);
+        FrameworkEvents.CutscenePopup.Raise(CutSceneTID);
     }
 
     /// <summary>An element that can be marked.</summary>

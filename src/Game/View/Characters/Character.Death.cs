@@ -68,7 +68,7 @@ public sealed partial class Character
     private void DieAsHero(bool keepsStatus)
     {
         if (!keepsStatus) HeroData?.SetStatus(eHeroStatus.Death);
-        EventManager.Instance.DispatchEvent(EventType.HeroDeath, Table!.ID);
+        GameEvents.HeroDeath.Raise(Table!.ID);
         LeaveFight();
         ShowTeamAuraEffect();
     }

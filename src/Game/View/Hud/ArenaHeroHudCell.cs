@@ -1,3 +1,5 @@
+using Honeymoor.Game.Features.Heroes.Party;
+
 namespace Honeymoor.Game.View.Hud;
 
 /// <summary>One fighter of a battle of its own: face, health, and the wait for the active skill, which runs off as a dark wedge.</summary>
@@ -83,6 +85,6 @@ public sealed class ArenaHeroHudCell : Component
 
     private void OnClickCell()
     {
-        if (Hero is not null) EventManager.Instance.DispatchEvent(EventType.OpenPartyDetailPopup, Hero);
+        if (Hero is not null) PartyScreens.OpenFighter.Raise(Hero);
     }
 }

@@ -21,7 +21,7 @@ public abstract partial class BaseMap
                 OnReviveAllMyHero();
                 break;
             case EventType.CostumeEquip:
-                UpdateCostume(data.Get<long>(0));
+                UpdateCostume(GameEvents.CostumeEquip.Read(data));
                 break;
             case EventType.MapRankUpdate:
                 BeginAnew();

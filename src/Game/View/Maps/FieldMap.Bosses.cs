@@ -97,6 +97,6 @@ public sealed partial class FieldMap
             yield break;
         }
         World.EventSummonState = WorldManager.EEventSummonState.Playing;
-        EventManager.Instance.DispatchEvent(EventType.EventMonsterSpawnedCompelete, tID, level);
+        GameEvents.EventMonsterSpawnedCompelete.Raise(tID, level);
     }
 }

@@ -64,10 +64,12 @@ public sealed partial class FieldMap : BaseMap
                 SpawnBossMonster();
                 break;
             case EventType.EventMonsterSpawn:
-                SpawnEventMonster(data.Get<long>(0), data.Get<short>(1));
+                var (summon, level) = GameEvents.EventMonsterSpawn.Read(data);
+                SpawnEventMonster(summon, level);
                 break;
             case EventType.Optimize:
-                foreach (var target in _optimizeTargetList) target.SetActive(!data.Get<bool>(0));
+                var isHidden = GameEvents.Optimize.Read(data);
+                foreach (var target in _optimizeTargetList) target.SetActive(!isHidden);
                 break;
             default:
                 base.UpdateEvent(data);

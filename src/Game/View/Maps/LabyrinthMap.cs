@@ -102,13 +102,14 @@ public sealed class LabyrinthMap : BaseMap
                 SpawnMonsters();
                 break;
             case EventType.NPCSpawn:
-                SpawnNpc(FirstID(data));
+                SpawnNpc(GameEvents.NPCSpawn.TryRead(data, out var trader) ? trader : 0);
                 break;
             case EventType.Labyrinth_SpawnBox:
-                SpawnBox(data.Get<long>(0), data.ArgList.Count > 1 ? data.Get<RewardResultPacket>(1) : new RewardResultPacket());
+                var (box, reward) = GameEvents.LabyrinthSpawnBox.Read(data);
+                SpawnBox(box, reward);
                 break;
             case EventType.Labyrinth_SpawnPortal:
-                SpawnPortal(FirstID(data));
+                SpawnPortal(GameEvents.LabyrinthSpawnPortal.Read(data));
                 break;
             case EventType.Labyrinth_ChangeFloor:
                 break;
@@ -141,6 +142,4 @@ public sealed class LabyrinthMap : BaseMap
         BoxObject?.Object.Destroy();
         BoxObject = null;
     }
-
-    private static long FirstID(EventData data) => data.ArgList.Count > 0 ? data.Get<long>(0) : 0;
 }

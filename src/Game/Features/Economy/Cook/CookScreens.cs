@@ -9,7 +9,6 @@ internal static class CookScreens
     {
         hud.Hub.Add(HudPopup.DailyCookPopup, static () => new DailyCookPopup());
         hud.Hub.Add(HudPopup.DailyCookRewardPopup, static () => new DailyCookRewardPopup());
-        hud.On(EventType.AdvRewared, data =>
-            hud.Hub.Get<DailyCookRewardPopup>(HudPopup.DailyCookRewardPopup)?.SetData(data.Get<long>(0), data.Get<RewardResultPacket?>(2)));
+        hud.On(GameEvents.AdvRewared, (show, _, reward) => hud.Hub.Get<DailyCookRewardPopup>(HudPopup.DailyCookRewardPopup)?.SetData(show, reward));
     }
 }

@@ -16,7 +16,7 @@ internal static class CostumeDrawScreens
             EventManager.Instance.DispatchEvent(EventType.GachaCostumeNewMark);
             if (DataManager.Instance.SkipGachaCostumeResult || hub.Get<LegendCostumeRewardEffectPopup>(HudPopup.GachaCostumeRewardEffectPopup) is not { } popup)
             {
-                EventManager.Instance.DispatchEvent(EventType.GachaCostumeReward, reward);
+                GameEvents.GachaCostumeReward.Raise(reward);
                 return;
             }
             popup.SetReward(reward, package);

@@ -38,7 +38,7 @@ public sealed class LegendCostumeRewardEffectPopup : BasePopup
     {
         if (!base.ClosePopup(aniName)) return false;
         Control.StopTweens();
-        if (_rewards is { } rewards) EventManager.Instance.DispatchEvent(EventType.GachaCostumeReward, rewards);
+        if (_rewards is { } rewards) GameEvents.GachaCostumeReward.Raise(rewards);
         _rewards = null;
         return true;
     }

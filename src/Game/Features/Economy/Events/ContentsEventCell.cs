@@ -82,7 +82,7 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
     {
         if (_cellData is not { } data) return;
         if (IsLocked) ContentConditionBlock.ShowLock(FindLock()!);
-        else EventManager.Instance.DispatchEvent(data.EventType, data.TID);
+        else new GameEvent<long>(data.EventType).Raise(data.TID);
     }
 
     protected override void OnFrame() => RefreshTimer();

@@ -71,7 +71,7 @@ public sealed class CarnivalEventMissionCell : ListCell, IDataCell<TableEventQue
     public void OnClickShortCut()
     {
         if (_tableData is { UiMoveType: not eDefineUiMoveType.None } row)
-            EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)row.UiMoveType, row.UnLockID);
+            GameEvents.QuestShortcut.Raise((int)row.UiMoveType, row.UnLockID);
     }
 
     private static (int Count, short State) FindProgress(TableEventQuest row) =>

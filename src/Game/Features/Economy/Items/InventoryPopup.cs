@@ -102,7 +102,7 @@ public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
         else
         {
             _infoPanel.Close();
-            if (selected) EventManager.Instance.DispatchEvent(EventType.ShowItemSelectBox, item.ItemTable.ID);
+            if (selected) GameEvents.ShowItemSelectBox.Raise(item.ItemTable.ID);
         }
         RefreshHint();
     }

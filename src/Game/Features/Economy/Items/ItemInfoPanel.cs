@@ -60,7 +60,7 @@ public sealed partial class ItemInfoPanel : BasePanel
 
     public void OnClickProbability()
     {
-        if (_itemData is not null) EventManager.Instance.DispatchEvent(EventType.ShowItemBoxProbability, (long)_itemData.ItemTable.LinkID);
+        if (_itemData is not null) GameEvents.ShowItemBoxProbability.Raise((long)_itemData.ItemTable.LinkID);
     }
 
     public void UseItem()

@@ -13,9 +13,8 @@ internal static class ItemScreens
         hub.Add(HudPopup.ItemSelectBoxPopup, static () => new ItemSelectBoxPopup());
         hub.Add(HudPopup.ItemSelectBoxListPopup, static () => new ItemSelectBoxListPopup());
 
-        hud.On(EventType.ShowItemBoxProbability, data => hub.OpenUnlessOpen<ItemBoxProbabilityPopup>(HudPopup.ProbabilityPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.ShowItemSelectBox, data => hub.OpenUnlessOpen<ItemSelectBoxPopup>(HudPopup.ItemSelectBoxPopup)?.SetData(data.Get<long>(0)));
-        hud.On(EventType.ShowItemSelectBoxList,
-            data => hub.OpenUnlessOpen<ItemSelectBoxListPopup>(HudPopup.ItemSelectBoxListPopup)?.SetData(data.Get<long>(0)));
+        hud.On(GameEvents.ShowItemBoxProbability, item => hub.OpenUnlessOpen<ItemBoxProbabilityPopup>(HudPopup.ProbabilityPopup)?.SetData(item));
+        hud.On(GameEvents.ShowItemSelectBox, item => hub.OpenUnlessOpen<ItemSelectBoxPopup>(HudPopup.ItemSelectBoxPopup)?.SetData(item));
+        hud.On(GameEvents.ShowItemSelectBoxList, item => hub.OpenUnlessOpen<ItemSelectBoxListPopup>(HudPopup.ItemSelectBoxListPopup)?.SetData(item));
     }
 }

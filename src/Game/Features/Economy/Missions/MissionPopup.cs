@@ -80,15 +80,16 @@ public sealed partial class MissionPopup : BasePopup
                 ReloadData();
                 break;
             case EventType.MissionReward:
-                _missionRewardPopup.SetQuestReward(data.Get<IReadOnlyList<(long TID, int Count)>>(0));
+                _missionRewardPopup.SetQuestReward(GameEvents.MissionReward.Read(data));
                 break;
             case EventType.MissionProgressReward:
                 ReloadData();
-                _missionRewardPopup.SetProgressReward(data.Get<long>(0));
+                _missionRewardPopup.SetProgressReward(GameEvents.MissionProgressReward.Read(data));
                 break;
             case EventType.MissionAllReward:
                 ReloadData();
-                _missionRewardPopup.SetAllReward(data.Get<IReadOnlyList<(long TID, int Count)>>(0), data.Get<IReadOnlyList<long>>(1));
+                var (missions, bonuses) = GameEvents.MissionAllReward.Read(data);
+                _missionRewardPopup.SetAllReward(missions, bonuses);
                 break;
         }
     }

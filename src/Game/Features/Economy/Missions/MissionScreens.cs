@@ -10,10 +10,10 @@ internal static class MissionScreens
         hud.Hub.Add(HudPopup.MissionPopup, static () => new MissionPopup());
         hud.Hub.Add(HudPopup.MissionRewardPopup, static () => new MissionRewardPopup());
         // The list of missions shows its rewards itself.
-        hud.On(EventType.MissionReward, data =>
+        hud.On(GameEvents.MissionReward, missions =>
         {
             if (!hud.Hub.IsPopupEnabled(HudPopup.MissionPopup))
-                hud.Hub.Get<MissionRewardPopup>(HudPopup.MissionRewardPopup)?.SetQuestReward(data.Get<IReadOnlyList<(long TID, int Count)>>(0));
+                hud.Hub.Get<MissionRewardPopup>(HudPopup.MissionRewardPopup)?.SetQuestReward(missions);
         });
     }
 }

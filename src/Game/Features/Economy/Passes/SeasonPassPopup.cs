@@ -123,7 +123,7 @@ public sealed partial class SeasonPassPopup : BasePopup
 
         public PassOffer(ButtonKind kind)
         {
-            Button = new Button(kind: kind) { Height = 96f, OnClick = () => EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, _product) };
+            Button = new Button(kind: kind) { Height = 96f, OnClick = Buy };
         }
 
         public Button Button { get; }
@@ -138,6 +138,11 @@ public sealed partial class SeasonPassPopup : BasePopup
             Button.Icon = ProductPrice.IconFor(row);
             Button.Under = ProductPrice.TextFor(row, 1);
             Button.IsEnabled = product.IsAvailable();
+        }
+
+        private void Buy()
+        {
+            if (_product is not null) GameEvents.TryShopPurchaseItem.Raise(_product);
         }
     }
 }

@@ -28,8 +28,8 @@ public sealed class RewardToolTipPopup : BasePopup
     {
         if (Box is { } box)
         {
-            EventManager.Instance.DispatchEvent(box.ItemType == eDefineItemType.Box ? EventType.ShowItemBoxProbability : EventType.ShowItemSelectBoxList,
-                (long)box.LinkID);
+            var contents = box.ItemType == eDefineItemType.Box ? GameEvents.ShowItemBoxProbability : GameEvents.ShowItemSelectBoxList;
+            contents.Raise(box.LinkID);
         }
         ClosePopup();
     }

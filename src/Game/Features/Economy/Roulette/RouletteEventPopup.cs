@@ -120,8 +120,9 @@ public sealed partial class RouletteEventPopup : BasePopup
         base.UpdateEvent(data);
         switch (data.Type)
         {
-            case EventType.RouletteResult when data.ArgList.Count > 2:
-                StartSpin(data.Get<eDefineRouletteType>(0), data.Get<long>(1), data.Get<RewardResultPacket>(2));
+            case EventType.RouletteResult:
+                var (wheel, field, reward) = GameEvents.RouletteResult.Read(data);
+                StartSpin(wheel, field, reward);
                 break;
             case EventType.GoodsUpdate:
                 ShowCosts();

@@ -22,14 +22,10 @@ internal static class ShopScreens
 
         hud.On(EventType.ShowArenaShop, _ => hub.OpenUnlessOpen<ShopPopup>(HudPopup.PvpShopPopup)?.SetShopTab(eDefineShopType.Arena));
         hud.On(EventType.ShowTotalRubyInformation, _ => hub.OpenUnlessOpen<TotalRubyInformationPopup>(HudPopup.TotalRubyInformationPopup));
-        hud.On(EventType.TryShopPurchaseItem,
-            data => Show<ShopPurchasePopup>(HudPopup.ShopPurchasePopup, popup => popup.SetData(data.ArgList.FirstOrDefault() as ShopProductData)));
-        hud.On(EventType.ShopPurchaseComplete,
-            data => Show<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup,
-                popup => popup.SetData(data.Get<long>(0), data.ArgList.ElementAtOrDefault(1) as RewardData)));
-        hud.On(EventType.ShopDailyReward,
-            data => Show<ShopDailyRewardPopup>(HudPopup.ShopDailyRewardPopup,
-                popup => popup.SetData(data.Get<short>(0), data.ArgList.ElementAtOrDefault(1) as RewardData)));
+        hud.On(GameEvents.TryShopPurchaseItem, product => Show<ShopPurchasePopup>(HudPopup.ShopPurchasePopup, popup => popup.SetData(product)));
+        hud.On(GameEvents.ShopPurchaseComplete,
+            (product, reward) => Show<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup, popup => popup.SetData(product, reward)));
+        hud.On(GameEvents.ShopDailyReward, (day, reward) => Show<ShopDailyRewardPopup>(HudPopup.ShopDailyRewardPopup, popup => popup.SetData(day, reward)));
 
         void Show<T>(HudPopup id, Action<T> fill) where T : BasePopup
         {

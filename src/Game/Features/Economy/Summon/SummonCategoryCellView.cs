@@ -32,8 +32,8 @@ public sealed class SummonCategoryCellView : ListCell
                             Gap = 20f, Gather = 0.5f,
                             Children =
                             [
-                                new RoundButton("gift") { OnClick = () => Ask(EventType.ShowSummonLevelInformation) },
-                                new RoundButton("info") { OnClick = () => Ask(EventType.ShowSummonProbability) },
+                                new RoundButton("gift") { OnClick = () => Ask(GameEvents.ShowSummonLevelInformation) },
+                                new RoundButton("info") { OnClick = () => Ask(GameEvents.ShowSummonProbability) },
                             ],
                         },
                     ],
@@ -67,8 +67,8 @@ public sealed class SummonCategoryCellView : ListCell
         foreach (var button in _purchaseButtons) button.SetData(row.ID, inactiveWhenPriceCondition: false);
     }
 
-    private void Ask(EventType what)
+    private void Ask(GameEvent<long> what)
     {
-        if (_gachaTable is not null) EventManager.Instance.DispatchEvent(what, _gachaTable.ID);
+        if (_gachaTable is not null) what.Raise(_gachaTable.ID);
     }
 }

@@ -79,7 +79,7 @@ public sealed class SummonCategoryScroller : Scroller
         _moveLeft.SetActive(index > 0);
         _moveRight.SetActive(index < _gachaList.Count - 1);
         foreach (var cell in ListView.Cells) ((SummonCategoryCellView)cell).SetSelected(cell.Index == index + 1);
-        if (index < _gachaList.Count) EventManager.Instance.DispatchEvent(EventType.SelectSummonGroup, _gachaList[index].ID);
+        if (index < _gachaList.Count) GameEvents.SelectSummonGroup.Raise(_gachaList[index].ID);
     }
 
     private void Move(int by)

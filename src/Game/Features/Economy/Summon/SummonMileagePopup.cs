@@ -30,7 +30,7 @@ public sealed class SummonMileagePopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.GachaRewardResult && data.ArgList.FirstOrDefault() is RewardResultPacket { Rewards: [var reward, ..] })
+        if (GameEvents.GachaRewardResult.TryRead(data, out var result) && result is { Rewards: [var reward, ..] })
         {
             _resultPopup.SetData(reward.Type, reward.TID, reward.IsNew);
             _resultPopup.OpenPopup();

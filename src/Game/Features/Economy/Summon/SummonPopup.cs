@@ -143,7 +143,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
                 UpdateRedDot();
                 break;
             case EventType.ShowSummonResult:
-                if (data.ArgList.Count > 1) ShowResultPopup(data.Get<long>(1), data.ArgList[0] as GachaRewardResultPacket);
+                if (GameEvents.ShowSummonResult.TryRead(data, out var result)) ShowResultPopup(result.Second, result.First);
                 SetBanner(_selectedItemIndex);
                 break;
             case EventType.GoodsUpdate:
@@ -151,7 +151,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
                 break;
             case EventType.GachaRewardResult:
                 // What players chose for themselves has a popup of its own.
-                if (data.ArgList.FirstOrDefault() is RewardResultPacket reward && !_mileagePopup.IsActive) ShowRewardPopup(reward);
+                if (GameEvents.GachaRewardResult.TryRead(data, out var reward) && !_mileagePopup.IsActive) ShowRewardPopup(reward);
                 UpdateRedDot();
                 break;
             default:

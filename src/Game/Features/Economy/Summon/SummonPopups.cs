@@ -14,10 +14,10 @@ internal static class SummonPopups
             return popup;
         });
         hud.Hub.Add(HudPopup.SummonNewHeroPopup, static () => new SummonNewHeroPopup());
-        hud.On(EventType.ShowSummonNewHero, data =>
+        hud.On(GameEvents.ShowSummonNewHero, (hero, isNew) =>
         {
             if (hud.Hub.IsPopupEnabled(HudPopup.SummonNewHeroPopup) || hud.Hub.Get<SummonNewHeroPopup>(HudPopup.SummonNewHeroPopup) is not { } popup) return;
-            popup.SetData(data.Get<long>(0), data.Get<bool>(1));
+            popup.SetData(hero, isNew);
             popup.OpenPopup();
         });
         hud.AddRedDot(

@@ -171,7 +171,7 @@ public sealed partial class SummonResultPopup : BasePopup
         if (card.IsNew && !_newHeroList.Add(card.TID)) card.SetNew(false);
         if (!isPresented) yield break;
         yield return Wait.Until(() => card.CardState == eCardState.Done);
-        EventManager.Instance.DispatchEvent(EventType.ShowSummonNewHero, card.TID, card.IsNew);
+        GameEvents.ShowSummonNewHero.Raise(card.TID, card.IsNew);
         yield return Wait.Until(() => !_showNewHero);
         yield return ResourceManager.GetWaitForSeconds(CardOpenInterval);
     }

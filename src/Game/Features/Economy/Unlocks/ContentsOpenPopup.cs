@@ -39,7 +39,7 @@ public sealed class ContentsOpenPopup : BasePopup
     public override void OnClickConfirm()
     {
         base.OnClickConfirm();
-        if (_scroller.CurrData is { } row) EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)row.UiMoveType, row.ID);
+        if (_scroller.CurrData is { } row) GameEvents.QuestShortcut.Raise((int)row.UiMoveType, row.ID);
     }
 
     protected override Control CreateLayout() => Wire(new Dialog

@@ -21,7 +21,7 @@ public sealed class CollectionBannerScroller : RowScroller<TableCollection, Coll
         base.UpdateEvent(data);
         switch (data.Type)
         {
-            case EventType.HeroUpdate or EventType.PetUpdate when data.ArgList.FirstOrDefault() is true:
+            case EventType.HeroUpdate or EventType.PetUpdate when GameEvents.HasListChanged(data):
                 ReloadData(keepPosition: true);
                 break;
             case EventType.HeroUpdate or EventType.PetUpdate or EventType.CollectionRewarded:

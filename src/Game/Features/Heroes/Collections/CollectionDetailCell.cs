@@ -65,11 +65,11 @@ internal sealed class CollectionDetailCell : Control, IDataCell<TableCollectionD
     {
         var target = _step!.TargetID;
         if (TableManager.Instance.Get<TablePet>(target) is not null)
-            EventManager.Instance.DispatchEvent(EventType.ShowPetInformation, new PetCellData(target).Data);
+            GameEvents.ShowPetInformation.Raise(new PetCellData(target).Data);
         else
         {
             var hero = DataManager.Instance.FindHeroData(target) ?? new HeroData { TID = target };
-            EventManager.Instance.DispatchEvent(EventType.OpenHeroInformationDirectly, hero);
+            GameEvents.OpenHeroInformationDirectly.Raise(hero);
         }
     }
 }

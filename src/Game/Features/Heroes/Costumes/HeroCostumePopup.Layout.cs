@@ -59,8 +59,8 @@ public sealed partial class HeroCostumePopup
         room.Put(_dust, 736f, 950f);
         room.Put(new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_tierText, _heroNameText] }, 486f, 196f, new(0f, 0.5f));
         room.Put(new RoundButton("meter") { OnClick = () => _statusPopup.OpenPopup() }, 1018f, 206f, new(0.5f, 0.5f));
-        room.Put(new RoundButton("next") { IsMirrored = true, OnClick = () => SelectHero(EventType.HeroInformationSelectPrevHero) }, 506f, 840f, new(0.5f, 0.5f));
-        room.Put(new RoundButton("next") { OnClick = () => SelectHero(EventType.HeroInformationSelectNextHero) }, 1026f, 840f, new(0.5f, 0.5f));
+        room.Put(new RoundButton("next") { IsMirrored = true, OnClick = () => SelectHero(GameEvents.HeroInformationSelectPrevHero) }, 506f, 840f, new(0.5f, 0.5f));
+        room.Put(new RoundButton("next") { OnClick = () => SelectHero(GameEvents.HeroInformationSelectNextHero) }, 1026f, 840f, new(0.5f, 0.5f));
         room.Put(new Plate
         {
             Width = 940f, Height = 82f, Corner = 30f, Padding = new Edges(26f, 0f),

@@ -53,7 +53,7 @@ public sealed partial class HeroCostumePopup : BasePopup
         switch (data.Type)
         {
             case EventType.ShowHeroInformation:
-                SetData(data.ArgList.FirstOrDefault() as HeroData);
+                SetData(GameEvents.ShowHeroInformation.Read(data));
                 break;
             case EventType.CostumeUpdate when Find(GameEvents.CostumeUpdate.Read(data)) is { } bought:
                 _rewardPopup.SetReward(bought);
@@ -73,10 +73,10 @@ public sealed partial class HeroCostumePopup : BasePopup
 
     private static TableCharacterCostume? Find(long tID) => TableManager.Instance.Get<TableCharacterCostume>(tID);
 
-    private void SelectHero(EventType direction)
+    private void SelectHero(GameEvent<long> direction)
     {
-        _side = direction == EventType.HeroInformationSelectNextHero ? SlideWay : -SlideWay;
-        if (HeroData is { } hero) EventManager.Instance.DispatchEvent(direction, hero.TID);
+        _side = direction == GameEvents.HeroInformationSelectNextHero ? SlideWay : -SlideWay;
+        if (HeroData is { } hero) direction.Raise(hero.TID);
     }
 
     /// <summary>Hero and mirror show a costume, and the plate what it gives.</summary>

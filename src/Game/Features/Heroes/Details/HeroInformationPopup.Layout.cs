@@ -59,9 +59,9 @@ public sealed partial class HeroInformationPopup
             Anchor = Anchor.TopRight, Gap = 20f,
             Children =
             [
-                Link(new RoundButton("dress"), () => Raise(EventType.ShowHeroCostume, _heroData), ContentIDs.Costumes),
-                Link(_potentialButton, () => Raise(EventType.ShowPotential, _heroData), ContentIDs.Potentials),
-                Link(_accessoryButton, () => Raise(EventType.ShowAccessory, _heroData?.TID), ContentIDs.Accessories),
+                Link(new RoundButton("dress"), ForHero(GameEvents.ShowHeroCostume.Raise), ContentIDs.Costumes),
+                Link(_potentialButton, ForHero(GameEvents.ShowPotential.Raise), ContentIDs.Potentials),
+                Link(_accessoryButton, ForHero(static hero => GameEvents.ShowAccessory.Raise(hero.TID)), ContentIDs.Accessories),
             ],
         });
         _stage.Add(new Row { Anchor = Anchor.BottomLeft, Children = [Link(_resetLevelButton, OnClickResetHeroLevel)] });
@@ -70,8 +70,8 @@ public sealed partial class HeroInformationPopup
             Anchor = Anchor.BottomRight, Gap = 20f,
             Children =
             [
-                Link(new RoundButton("book"), () => Raise(EventType.OpenCollectionDirectly, _heroData?.TID), ContentIDs.Collections),
-                Link(_showIllustrateButton, () => Raise(EventType.ShowHeroIllust, _heroData?.TID)),
+                Link(new RoundButton("book"), ForHero(static hero => GameEvents.OpenCollectionDirectly.Raise(hero.TID)), ContentIDs.Collections),
+                Link(_showIllustrateButton, ForHero(static hero => GameEvents.ShowHeroIllust.Raise(hero.TID))),
             ],
         });
         _stage.Add(new Plate
@@ -113,10 +113,10 @@ public sealed partial class HeroInformationPopup
         return button;
     }
 
-    private static void Raise(EventType type, object? what)
+    private Action ForHero(Action<HeroData> show) => () =>
     {
-        if (what is not null) EventManager.Instance.DispatchEvent(type, what);
-    }
+        if (_heroData is { } hero) show(hero);
+    };
 
     private void ShowHero(HeroData hero, TableCharacter character)
     {

@@ -18,7 +18,10 @@ public sealed partial class HeroInformationPopup : BasePopup
     public HeroInformationPopup()
     {
         IsFullScreen = true;
-        _stage = new GrowthStage(step => Raise(step > 0 ? EventType.HeroInformationSelectNextHero : EventType.HeroInformationSelectPrevHero, _heroData?.TID));
+        _stage = new GrowthStage(step =>
+        {
+            if (_heroData is { } hero) (step > 0 ? GameEvents.HeroInformationSelectNextHero : GameEvents.HeroInformationSelectPrevHero).Raise(hero.TID);
+        });
         _growthButtons = new GrowthButtons("UI_HeroInfo_NotOwned", TryHeroLevelUp, () =>
         {
             if (Decomposes(_heroData)) OnClickDecompose();
@@ -90,7 +93,7 @@ public sealed partial class HeroInformationPopup : BasePopup
                 ReloadData();
                 break;
             case EventType.ShowHeroInformation:
-                SetData(data.ArgList.FirstOrDefault() as HeroData);
+                SetData(GameEvents.ShowHeroInformation.Read(data));
                 break;
         }
     }
@@ -111,7 +114,7 @@ public sealed partial class HeroInformationPopup : BasePopup
     public void OnClickResetHeroLevel()
     {
         if (_heroData is not { Level: > 1 }) ToastMessage.Show("UI_HeroLevel_initialization_6");
-        else EventManager.Instance.DispatchEvent(EventType.OpenHeroLevelResetPopup, _heroData.TID);
+        else GameEvents.OpenHeroLevelResetPopup.Raise(_heroData.TID);
     }
 
     public void OnClickSwitchMode(int index)

@@ -22,7 +22,7 @@ public sealed class FormationCell : Control
         _popup = popup;
         _card.Clicked += OnClickCell;
         _card.AddComponent(new FormationCellController(popup, this));
-        _infoButton.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Data!);
+        _infoButton.Clicked += () => GameEvents.ShowHeroInformation.Raise(Data!);
         _placeButton.Clicked += () => popup.OnClickFormation(Data!);
         _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 10f, Offset = new(0f, -12f), Children = [_infoButton, _placeButton] };
         Add(_card);

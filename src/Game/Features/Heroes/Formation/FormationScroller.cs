@@ -38,8 +38,8 @@ public sealed class FormationScroller : GridScroller<HeroData, FormationCell>
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.HeroInformationSelectNextHero) DataList.ShowNeighbour(data.Get<long>(0), 1);
-        else if (data.Type == EventType.HeroInformationSelectPrevHero) DataList.ShowNeighbour(data.Get<long>(0), -1);
+        if (GameEvents.HeroInformationSelectNextHero.TryRead(data, out var hero)) DataList.ShowNeighbour(hero, 1);
+        else if (GameEvents.HeroInformationSelectPrevHero.TryRead(data, out hero)) DataList.ShowNeighbour(hero, -1);
     }
 
     protected override IEnumerable<HeroData> Load() => _heroes;

@@ -33,7 +33,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     public FormationSlot(FormationPopup? popup, int num) : base($"Slot {num}")
     {
         (_popup, Num) = (popup, num);
-        _infoButton.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Data!);
+        _infoButton.Clicked += () => GameEvents.ShowHeroInformation.Raise(Data!);
         _removeButton.Clicked += () => popup?.OnClickFormation(Data!);
         _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 14f, Offset = new(0f, -4f), Children = [_infoButton, _removeButton] };
         _selectPanel.SetActive(false);

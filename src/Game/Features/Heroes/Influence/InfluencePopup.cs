@@ -57,7 +57,7 @@ public sealed partial class InfluencePopup : BasePopup
     {
         base.UpdateEvent(data);
         // Refused levels go back to those that the server knows.
-        if (data is { Type: EventType.InfluenceUpdate, ArgList: [true, ..] }) ReloadData();
+        if (GameEvents.InfluenceUpdate.TryRead(data, out var isRefused) && isRefused) ReloadData();
         else if (data.Type == EventType.InfluenceUpdate) GoOnWhenComplete();
         else if (data.Type is EventType.GoodsUpdate or EventType.QuestUpdate) RefreshLines();
     }

@@ -6,18 +6,16 @@ namespace Honeymoor.Game.Features.Heroes.Party;
 /// <summary>What a tap on somebody who fights opens.</summary>
 internal static class PartyScreens
 {
+    /// <summary>The fighter itself, whose record replays know; beside <see cref="GameEvents.OpenPartyDetailPopup"/>.</summary>
+    public static readonly GameEvent<Orv.Character> OpenFighter = new(EventType.OpenPartyDetailPopup);
+
     public static void JoinFight(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.PartyDetailPopup, static () => new PartyDetailPopup());
         hud.On(EventType.OpenPartyDetailPopup, data =>
         {
             // Replays know the fighter, the party's row only whose record it shows.
-            var fighter = data.ArgList.FirstOrDefault() switch
-            {
-                Orv.Character character => character,
-                HeroData hero => CharacterManager.Instance.FindMyHero(hero.TID),
-                _ => null,
-            };
+            if (!OpenFighter.TryRead(data, out var fighter)) fighter = CharacterManager.Instance.FindMyHero(GameEvents.OpenPartyDetailPopup.Read(data).TID);
             if (fighter is not null) hud.Hub.Get<PartyDetailPopup>(HudPopup.PartyDetailPopup)?.Toggle(fighter);
         });
     }

@@ -69,7 +69,7 @@ public sealed partial class PetPopup : BasePopup
     {
         var isChosen = _selectPanel.Pet == pet.Data;
         _selectPanel.Close();
-        if (!pet.IsOwned) EventManager.Instance.DispatchEvent(EventType.ShowPetInformation, pet.Data);
+        if (!pet.IsOwned) GameEvents.ShowPetInformation.Raise(pet.Data);
         else if (!isChosen) StartRoutine(ShowSelectPanel(pet));
     }
 

@@ -18,11 +18,10 @@ internal static class PetScreens
         hub.Add(HudPopup.PetUpgradeResultListPopup, static () => new PetUpgradeResultListPopup());
         hub.Add(HudPopup.PetChangeRewardPopup, static () => new CommonRewardPopup());
 
-        hud.On(EventType.ShowPetInformation, data => hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetInformationPopup)?.SetData(data.Get<PetData>(0)));
+        hud.On(GameEvents.ShowPetInformation, pet => hub.OpenUnlessOpen<PetInformationPopup>(HudPopup.PetInformationPopup)?.SetData(pet));
         hud.On(EventType.ShowPetStat, _ => hub.OpenUnlessOpen<PetStatPopup>(HudPopup.PetStatPopup));
-        hud.On(EventType.OpenPetUpgradeResultPopup, data => ShowUpgrades(hub, data.Get<List<(long TID, short Grade)>>(0)));
-        hud.On(EventType.OpenPetDecomposeResultPopup,
-            data => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.PetChangeRewardPopup)?.SetReward(data.Get<RewardData>(0)));
+        hud.On(GameEvents.OpenPetUpgradeResultPopup, results => ShowUpgrades(hub, results));
+        hud.On(GameEvents.OpenPetDecomposeResultPopup, reward => hub.OpenUnlessOpen<CommonRewardPopup>(HudPopup.PetChangeRewardPopup)?.SetReward(reward));
         hud.Explain(eDefineMetaType.Pet, tID => ExplainPet(hub, tID));
     }
 

@@ -52,7 +52,7 @@ public sealed class PetScroller : ScrollerWithPopupData
     {
         base.UpdateEvent(data);
         if (data.Type != EventType.PetUpdate) return;
-        if (data.ArgList is [true, ..]) ReloadData(keepPosition: true);
+        if (GameEvents.HasListChanged(data)) ReloadData(keepPosition: true);
         else RefreshActiveCellViews();
     }
 

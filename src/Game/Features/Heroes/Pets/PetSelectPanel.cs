@@ -80,6 +80,6 @@ public sealed class PetSelectPanel : BasePanel
 
     private void OnClickDetail()
     {
-        if (Pet is { } pet) EventManager.Instance.DispatchEvent(EventType.ShowPetInformation, pet);
+        if (Pet is { } pet) GameEvents.ShowPetInformation.Raise(pet);
     }
 }

@@ -29,7 +29,7 @@ public static class HeroCards
         for (var i = 0; i < heroes.Count; i++)
         {
             if (heroes[i].TID != tID) continue;
-            EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, heroes[(i + step + heroes.Count) % heroes.Count]);
+            GameEvents.ShowHeroInformation.Raise(heroes[(i + step + heroes.Count) % heroes.Count]);
             return;
         }
     }

@@ -8,7 +8,7 @@ public sealed class HeroListCard : Control
 
     public HeroListCard() : base("Hero")
     {
-        _card.Clicked += () => EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, _data!);
+        _card.Clicked += () => GameEvents.ShowHeroInformation.Raise(_data!);
         Add(_card);
     }
 

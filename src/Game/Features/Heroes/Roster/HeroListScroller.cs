@@ -34,17 +34,17 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
         base.UpdateEvent(data);
         switch (data.Type)
         {
-            case EventType.HeroUpdate when data.ArgList is not [true, ..]:
+            case EventType.HeroUpdate when !GameEvents.HasListChanged(data):
                 RefreshActiveCellViews();
                 break;
             case EventType.HeroUpdate or EventType.FormationUpdate:
                 ReloadData(keepPosition: true);
                 break;
             case EventType.HeroInformationSelectNextHero:
-                DataList.ShowNeighbour(data.Get<long>(0), 1);
+                DataList.ShowNeighbour(GameEvents.HeroInformationSelectNextHero.Read(data), 1);
                 break;
             case EventType.HeroInformationSelectPrevHero:
-                DataList.ShowNeighbour(data.Get<long>(0), -1);
+                DataList.ShowNeighbour(GameEvents.HeroInformationSelectPrevHero.Read(data), -1);
                 break;
         }
     }

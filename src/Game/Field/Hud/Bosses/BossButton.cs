@@ -60,7 +60,7 @@ public class BossButton : TimerButton
     public override void OnClickButton()
     {
         if (!IsButtonEnabled) return;
-        if (SpawnUnitType == eDefineUnitType.BossMonster) EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, Num, CharacterTID);
+        if (SpawnUnitType == eDefineUnitType.BossMonster) GameEvents.BossMonsterSpawn.Raise(Num, CharacterTID);
         SetOnOff(false);
         _enableFailedObj = false;
         _failedObj.SetActive(false);

@@ -115,6 +115,6 @@ public sealed class PartyCell : Component
         }
         if (IsLocked) return;
         if (Data is null || Character is null) EventManager.Instance.DispatchEvent(EventType.OpenFormationPopup);
-        else EventManager.Instance.DispatchEvent(Character.IsAlive() ? EventType.OpenPartyDetailPopup : EventType.OpenHeroRevivePopup, Data);
+        else (Character.IsAlive() ? GameEvents.OpenPartyDetailPopup : GameEvents.OpenHeroRevivePopup).Raise(Data);
     }
 }

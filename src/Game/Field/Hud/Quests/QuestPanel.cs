@@ -57,7 +57,7 @@ public sealed partial class QuestPanel : BasePanel
     public void OnClickQuestComplete()
     {
         if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
-        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)row.UiMoveType, row.UnLockID);
+        GameEvents.QuestShortcut.Raise((int)row.UiMoveType, row.UnLockID);
     }
 
     /// <summary>Takes the reward, or tells what it is.</summary>
@@ -65,8 +65,8 @@ public sealed partial class QuestPanel : BasePanel
     {
         if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
         if (TableManager.Instance.Get<TablePackage>(row.Reward) is not { } package) return;
-        EventManager.Instance.DispatchEvent(
-            EventType.RewardToolTip, (int)package.GetMetaType(0), package.GetMetaID(0), package.GetMetaInfo(0, TableManager.Instance.Context).DescTID ?? "");
+        GameEvents.RewardToolTip.Raise(
+            (int)package.GetMetaType(0), package.GetMetaID(0), package.GetMetaInfo(0, TableManager.Instance.Context).DescTID ?? "");
     }
 
     public void OnClickFold()

@@ -83,7 +83,7 @@ public sealed class RankUpAnimator : RankBanner
         if (DefferedPopupQueueGroupID == 0) return;
         var ui = UIManager.Instance;
         while (ui.DeQueuePopup(DefferedPopupQueueGroupID) is { } waiting) _queuingPopupList.Add(waiting);
-        EventManager.Instance.DispatchEvent(EventType.ClosePopupByGroupID, DefferedPopupQueueGroupID);
+        FrameworkEvents.ClosePopupByGroupID.Raise(DefferedPopupQueueGroupID);
         ui.IsPopupQueuingUp(DefferedPopupQueueGroupID, checkOnly: false);
     }
 }

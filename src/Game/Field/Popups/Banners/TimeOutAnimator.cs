@@ -20,7 +20,7 @@ public sealed class TimeOutAnimator : Banner
         base.OnCompleteAnimation();
         EventManager.Instance.DispatchEvent(EventType.HeroRevive);
         // The banner of that change ends the pause.
-        EventManager.Instance.DispatchEvent(EventType.MapRankChange, DataManager.Instance.MapID, DataManager.Instance.MapRank);
+        FrameworkEvents.MapRankChange.Raise(DataManager.Instance.MapID, DataManager.Instance.MapRank);
     }
 
     protected override IEnumerable<AnimationState> CreateStates() => [new(State, ShowFor(Seconds))];

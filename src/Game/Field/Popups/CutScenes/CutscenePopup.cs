@@ -59,7 +59,7 @@ public sealed partial class CutscenePopup : BasePopup
         if (_gid != 0) QuestManager.Instance.UpdateQuest(eDefineConditionType.CutSceneStart, _gid, 1);
         if (!base.ClosePopup(aniName)) return false;
         if (RowsOf(_gid).Find(static row => row.PortraitLinkID != 0) is { } link)
-            EventManager.Instance.DispatchEvent(EventType.PortraitDialog, link.PortraitLinkID);
+            FrameworkEvents.PortraitDialog.Raise(link.PortraitLinkID);
         else UIManager.Instance.EndDialogEvent();
         CountOpeningStory();
         return true;
@@ -76,7 +76,7 @@ public sealed partial class CutscenePopup : BasePopup
     {
         base.OnDisabled();
         WorldManager.InstanceOrNone?.SetPause(false);
-        if (_gid != 0) EventManager.InstanceOrNone?.DispatchEvent(EventType.CutSceneClosed, _gid);
+        if (_gid != 0 && EventManager.InstanceOrNone is not null) GameEvents.CutSceneClosed.Raise(_gid);
     }
 
     private static List<TableCutScene> RowsOf(long gid) => TableManager.Instance.Context.Group<CutSceneDataGroup>()?.FindTableListByGID(gid) ?? [];

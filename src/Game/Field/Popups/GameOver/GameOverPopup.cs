@@ -103,7 +103,7 @@ public sealed partial class GameOverPopup : BasePopup
     {
         if (TableManager.Instance.Context.Group<MapDataGroup>()?.GetTableByRegionRank(mapRank) is not { } map) return;
         EventManager.Instance.DispatchEvent(EventType.HeroRevive);
-        EventManager.Instance.DispatchEvent(EventType.MapRankChange, map.ID, mapRank);
+        FrameworkEvents.MapRankChange.Raise(map.ID, mapRank);
     }
 
     public override void SetText()

@@ -65,7 +65,7 @@ public sealed partial class SleepModePopup : BasePopup
         // A player who wants few frames gets them awake and asleep.
         if (player.FrameRate > SleepingFrameRate) Device.FrameRate = enable ? SleepingFrameRate : player.FrameRate;
         player.IsSleepMode = enable;
-        EventManager.InstanceOrNone?.DispatchEvent(EventType.Optimize, enable);
+        if (EventManager.InstanceOrNone is not null) GameEvents.Optimize.Raise(enable);
     }
 
     public override void UpdateEvent(EventData data)
@@ -76,7 +76,7 @@ public sealed partial class SleepModePopup : BasePopup
                 ShowParty(isWell: false);
                 break;
             case EventType.FakeDropUpdate:
-                _rewardData.Add(data.Get<RewardResultPacket>(0));
+                _rewardData.Add(GameEvents.FakeDropUpdate.Read(data));
                 RefreshRewards();
                 break;
             case EventType.MapRankUpdateComplete:

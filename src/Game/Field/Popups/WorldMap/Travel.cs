@@ -7,6 +7,6 @@ internal static class Travel
     {
         WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: false);
         if (!runtime.ReportLostBoss(FightEnd.Left)) runtime.ReportLostSummon(FightEnd.Left);
-        EventManager.Instance.DispatchEvent(EventType.MapRankChange, mapID, rank);
+        FrameworkEvents.MapRankChange.Raise(mapID, rank);
     }
 }

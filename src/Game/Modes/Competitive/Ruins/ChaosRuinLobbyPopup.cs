@@ -95,7 +95,7 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
 
     private static IEnumerator<Wait> Practise(TableChaosRuins row)
     {
-        EventManager.Instance.DispatchEvent(EventType.Loading, true);
+        FrameworkEvents.Loading.Raise(true);
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         ChaosRuinPractice.Run(row);

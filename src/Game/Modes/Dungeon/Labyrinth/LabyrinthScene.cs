@@ -57,7 +57,7 @@ public sealed class LabyrinthScene : BattleScene
             case EventType.NPCSpawn:
                 // The report of a cleared floor was answered.
                 _openRequest = null;
-                EventManager.Instance.DispatchEvent(EventType.Labyrinth_SpawnPortal, PortalTID);
+                GameEvents.LabyrinthSpawnPortal.Raise(PortalTID);
                 break;
             case EventType.Labyrinth_ChangeFloor:
                 _openRequest = null;
@@ -193,7 +193,7 @@ public sealed class LabyrinthScene : BattleScene
         var isThere = Player.MapID == field.ID;
         if (!isThere && !Client.ReqEnterMap(field.ID, Player.MapRank)) return false;
         CameraManager.Instance.SetCameraData(null);
-        EventManager.Instance.DispatchEvent(EventType.Loading, true);
+        FrameworkEvents.Loading.Raise(true);
         EventManager.Instance.DispatchEvent(EventType.ExitMap);
         // The server had moved the player before the connection was lost.
         if (isThere) World.LoadMap();

@@ -41,7 +41,7 @@ public sealed class MonsterLabMoveToRankPopup : BasePopup
                 return;
             }
             if (TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(_mapRank) is { } map)
-                EventManager.Instance.DispatchEvent(EventType.MapRankChange, map.ID, _mapRank);
+                FrameworkEvents.MapRankChange.Raise(map.ID, _mapRank);
         }
         base.OnClickConfirm();
     }

@@ -8,11 +8,11 @@ internal static class SpecialDungeonScreens
     public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.SpecialDungeonLobbyPopup, static () => new SpecialDungeonLobbyPopup());
-        hud.On(EventType.OpenSpecialDungeonPopup, data =>
+        hud.On(GameEvents.OpenSpecialDungeonPopup, dungeon =>
         {
             if (hud.Hub.IsPopupEnabled(HudPopup.SpecialDungeonLobbyPopup)) return;
             hud.Hub.ClosePopup(HudPopup.ContentsEventPopup);
-            hud.Hub.Get<SpecialDungeonLobbyPopup>(HudPopup.SpecialDungeonLobbyPopup)?.SetData(data.Get<long>(0));
+            hud.Hub.Get<SpecialDungeonLobbyPopup>(HudPopup.SpecialDungeonLobbyPopup)?.SetData(dungeon);
             hud.Hub.OpenPopup(HudPopup.SpecialDungeonLobbyPopup);
         });
     }

@@ -79,7 +79,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
             case EventType.EventMonsterSpawn:
                 ClosePopup();
                 break;
-            case EventType.EventMonsterRewarded when data.Get<bool>(3):
+            case EventType.EventMonsterRewarded when GameEvents.EventMonsterRewarded.Read(data).Fourth:
                 ReloadData();
                 break;
             case EventType.EventMonsterRewarded:

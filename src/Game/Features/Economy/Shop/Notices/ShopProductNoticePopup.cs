@@ -89,8 +89,18 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
 
     public override void UpdateEvent(EventData data)
     {
-        if (data.Type is EventType.ShopProductExpired or EventType.ShopPurchaseComplete) TakeOff(data.Get<long>(0));
-        else base.UpdateEvent(data);
+        switch (data.Type)
+        {
+            case EventType.ShopProductExpired:
+                TakeOff(GameEvents.ShopProductExpired.Read(data));
+                break;
+            case EventType.ShopPurchaseComplete:
+                TakeOff(GameEvents.ShopPurchaseComplete.Read(data).First);
+                break;
+            default:
+                base.UpdateEvent(data);
+                break;
+        }
     }
 
     protected override Control CreateLayout()

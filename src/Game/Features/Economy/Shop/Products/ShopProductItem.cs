@@ -97,11 +97,11 @@ public abstract class ShopProductItem : Pressable
         if (CheckForSale() is not { } product) return;
         if (Player.PopUpPackageData.CheckProductEnabled(product.ProductID))
         {
-            EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, product);
+            GameEvents.TryShopPurchaseItem.Raise(product);
             return;
         }
         ToastMessage.Show(ExpiredTID);
-        EventManager.Instance.DispatchEvent(EventType.ShopProductExpired, product.ProductID);
+        GameEvents.ShopProductExpired.Raise(product.ProductID);
     }
 
     protected virtual bool ShowsNewMark => false;

@@ -92,7 +92,7 @@ public sealed class ShopProductPackageItem : ShopProductItem
             ToastMessage.Show(SoldOutTID);
             return;
         }
-        EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, product);
+        GameEvents.TryShopPurchaseItem.Raise(product);
         OnClickNewMarkItem?.Invoke(this);
     }
 

@@ -74,7 +74,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
         else if (!Player.PopUpPackageData.CheckProductEnabled(product.ProductID))
         {
             ToastMessage.Show("UI_Shop_Warning_4");
-            EventManager.Instance.DispatchEvent(EventType.ShopProductExpired, product.ProductID);
+            GameEvents.ShopProductExpired.Raise(product.ProductID);
             ClosePopup();
         }
         else
