@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Tests;
 using Honeymoor.Game.Title;
@@ -111,11 +112,11 @@ public sealed class Play : IDisposable
     public static T Do<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
-    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f)
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         if (Comes(condition, secondsPerFrame)) return;
         var state = $"Connected: {Client.IsConnect}, in play: {Client.IsInPlay}, waits for {Client.LastSendedPacketType?.Name ?? "nothing"}, last refusal: {Client.ErrorCode}.";
-        Assert.Fail($"It never came to that. {state} {string.Join(' ', Game.Host.Errors)}");
+        Assert.Fail($"It never came to {awaited}. {state} {string.Join(' ', Game.Host.Errors)}");
     }
 
     /// <summary>The same for tests that say by themselves what is wrong.</summary>

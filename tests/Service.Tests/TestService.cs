@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Honeymoor.Server.Platform;
 
 namespace Honeymoor.Service.Tests;
@@ -82,11 +83,11 @@ internal sealed class TestService : IDisposable
     }
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
-    public void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") => Assert.True(SpinWait.SpinUntil(() =>
     {
         Host.Run(1);
         return condition();
-    }, Patience), "It never came to that.");
+    }, Patience), $"It never came to {awaited}.");
 
     public void Dispose()
     {

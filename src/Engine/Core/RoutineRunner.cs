@@ -37,7 +37,7 @@ public sealed class RoutineRunner(Runtime runtime)
 
     internal void Run(bool endOfFrame)
     {
-        // Those that begin during the walk had their first step already.
+        // Routines that begin during the walk had their first step already.
         var count = _running.Count;
         for (var i = 0; i < count; i++)
         {

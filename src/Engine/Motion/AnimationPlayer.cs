@@ -34,8 +34,6 @@ public sealed class AnimationPlayer : Component
 
     public void Add(AnimationState state) => _states[state.Name] = state;
 
-    public bool Has(string state) => _states.ContainsKey(state);
-
     /// <summary>Starts a state, in place of the one that plays on the same layer.</summary>
     /// <param name="layer">Below 0 for the layer that has the state.</param>
     /// <param name="normalisedTime">Where to start: 0 is the beginning, 1 the end.</param>

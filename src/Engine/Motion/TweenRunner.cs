@@ -31,7 +31,7 @@ internal sealed class TweenRunner : Component
 
     protected internal override void OnFrame()
     {
-        // Those that begin during the walk start with the next frame.
+        // Tweens that begin during the walk start with the next frame.
         var count = _running.Count;
         for (var i = 0; i < count; i++)
         {

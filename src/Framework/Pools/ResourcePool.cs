@@ -111,7 +111,7 @@ public abstract class ResourcePool<T> : Component, IResourcePool where T : Compo
     {
         if (!_templateDict.TryGetValue(name, out var template)) template = () => Core.Instantiate(name, parent)!;
         if (template() is not { } made) return null;
-        // It wakes up only once it is in its place.
+        // The object wakes up only once it is in its place.
         made.SetActive(false);
         return made;
     }

@@ -58,7 +58,7 @@ public sealed partial class UIManager
     {
         var popup = _escapeTargetPopupList.FindLast(static popup => popup is { IsDestroyed: false, IsActive: true, IgnoreEscapeTarget: false });
         if (popup is null) return false;
-        // Those that wait would open at once, so the key is taken but does nothing.
+        // Popups that wait in the queue would open at once, so the key is taken but does nothing.
         if (GetQueueCount(popup.GroupID) == 0) popup.EscapePopup();
         return true;
     }

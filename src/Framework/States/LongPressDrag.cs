@@ -15,7 +15,7 @@ public abstract class LongPressDrag : Component, IPressTarget, ILongPressTarget,
 
     void IPressTarget.OnPointerDown(Pointer pointer)
     {
-        // It can't have been let go more plainly than by a new press.
+        // A pointer that presses anew has been let go, whether anybody said so or not.
         if (pointer.Id == _pointer) End();
     }
 

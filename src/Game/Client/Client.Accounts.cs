@@ -20,6 +20,12 @@ public sealed partial class Client
     public bool ReqContentsAccess(eDefineContentsType contentType, long contentSubType, Action action) =>
         SendFor<AnsContentsAccess>(new ReqContentsAccess { ContentType = contentType, ContentSubType = contentSubType }, action);
 
+    /// <summary>Asks whether a part of the game is open, as soon as nothing else is awaited.</summary>
+    /// <param name="goOn">Called when it is; else the player is told that it isn't.</param>
+    /// <returns>To ask whether the answer may still come; none for a part that is always open to the game alone.</returns>
+    public OwedRequest? AskAccess(TableContentAccess? content, Action goOn) =>
+        content is null ? null : Owe(() => ReqContentsAccess(content.ContentType, content.ContentSubType, goOn));
+
     /// <summary>Gives a hero a rune to carry; 0 takes it off. The hero's record tells what came of it.</summary>
     public bool ReqRuneEquip(long runeTID, long heroTID) => Send(new ReqRuneEquip { TID = runeTID, HeroTID = heroTID });
 

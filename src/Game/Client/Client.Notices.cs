@@ -10,7 +10,7 @@ public sealed partial class Client
     {
         ReqFieldDailyRewardRank();
         Owe(ReqShopData);
-        // Those who are up at midnight get the weekend's offers at once.
+        // Players who are up at midnight get the weekend's offers at once.
         if (Player.CurrentServerTime.AddHours(1).DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
         Raise(EventType.DailyReset);

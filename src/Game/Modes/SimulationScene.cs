@@ -133,6 +133,7 @@ public abstract partial class SimulationScene : BattleScene
         if (MapObject is not { Table: { } row }) return;
         ClearBattle();
         Hud.ResetSkip();
+        Hud.ResetAutoCamera();
         Clock.Scale = 1f;
         Clock.FixedStep = Context.UPDATE_INTERVAL;
         SoundManager.Instance.PlayMusic(row.BGM);

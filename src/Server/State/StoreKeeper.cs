@@ -107,7 +107,7 @@ internal sealed class StoreKeeper : IDisposable
                 _log(FormattableString.Invariant($"The state was brought back from its copy of {time:yyyy-MM-dd HH:mm}."));
                 return copy;
             }
-            // It was only the copy's copy.
+            // What can't be read now is no more than a copy of the copy.
             foreach (var part in Parts) File.Delete(_file + part);
             SetAside(_copy, now);
         }

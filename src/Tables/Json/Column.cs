@@ -25,7 +25,7 @@ internal abstract class Column(string name)
         TypeCode.Single => new Column<float>(property, ValueReaders.ReadSingle),
         TypeCode.Double => new Column<double>(property, ValueReaders.ReadDouble),
         TypeCode.Boolean => new Column<bool>(property, ValueReaders.ReadBoolean),
-        // Such a setter would take the reference for the value itself.
+        // A setter for objects would take the reference for the value itself.
         _ when property.PropertyType.IsValueType => throw new NotSupportedException($"{property}: no column holds such a value"),
         _ => new Column<object>(property, ValueReaders.Of(property.PropertyType)),
     };

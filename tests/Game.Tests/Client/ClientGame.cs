@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Honeymoor.Game.Tests.Player;
 using Network;
 
@@ -23,11 +24,11 @@ public sealed class ClientGame : IDisposable
 
     public static Network.Client Client => NetworkManager.Instance.Client;
 
-    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 60f) => Assert.True(SpinWait.SpinUntil(() =>
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 60f, [CallerArgumentExpression(nameof(condition))] string awaited = "") => Assert.True(SpinWait.SpinUntil(() =>
     {
         Game.Game.Host.Run(1, secondsPerFrame);
         return condition();
-    }, TimeSpan.FromSeconds(60)), "It never came to that.");
+    }, TimeSpan.FromSeconds(60)), $"It never came to {awaited}.");
 
     /// <summary>Lets the server send messages. Gives the events that followed, up to the end of the frame.</summary>
     public string[] Tell(params IMessage[] messages)

@@ -90,7 +90,7 @@ public sealed class Portrait : Pressable
         var saved = canvas.Save();
         canvas.ClipRoundRect(_window, antialias: true);
         if (Wait >= 1f || _figure is null) canvas.DrawRect(inside, _shade);
-        // It runs off clockwise from the top; the circle reaches beyond the corners.
+        // The shade runs off clockwise from the top; its circle reaches beyond the corners.
         else canvas.DrawArc(inside.Inset(-inside.Width), -90f, 360f * Wait, true, _shade);
         canvas.RestoreToCount(saved);
     }

@@ -47,7 +47,7 @@ internal sealed class AutomationClient(TcpClient client, AutomationAgent agent)
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException or JsonException)
         {
-            // It went away, or speaks another language.
+            // The other program went away, or speaks another language.
         }
         finally
         {

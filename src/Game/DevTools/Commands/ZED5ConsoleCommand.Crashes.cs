@@ -29,7 +29,7 @@ public static partial class ZED5ConsoleCommand
         }
         catch (InvalidOperationException)
         {
-            // That was all.
+            // Caught, so the game goes on.
         }
     }
 

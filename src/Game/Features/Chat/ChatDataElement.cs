@@ -20,6 +20,4 @@ public sealed class ChatDataElement(ChatDataPacket packet)
         1 => ChatTabType.System,
         _ => ChatTabType.All,
     };
-
-    public bool IsSystem => TabType == ChatTabType.System;
 }

@@ -195,7 +195,7 @@ public sealed partial class CrewPopup : BasePopup
     {
         yield return Wait.For(Fetch(crewData));
         _tabChangeRoutine = null;
-        // It may be gone by now, and the selected one is another.
+        // The crew may be gone by now, and the selected one is another.
         Crews.SelectedCrewID = Crews.GetCrewData(_crewTab.Selected)?.CrewID ?? 0;
         Show(Crews.SelectedCrewID != 0);
     }

@@ -113,7 +113,7 @@ public sealed class ChaseAction : CharacterAction
         var place = Actor!.Context.GetTargetPosition(target.SimulationCharacter, Actor, skill.SkillRange);
         if (!Character.GetNavMeshSamplePosition(place, Constants.StoppingDistance, out var point)
             && !Character.GetNavMeshSamplePosition(target.Position, skill.SkillRange - 1f, out point)) return BehaviourResult.Success;
-        // It stands where it wanted to and still can't reach: there is nothing for it but to go nearer.
+        // A fighter that stands where it wanted to and still can't reach has to go nearer.
         if (SqrDistanceTo(point) <= Constants.SqrStoppingDistance) point = target.Position;
         Character.SetBattleTarget(null);
         Character.PlaySkeletonAnimation(CharacterActionType.Chase);

@@ -81,7 +81,7 @@ internal sealed class CrowdSpacing
             var near = new Vector3(way.X / (room * Side), 0f, way.Z / (room * Deep));
             var distance = near.Length();
             if (distance >= 1f) continue;
-            // Those in the very same place part to the sides, each to its own.
+            // Fighters in the very same place part to the sides, each to its own.
             push += (distance > 0.01f ? near / distance : number < i ? Vector3.UnitX : -Vector3.UnitX) * (1f - distance);
         }
         return push;

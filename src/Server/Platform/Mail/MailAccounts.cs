@@ -128,7 +128,7 @@ internal sealed class MailAccounts(Task<World> world)
 
     private static MailAccount Update(World world, string userKey, Func<MailAccount, MailAccount> change)
     {
-        // It may have changed while its password was reckoned with.
+        // The account may have changed while its password was reckoned with.
         var account = change(world.Store.FindMailAccount(userKey)!);
         world.Store.SaveMailAccount(account);
         return account;

@@ -75,7 +75,7 @@ public class ExternalDesktopBrowserListener : ExternalBrowserListener
     public override void Open(string baseUrl, ResultDelegate<IResult>? listener)
     {
         StopWait();
-        // It listens before the page opens, and may be quick.
+        // The page may answer as soon as it opens, so somebody has to listen before that.
         _address = Internal.ReturnAddress.Open(SetHttpResponse, SetResponseUrl);
         if (_address is null) listener?.Invoke(ResultFactory.CreateResult(ErrorType.FAILURE));
         else if (!OpenInternal(baseUrl, listener)) StopWait();

@@ -101,7 +101,7 @@ internal sealed class ReturnAddress : IDisposable
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException)
         {
-            // That browser went away; the next one may come.
+            // The browser that asked went away; another may come.
         }
     }
 

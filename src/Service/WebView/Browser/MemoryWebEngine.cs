@@ -46,9 +46,8 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
         add
         {
             if (engine.IsPrompt) value?.Invoke();
-            else _initialized += value;
         }
-        remove => _initialized -= value;
+        remove { }
     }
 
     public event Action? Lost;
@@ -60,8 +59,6 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
     public event Action<WebMessage>? LinkFollowed;
     public event Action<WebMessage>? MessageEmitted;
     public event Action? CloseRequested;
-
-    private event Action? _initialized;
 
     public string Url => _place >= 0 ? _history[_place] : "";
 
@@ -84,8 +81,6 @@ public sealed class MemoryWebPage(MemoryWebEngine engine) : IWebPage
     public string SelectedText { get; set; } = "";
 
     public bool IsDisposed { get; private set; }
-
-    public void GetReady() => _initialized?.Invoke();
 
     public void Lose() => Lost?.Invoke();
 

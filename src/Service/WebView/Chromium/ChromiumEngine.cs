@@ -136,7 +136,7 @@ public sealed class ChromiumEngine : IWebEngine
         var (link, process) = (_link, _process);
         (_link, _process) = (null, null);
         if (link is null || process is null) return;
-        // It writes down what pages store before it ends; the broken pipe ends it as well, without that.
+        // Asked to close, the browser writes down what pages store; the broken pipe would end it without that.
         var end = link.Ask("", "Browser.close");
         _ = Finish();
 

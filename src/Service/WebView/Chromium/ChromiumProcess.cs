@@ -81,7 +81,7 @@ internal sealed class ChromiumProcess : IDisposable
         }
         catch (Exception error) when (error is InvalidOperationException or System.ComponentModel.Win32Exception or AggregateException)
         {
-            // It is gone already.
+            // The browser is gone already.
         }
     }
 

@@ -61,7 +61,7 @@ public sealed partial class DailyCookPopup : BasePopup
         _selectedOrder = Math.Min(order, Steps.LastOrDefault()?.Order ?? 0);
         RefreshCurrentOrderInfo();
         RefreshStepList();
-        // It still answers taps, to say why it is off.
+        // The button still answers taps, to say why it is off.
         _rewardButton.ShownState = _selectedOrder == StepsDone + 1 && !IsFree ? null : Engine.Drawing.Surfaces.SurfaceState.Disabled;
     }
 

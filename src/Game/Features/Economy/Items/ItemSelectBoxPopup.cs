@@ -75,7 +75,7 @@ public sealed class ItemSelectBoxPopup : BasePopup
         _order = order;
         _scroller.SetSelectedOrder(order);
         _maxCount = _itemData is null ? 0 : SelectBoxRules.GetMaxItemCount(_itemData, order);
-        // It still answers taps, to say what is missing.
+        // The button still answers taps, to say what is missing.
         _confirmButton.ShownState = _maxCount > 0 ? null : SurfaceState.Disabled;
         RefreshItemCount();
     }

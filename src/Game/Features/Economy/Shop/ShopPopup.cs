@@ -34,7 +34,7 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     public override void OpenPopup()
     {
         if (Object.ActiveSelf) return;
-        // It may have been told its tab while it waited for another menu to go.
+        // The shop may have been told its tab while it waited for another menu to go.
         var shop = _currentShopType == eDefineShopType.None ? _defineShopList[0] : _currentShopType;
         base.OpenPopup();
         ResetProductDatas();

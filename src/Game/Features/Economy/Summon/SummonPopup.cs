@@ -77,7 +77,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         var banners = line.GetAvalidateGachaList();
         _product.SetActive(banners.Count > 0);
         _empty.SetActive(banners.Count == 0);
-        // They keep their room, so that a single banner stays in the middle.
+        // Arrows keep their room, so that a single banner stays in the middle.
         foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
         for (var i = 0; i < _bannerList.Length; i++)

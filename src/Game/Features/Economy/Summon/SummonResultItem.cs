@@ -227,7 +227,7 @@ public sealed class SummonResultItem : Control, IClickTarget
 
     private void PlayUnfold()
     {
-        // It may have been on its way to its place still.
+        // The card may have been on its way to its place still.
         (Opacity, LocalPosition, LocalTurn, LocalScale) = (1f, Vector3.Zero, 0f, Vector3.One);
         Sound(_originalReverseCardIndex > 0 ? ShineSound : UnFoldSound);
         Play(this.StartSequence()

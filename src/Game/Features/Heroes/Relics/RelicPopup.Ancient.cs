@@ -85,7 +85,7 @@ public sealed partial class RelicPopup
         var tID = _reserveLocks[0];
         Client.Owe(() =>
         {
-            // It may have been given back meanwhile, or the connection lost.
+            // The relic may have been given back meanwhile, or the connection lost.
             var isSent = _reserveLocks.Contains(tID) && Player.GetRelicData(eDefineRelicType.AncientRelic, tID) is not null
                 && Client.ReqAncientRelicFix(tID, isFix: true);
             if (!isSent) ResetData();

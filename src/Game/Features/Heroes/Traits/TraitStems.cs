@@ -68,7 +68,7 @@ public sealed class TraitStems : Control
         var saved = canvas.Save();
         canvas.Translate(x, y);
         if (bendsRight) canvas.Scale(-1f, 1f);
-        // It reaches from the row below up to its own.
+        // A stem grows from the row below up to its own.
         if (grown < 1f) canvas.ClipRect(new SKRect(stem.Area.Left, TraitMasteryScroller.RowHeight * (1f - grown), stem.Area.Right, stem.Area.Bottom));
         stem.Draw(canvas, Look.Images, stem.Area, tint);
         canvas.RestoreToCount(saved);

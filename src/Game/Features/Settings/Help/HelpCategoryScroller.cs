@@ -48,7 +48,7 @@ public sealed class HelpCategoryScroller : RowScroller<short, HelpCategoryCell>
     {
         var index = DataList.ToList().IndexOf(_selectedGroup);
         if (index < 0) return;
-        // It has just come into view and must know its size to find the place.
+        // The list has just come into view and must know its size to find the place.
         ListView.LayOutNow();
         ListView.JumpTo(index);
     }

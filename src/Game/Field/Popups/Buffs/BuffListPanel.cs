@@ -63,7 +63,7 @@ public sealed class BuffListPanel : BasePanel
         {
             PutAway(_buffItemList[id]);
             _buffItemList.Remove(id);
-            // It stays in the list of what there was, as over.
+            // A buff that ended stays in the list of what there was, as over.
             var place = PlaceOf(stacked, id);
             if (place >= 0) stacked[place] = (id, now);
         }

@@ -144,7 +144,7 @@ public sealed class WorldMapPaper : Control
         for (var i = from == 0 ? 0 : from + 1; i < to; i++)
         {
             var place = PlaceOf(i);
-            // It swings out before it turns uphill.
+            // The way swings out before it turns uphill.
             var swing = (place.X - last.X) * 0.45f;
             way.CubicTo(last.X - swing * 0.3f, last.Y - LandHigh * 0.5f, place.X + swing, place.Y + LandHigh * 0.42f, place.X, place.Y);
             last = place;

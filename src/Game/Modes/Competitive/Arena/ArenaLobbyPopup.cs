@@ -57,11 +57,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         else _entry.Ask(PresetNum, isQuick: false);
     }
 
-    public void OnClickQuickMatch()
-    {
-        if (ContentAccessData.GetTable(eDefineContentsType.Arena) is not { } row) return;
-        Client.Owe(() => Client.ReqContentsAccess(row.ContentType, row.ContentSubType, _quickMatchPopup.OpenPopup));
-    }
+    public void OnClickQuickMatch() => Client.AskAccess(ContentAccessData.GetTable(eDefineContentsType.Arena), _quickMatchPopup.OpenPopup);
 
     public void OnClickRecord() => _recordPopup.OpenPopup();
 

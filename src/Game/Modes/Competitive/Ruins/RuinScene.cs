@@ -70,7 +70,7 @@ public sealed class RuinScene : BossScene
             case ChaosRuinBuffCommand buff:
                 _widget.OnBuffActivate(buff.BuffID);
                 break;
-            // Those who stand there from the start get their figures with all others.
+            // Monsters that stand there from the start get their figures with all others.
             case SpawnedMonsterCommand { Serial: var serial } when !Hud.SkipProcessing && Battle?.GetCharacter(serial) is { } monster:
                 Appear(CreateCharacter(monster));
                 break;

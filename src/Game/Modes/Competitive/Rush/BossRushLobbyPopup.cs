@@ -89,8 +89,7 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
     {
         if (IsClosed) ToastMessage.Show("UI_BossRush_End");
         else if (Rush.BossRushBestPhase < 1 || Rush.BossRushBestScore < 1) ToastMessage.Show("UI_BossRush_AutoClearDesc_");
-        else if (ContentAccessData.GetTable(eDefineContentsType.BossRush) is { } row)
-            Client.Owe(() => Client.ReqContentsAccess(row.ContentType, row.ContentSubType, _quickMatchPopup.OpenPopup));
+        else Client.AskAccess(ContentAccessData.GetTable(eDefineContentsType.BossRush), _quickMatchPopup.OpenPopup);
     }
 
     public override void OnClickConfirm()

@@ -99,7 +99,7 @@ public sealed class BossRushScene : BossScene
                 PlayVictoryAnimation(MyTeam);
                 ResourceManager.Instance.ReturnViewResources(character: false);
                 break;
-            // Those of the first phase get their figures with the party.
+            // The lords of the first phase get their figures with the party.
             case InitCharacterCommand { Serial: var serial } when _widget.PhasePreparing && !_widget.SkipProcessing && Battle?.GetCharacter(serial) is { } lord:
                 CreateCharacter(lord);
                 break;

@@ -203,11 +203,11 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
     /// <summary>Goes on when the server says that the dungeon is open, and the player is still here.</summary>
     private void AskForAccess(Action<TableDungeon> goOn)
     {
-        if (_dungeonTable is not { } row || ContentAccessData.GetTable(row.DungeonType) is not { } access) return;
-        Client.Owe(() => Client.ReqContentsAccess(access.ContentType, access.ContentSubType, () =>
+        if (_dungeonTable is not { } row) return;
+        Client.AskAccess(ContentAccessData.GetTable(row.DungeonType), () =>
         {
             if (IsActive && _dungeonTable == row) goOn(row);
-        }));
+        });
     }
 
     private void Enter(TableDungeon row)

@@ -86,7 +86,7 @@ public sealed class SpecialDungeonScene : SimulationScene
     {
         base.OnFrame();
         if (_nextLevel is not { IsOwed: false } || NetworkManager.Instance.Client.IsEnteringDungeon) return;
-        // It was refused, or couldn't be asked for.
+        // The next level was refused, or couldn't be asked for.
         _nextLevel = null;
         Player.LeaveDungeon();
     }

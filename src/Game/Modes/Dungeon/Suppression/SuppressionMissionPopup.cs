@@ -122,13 +122,12 @@ public sealed partial class SuppressionMissionPopup : BasePopup
             ToastMessage.Show("UI_EventBoss_OngoingToastMessage_2");
             return;
         }
-        if (ContentAccessData.GetTable(eDefineContentsType.ConquestRequest) is not { } access) return;
-        Client.Owe(() => Client.ReqContentsAccess(access.ContentType, access.ContentSubType, () =>
+        Client.AskAccess(ContentAccessData.GetTable(eDefineContentsType.ConquestRequest), () =>
         {
             if (!IsActive || _tableData != row) return;
             _quickPopup.SetData(row, Math.Min(Player.EventSummonLevel - 1, HighestLevel));
             _quickPopup.OpenPopup();
-        }));
+        });
     }
 
     public void OnClickDetails()
@@ -146,7 +145,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     protected override void OnFrame()
     {
-        // He can be called once at a time, and what hinders it ends by itself.
+        // A guest can be called once at a time, and what hinders the call ends by itself.
         if (_tableData is { } row) RefreshCallButton(row);
         RefreshTimer();
     }

@@ -71,7 +71,7 @@ public sealed class TowerEnemyPopup : BasePopup
     protected override Control CreateLayout()
     {
         _partyDetailPopup.OnCloseStarted += () => Select(None);
-        // They look to the left, so their front row stands there; lower places lie over those behind them.
+        // Enemies look to the left, so their front row stands there; lower places lie over those behind them.
         for (var place = 0; place < RowLength; place++)
         {
             for (var row = 0; row < RowCount; row++) _grid.Add(_places[row * RowLength + place]);

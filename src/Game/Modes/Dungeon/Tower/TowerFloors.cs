@@ -31,11 +31,5 @@ internal static class TowerFloors
     /// <summary>Asks the server whether the tower is open, as soon as the client is idle.</summary>
     /// <param name="enter">Called when it is.</param>
     /// <returns>To ask whether the answer may still come.</returns>
-    public static OwedRequest? Ask(Action enter)
-    {
-        var client = NetworkManager.Instance.Client;
-        return ContentAccessData.GetTable(eDefineContentsType.Tower) is { } row
-            ? client.Owe(() => client.ReqContentsAccess(row.ContentType, row.ContentSubType, enter))
-            : null;
-    }
+    public static OwedRequest? Ask(Action enter) => NetworkManager.Instance.Client.AskAccess(ContentAccessData.GetTable(eDefineContentsType.Tower), enter);
 }

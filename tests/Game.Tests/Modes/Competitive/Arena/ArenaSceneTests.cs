@@ -24,12 +24,7 @@ public sealed class ArenaSceneTests : IDisposable
         var counts = new List<int>();
         for (var match = 1; match <= 50; match++)
         {
-            Assert.True(_game.Host.RunUntil(static () =>
-            {
-                // The ground is painted beside the game, in real time.
-                if (Scene?.Battle is null) Thread.Sleep(1);
-                return Scene is { State: SimulationScene.Phase.Finishing };
-            }, atMostSeconds: 60f, secondsPerFrame: 0.1f), string.Join('\n', _game.Host.Errors));
+            Reach(static () => Scene is { State: SimulationScene.Phase.Finishing });
             if (match % 5 == 0) counts.Add(CountObjects(Scene!.Object.Scene!));
             EventManager.Instance.DispatchEvent(EventType.ArenaNextBattle);
         }
@@ -38,7 +33,33 @@ public sealed class ArenaSceneTests : IDisposable
         Assert.Empty(_game.Host.Errors);
     }
 
+    [Fact]
+    public void The_next_match_is_framed_at_once()
+    {
+        DataManager.Instance.ArenaType = eDefineArenaType.Arena;
+        DataManager.Instance.ArenaReplayData = SampleMatch.Fight(seconds: 3);
+        WorldManager.Instance.LoadMap(ArenaMap);
+        var views = new List<CameraAsset?>();
+        for (var match = 1; match <= 2; match++)
+        {
+            Reach(static () => Scene is { State: SimulationScene.Phase.Running });
+            _game.Host.Run(1, 0.1f);
+            views.Add(CameraManager.Instance.CameraData);
+            Reach(static () => Scene is { State: SimulationScene.Phase.Finishing });
+            EventManager.Instance.DispatchEvent(EventType.ArenaNextBattle);
+        }
+        Assert.NotNull(views[0]);
+        Assert.Equal(views[0], views[1]);
+    }
+
     public void Dispose() => _game.Dispose();
+
+    private void Reach(Func<bool> state) => Assert.True(_game.Host.RunUntil(() =>
+    {
+        // The ground is painted beside the game, in real time.
+        if (Scene?.Battle is null) Thread.Sleep(1);
+        return state();
+    }, atMostSeconds: 60f, secondsPerFrame: 0.1f), string.Join('\n', _game.Host.Errors));
 
     private static int CountObjects(Scene scene)
     {

@@ -97,7 +97,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
                 RefreshAmount();
                 break;
             case EventType.ShopProductUpdate when _shopProductData is { IsEventProduct: false } shown && Player.GetShopProductData(shown.ProductID) is { } newest:
-                // It may have been bought while the connection was lost.
+                // The product may have been bought while the connection was lost.
                 _shopProductData = newest;
                 if (newest.IsSoldOut) ClosePopup();
                 else SetText();
