@@ -11,19 +11,14 @@ namespace Honeymoor.Server.Features;
 internal static class MazeRequests
 {
     private const int FloorsPerTrader = 5;
-    private const int FloorsPerTicket = 10;
     private const int MostHeroes = 10;
     private const int WaresPerVisit = 3;
-    private const long CoinsForTheTry = 10, CoinsPerFloor = 2;
-
-    /// <summary>There is one run at a time.</summary>
-    private const long Key = 0;
 
     public static void AddTo(RequestTable table)
     {
         table.Add<ReqLabyrinthDetail>((turn, _) => turn.Send(new AnsLabyrinthDetail
         {
-            Data = { Score = turn.Player.Entity.MazeFloor, Rank = 1, IsContinue = turn.Player.Mazes.Find(Key) is not null },
+            Data = { Score = turn.Player.Entity.MazeFloor, Rank = 1, IsContinue = Maze.FindRun(turn) is not null },
         }));
         // Neighbours don't go in there.
         table.Add<ReqLabyrinthRanks>((turn, _) => turn.Send(new AnsLabyrinthRanks
@@ -40,7 +35,8 @@ internal static class MazeRequests
     public static void Begin(Turn turn, TableMap map)
     {
         turn.Purse.Pay(eDefineGoods.LabyrinthTicket, 1, eErrorCode.IlligalLabyrinthTicket);
-        turn.Player.Mazes.Set(new MazeRun(Key, 1, false, [], []));
+        Maze.GoHome(turn);
+        turn.Player.Mazes.Set(Maze.Enter(1));
         turn.Player.Entity = turn.Player.Entity with { MapID = map.ID, IsClimbing = false };
         turn.Quests.Count(eDefineConditionType.ChallengeLabyrinth, map.ID, 1);
         // The game builds the first room by it, so it comes before the map.
@@ -127,26 +123,17 @@ internal static class MazeRequests
     {
         var run = Find(turn);
         // Whoever asks again is on the next floor already.
-        if (run.IsCleared) turn.Player.Mazes.Set(run = new MazeRun(Key, run.Floor + 1, false, [], []));
+        if (run.IsCleared) turn.Player.Mazes.Set(run = Maze.Enter(run.Floor + 1));
         turn.Send(new AnsLabyrinthNextFloor { Floor = run.Floor });
     }
 
+    /// <summary>Whoever asks again has been paid.</summary>
     private static void Return(Turn turn, ReqLabyrinthReturn request)
     {
-        // Whoever asks again has been paid.
-        if (turn.Player.Mazes.Find(Key) is not { } run)
-        {
-            turn.Send(new AnsLabyrinthReturn());
-            return;
-        }
-        var floors = run.IsCleared ? run.Floor : run.Floor - 1;
-        var answer = new AnsLabyrinthReturn { Score = floors };
-        turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)eDefineGoods.LabyrinthCoin, CoinsForTheTry + CoinsPerFloor * floors);
-        turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)eDefineGoods.GachaTiket_Hero_PickUp, floors / FloorsPerTicket);
-        turn.Player.Mazes.Remove(Key);
+        var answer = Maze.GoHome(turn) ?? new AnsLabyrinthReturn();
         turn.TellNews();
         turn.Send(answer);
     }
 
-    private static MazeRun Find(Turn turn) => turn.Player.Mazes.Find(Key) ?? throw new Refusal(eErrorCode.IlligalLabyrinthEnable);
+    private static MazeRun Find(Turn turn) => Maze.FindRun(turn) ?? throw new Refusal(eErrorCode.IlligalLabyrinthEnable);
 }

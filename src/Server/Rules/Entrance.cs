@@ -120,6 +120,8 @@ internal static class Entrance
     {
         turn.Purse.Regrow();
         var isNewDay = Days.Begin(turn) is not null;
+        // A game that starts anew has no way back into the maze.
+        if (!isCompact) Maze.GoHome(turn);
         AwayReward.Gather(turn);
         turn.Quests.BeginNew();
         turn.Quests.CatchUp();

@@ -147,4 +147,28 @@ public sealed class GrowthTests
         await game.Select();
         Assert.Equal(1, game.Entity.MapTID);
     }
+
+    [Fact]
+    public async Task A_run_that_is_cut_off_is_paid_once()
+    {
+        const long maze = 5301;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthTicket, Variable2 = 9 });
+        static long Coins(IEnumerable<IMessage> state) =>
+            state.OfType<AnsGoodsList>().Single().GoodsList.Find(static goods => goods.TID == eDefineGoods.LabyrinthCoin)?.Amount ?? 0;
+
+        for (var run = 1; run <= 2; run++)
+        {
+            await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 });
+            await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear());
+            // A game that only lost its connection is still in there.
+            var coins = Coins(await game.Select(isCompact: true));
+            Assert.True((await game.Ask<AnsLabyrinthDetail>(new ReqLabyrinthDetail())).Data.IsContinue);
+
+            if (run == 1) await game.Select();
+            else await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 });
+            Assert.Equal(coins + 12, Coins(await game.Select(isCompact: true)));
+        }
+    }
 }
