@@ -35,7 +35,7 @@ internal static class RushRequests
     {
         var season = Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable);
         var record = Rush.Find(turn, season);
-        var steps = turn.World.Group<BossRushScoreRewardDataGroup>().FindGroupData(turn.World.Tables.Get<TableBossRush>(season.BossRushID)?.ScoreRewardGID ?? 0) ?? [];
+        var steps = Rush.StepsOf(turn, season);
         if (steps.Find(step => step.ID == request.TID) is not { } last || last.ID <= record.RewardID || record.TotalScore < last.NeedScore)
             throw new Refusal(eErrorCode.IlligalBossrushScoreRewardTID);
         turn.Player.Rushes.Set(record with { RewardID = last.ID });

@@ -14,7 +14,7 @@ internal static class Days
         turn.Purse.Regrow();
         if (Begin(turn) is { } types) TellNewDay(turn, types);
         // The weeks of the arena and the ruins turn in the middle of a day.
-        else if (Arena.Settle(turn) | Ruins.Settle(turn)) turn.Send(new NtfNewMail());
+        else if (SettleContests(turn)) turn.Send(new NtfNewMail());
         Shows.Serve(turn);
     }
 
@@ -41,10 +41,12 @@ internal static class Days
     /// <summary>Ends the weeks and seasons that are over, and points to the letters that this or anything else has brought.</summary>
     public static void Settle(Turn turn)
     {
-        Arena.Settle(turn);
-        Ruins.Settle(turn);
+        SettleContests(turn);
         if (turn.Player.Letters.All.Any(letter => !letter.IsRead)) turn.Send(new NtfNewMail());
     }
+
+    /// <returns>Whether a letter was written.</returns>
+    private static bool SettleContests(Turn turn) => Arena.Settle(turn) | Ruins.Settle(turn) | Rush.Settle(turn);
 
     /// <returns>The kinds of missions that began anew; null while it is the same day.</returns>
     public static List<eDefineQuestType>? Begin(Turn turn)

@@ -8,6 +8,7 @@ internal static class Letters
 {
     public const long Parcel = 2;
     public const long RuinsWeek = 5;
+    public const long RushSeason = 6;
     public const long Welcome = 9;
 
     /// <summary>Rows with this many days or more never expire.</summary>

@@ -81,6 +81,25 @@ internal static class Rush
         return new AnsBossRush { Data = ToPacket(season, record), Rank = record.TotalScore > 0 ? RankOf(turn, season, record.TotalScore) : 0 };
     }
 
+    /// <summary>The rewards that the points of a season open, from the first to the last.</summary>
+    public static List<TableBossRushScoreReward> StepsOf(Turn turn, TableBossRushSeason season) =>
+        turn.World.Group<BossRushScoreRewardDataGroup>().FindGroupData(turn.World.Tables.Get<TableBossRush>(season.BossRushID)?.ScoreRewardGID ?? 0) ?? [];
+
+    /// <summary>Sends the rewards that the player had earned but not taken when the season ended.</summary>
+    /// <returns>Whether a letter was written.</returns>
+    public static bool Settle(Turn turn)
+    {
+        if (turn.Player.Rushes.Find(Key) is not { } record || record.Start == FindSeason(turn)?.StartDay) return false;
+        turn.Player.Rushes.Remove(Key);
+        // The row of a season that is over has moved on by whole cycles.
+        var season = turn.World.Rows<TableBossRushSeason>()
+            .FirstOrDefault(season => (season.StartDay - record.Start).Ticks % SeasonCalendar.Cycle.Ticks == 0);
+        if (season is null) return false;
+        var due = StepsOf(turn, season).FindAll(step => step.ID > record.RewardID && step.NeedScore <= record.TotalScore);
+        foreach (var step in due) Letters.Write(turn, Letters.RushSeason, step.PackageID);
+        return due.Count > 0;
+    }
+
     private static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()
     {
         SeasonTID = season.ID,

@@ -111,4 +111,25 @@ public sealed class FightTests
         Assert.NotEqual(ruins, (await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter())).TID);
         Assert.Empty((await game.Ask<AnsMail>(new ReqMail())).Mails);
     }
+
+    [Fact]
+    public async Task A_season_of_the_rush_ends_with_what_nobody_has_taken()
+    {
+        const long rushSeason = 6;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 9 });
+        while ((await game.Ask<NtfBossRushResult>(new ReqBossRushEnter())).Data.WorldScore < 1500) { }
+        await game.Ask<AnsBossRushWorldReward>(new ReqBossRushWorldReward { TID = 1 });
+
+        // Away for the rest of this season and for the next two.
+        server.Clock.Advance(TimeSpan.FromDays(84));
+        await game.Select();
+        Assert.Equal(0, (await game.Ask<AnsBossRush>(new ReqBossRush())).Data.WorldScore);
+        var letters = (await game.Ask<AnsMail>(new ReqMail())).Mails.Where(static letter => letter.TID == rushSeason).ToList();
+        Assert.Equal(2, letters.Count);
+        var gifts = (await game.Ask<AnsRewardMail>(new ReqRewardAllMail())).Reward.Rewards;
+        Assert.Contains(gifts, static gift => gift is { TID: (long)eDefineGoods.Ruby, Amount: 100 });
+    }
 }
