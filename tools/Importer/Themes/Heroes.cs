@@ -22,9 +22,10 @@ public static class Heroes
 
     public static void Import(DesignFolder design, GameContent content)
     {
+        var spareCards = design.Sheet("spare-cards").ToDictionary(static card => card["Tier"], static card => card["Hero"]);
         foreach (var hero in design.Sheet("heroes"))
         {
-            content.Add(Character(hero, content));
+            content.Add(Character(hero, spareCards[hero["Tier"]], content));
             content.AddAll(Enumerable.Range(1, MaxLevel).Select(level => Level(hero, level)));
         }
         content.AddAll(LevelUps());
@@ -32,12 +33,13 @@ public static class Heroes
         content.AddAll(TeamSizes(design));
     }
 
-    private static TableCharacter Character(SheetRow hero, GameContent content)
+    private static TableCharacter Character(SheetRow hero, string spareCard, GameContent content)
     {
         var row = Characters.Create(hero, eDefineUnitType.Hero, "Hero", content);
         row.Tier = hero.Int("Tier");
         row.Keyword_Weapon = hero.Enum<eDefineKeyword>("Weapon");
         row.Keyword_Party = hero.Enum<eDefineKeyword>("Band");
+        row.ConversionPackage = content.Packages.Of(spareCard);
         row.DefaultCostumeID = Costumes.Everyday(hero.ID);
         row.SkeletonIllustImage = AssetKey.Figure(hero["Figure"]);
         row.FullImage = AssetKey.Figure(hero["Figure"]);

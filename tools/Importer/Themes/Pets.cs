@@ -17,6 +17,7 @@ public static class Pets
 
     public static void Import(DesignFolder design, GameContent content)
     {
+        var spareCards = design.Sheet("spare-cards").ToDictionary(static card => card["Tier"], static card => card["Pet"]);
         content.AddAll(design.Sheet("pets").Select(pet => new TablePet
         {
             ID = pet.ID,
@@ -26,6 +27,7 @@ public static class Pets
             Icon = AssetKey.Portrait(pet["Figure"]),
             Portrait = AssetKey.Figure(pet["Figure"]),
             ImageScale = 1,
+            ConversionPackageID = (int)content.Packages.Of(spareCards[pet["Tier"]]),
             PetStat = [.. Stats.Bonuses(pet["Stats"]).Select(bonus => new TablePet.PetStatElement
             {
                 DefineStateType = eDefineStateType.StatusDelta,

@@ -11,7 +11,7 @@ public sealed partial class HeroListPopup
     private readonly Toggle _showExistOnlyToggle = new();
     private readonly Button _allUpgradeButton = new(kind: ButtonKind.Primary) { Icon = "upgrade" };
     private readonly GuideHint _allUpgradeHint = new();
-    private readonly Button _allDecomposeButton = new(kind: ButtonKind.Special) { Icon = "exp" };
+    private readonly Button _allDecomposeButton = new(kind: ButtonKind.Special) { Icon = "dice" };
 
     protected override Control CreateLayout()
     {
