@@ -67,8 +67,8 @@ public sealed class SpecialDungeonTests
             new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 });
         var play = Begin(server =>
         {
-            // The stage is free in the first week of each season.
-            server.Clock.Advance(TimeSpan.FromDays(13));
+            // The stage is free every second week.
+            server.Clock.Advance(TimeSpan.FromDays(5));
             return prepare(server);
         }, isHunting: true);
         play.EnterField();

@@ -2,7 +2,7 @@ namespace Shared.StaticData;
 
 /// <summary>
 /// Dated content lies within one cycle of days and comes round again: guests, seasons and festivals are moved by whole
-/// cycles into the one that holds the present, and dungeons that open for some days by whole seasons.
+/// cycles into the one that holds the present, daily offers by whole seasons, and dungeons that open for some days by fortnights.
 /// </summary>
 public static class SeasonCalendar
 {
@@ -12,6 +12,8 @@ public static class SeasonCalendar
     public static TimeSpan Season { get; } = TimeSpan.FromDays(28);
 
     public static TimeSpan Cycle { get; } = 3 * Season;
+
+    private static TimeSpan Fortnight { get; } = TimeSpan.FromDays(14);
 
     /// <summary>The number of the season that a time lies in; seasons follow each other without a gap.</summary>
     public static long SeasonOf(DateTime time) => Count(time, Season);
@@ -27,7 +29,7 @@ public static class SeasonCalendar
         foreach (var row in context.GetGroup<TableBossRushSeason>()?.GetList() ?? [])
             Move(now, Cycle, row.StartDayGetter, row.RestDayGetter, row.ResetDayGetter, row.EndDayGetter);
         foreach (var row in context.GetGroup<TableCarnivalEvent>()?.GetList() ?? []) Move(now, Cycle, row.StartDayGetter, row.EndDayGetter);
-        foreach (var row in context.GetGroup<TableDungeon>()?.GetList() ?? []) Move(now, Season, row.StartDateGetter, row.EndDateGetter);
+        foreach (var row in context.GetGroup<TableDungeon>()?.GetList() ?? []) Move(now, Fortnight, row.StartDateGetter, row.EndDateGetter);
         foreach (var row in context.GetGroup<TableDailyShopSchedule>()?.GetList() ?? [])
             Move(now, Season, row.DailyShopStartDayGetter, row.DailyShopEndDayGetter);
         foreach (var row in context.GetGroup<TableMailSchedule>()?.GetList() ?? [])

@@ -53,9 +53,9 @@ public sealed class FightTests
         Assert.NotEmpty(ruins.Commands);
         Assert.Equal(ruins.Score, (await game.Ask<AnsChaosRuinsDetail>(new ReqChaosRuinsDetail())).Score);
 
-        // It opens in the first week of a season, and the season began on 7 December.
+        // It opens every second week, the next time on 28 December.
         Assert.Equal(eErrorCode.IlligalDungeonEnable, await game.Refused(new ReqDungeonEnter { DungeonTID = Rehearsal }));
-        server.Clock.Advance(TimeSpan.FromDays(13));
+        server.Clock.Advance(TimeSpan.FromDays(5));
         var rehearsal = await game.Ask<NtfDungeonResult>(new ReqDungeonEnter { DungeonTID = Rehearsal });
         Assert.Equal((1, 1, false), (rehearsal.PlayLevel, rehearsal.Level, rehearsal.IsClear));
     }

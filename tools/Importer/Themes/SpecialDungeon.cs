@@ -3,10 +3,11 @@ using Honeymoor.Importer.Output;
 
 namespace Honeymoor.Importer.Themes;
 
-/// <summary>The special dungeon: one band of heroes a level, in a bad mood. It opens in the first week of each season.</summary>
+/// <summary>The special dungeon: one band of heroes a level, in a bad mood. It opens every second week, also in the one in which the boss rush rests.</summary>
 public static class SpecialDungeon
 {
     private const long Lock = 128;
+    private const int FirstDay = 7;
     private const int OpenDays = 7;
     private const int WaitSeconds = 60;
     private const int HeroLevelsPerLevel = 10;
@@ -47,8 +48,8 @@ public static class SpecialDungeon
             DungeonBattleTime = 90,
             MetaType = eDefineMetaType.Free,
             ContentUnLockID = Lock,
-            StartTime = Calendar.Day(0),
-            EndTime = Calendar.LastInstant(OpenDays),
+            StartTime = Calendar.Day(FirstDay),
+            EndTime = Calendar.LastInstant(FirstDay + OpenDays),
             BattleCoolTime = WaitSeconds,
             PortraitCharacter_1 = Characters.TwinID(bands[0][^1].ID, Characters.Mode.SpecialDungeon),
             PortraitCharacter_2 = Characters.TwinID(bands[1][^1].ID, Characters.Mode.SpecialDungeon),

@@ -110,7 +110,8 @@ public sealed partial class SpecialDungeonLobbyPopup : EventLobbyPopup, IDungeon
         base.OnFrame();
         if (_tableData is not { } row) return;
         var left = row.EndTime - Player.CurrentServerTime;
-        if (left <= TimeSpan.Zero)
+        // By the end the row may stand for the next opening already.
+        if (left <= TimeSpan.Zero || Player.CurrentServerTime < row.StartTime)
         {
             CloseSeason("UI_SpecialDungeon_Info_2");
             return;
