@@ -17,7 +17,8 @@ public sealed partial class DataManager
                 // The line of quests must have moved past the one that opens the content.
                 if (quest.QuestTable is { } current && current.QuestType == unlock.QuestType) return current.QuestOrder <= unlock.QuestOrder;
             }
-            return false;
+            // Who has none is past the last one, unless they are still on their way.
+            return !QuestManager.Instance.IsListKnown;
         }
         if (row.UnLockDungeonID > 0) return row.UnLockDungeonLevel >= DungeonData.GetLevel(row.UnLockDungeonID);
         return BrevansData.Level < row.UnLockUserLevel || MaxMapRank < row.UnLockFieldRank;

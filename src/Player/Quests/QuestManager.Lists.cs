@@ -10,6 +10,9 @@ public sealed partial class QuestManager
 
     public bool TimerStarted { get; set; }
 
+    /// <summary>Whether the server has told which quests the player has.</summary>
+    public bool IsListKnown => TimerStarted;
+
     /// <summary>Takes the server's list. Quests that are known already keep their count, which may be ahead of it.</summary>
     public void SetQuestList(IReadOnlyList<QuestDataPacket> quests)
     {

@@ -29,6 +29,8 @@ public static class HuntingPlayer
         // Else the screen of a new draw would open over the field.
         player.GachaCostumeNewTID = TableManager.Instance.Rows<TableGachaCostume>().FirstOrDefault()?.ID ?? 0;
         player.SetMapDataList([new MapDataPacket { TID = map.ID, Rank = rank }]);
+        // Whoever has done all steps of the guide finds everything open.
+        if (!QuestManager.Instance.IsListKnown) QuestManager.Instance.SetQuestList([]);
         player.InitItems();
         player.UpdateItems([.. TableManager.Instance.GetGroup<TableItem>()!.GetList().Take(20)
             .Select(static (row, i) => new ItemDataPacket { TID = row.ID, Stack = i % 4 * 7 })]);

@@ -276,7 +276,12 @@ public partial class GameWidget
         var button = Localized(tid, new PlateButton(icon: icon) { OnClick = clicked });
         _menuButtons.Add(toggle, button);
         if (unlockTID == 0) return button;
-        var block = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleLeft };
+        var block = new ContentConditionBlock(unlockTID)
+        {
+            LockAnchor = Anchor.MiddleLeft,
+            // What was open before the quests came isn't announced, but has its dots.
+            OnUnlockedContents = _ => UpdateRedDot(EventType.ContentsOpen),
+        };
         _blocks.Add(toggle, block);
         button.Add(block.AsControl());
         return button;

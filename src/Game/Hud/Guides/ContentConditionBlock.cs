@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Hud;
 /// </summary>
 public sealed class ContentConditionBlock : BasePanel
 {
-    private (long Level, long Rank, long QuestID, int DungeonLevel) _lastChecked;
+    private (long Level, long Rank, bool AreQuestsKnown, long QuestID, int DungeonLevel) _lastChecked;
     private bool _checkBlockCallback;
 
     public ContentConditionBlock() : this(0) { }
@@ -109,16 +109,16 @@ public sealed class ContentConditionBlock : BasePanel
     }
 
     /// <summary>All that the lock can depend on.</summary>
-    private (long, long, long, int) FindProgress()
+    private (long, long, bool, long, int) FindProgress()
     {
         var (questID, dungeonLevel) = (0L, 0);
         if (TableManager.Instance.Get<TableQuest>(Condition?.UnLockQuestID ?? 0) is { } unlock)
             questID = QuestManager.Instance.QuestDataList.Find(quest => quest.QuestTable?.QuestType == unlock.QuestType)?.QuestID ?? 0;
         if (Condition is { UnLockDungeonID: > 0 }) dungeonLevel = Player.DungeonData.GetLevel(Condition.UnLockDungeonID);
-        return (Player.BrevansData.Level, Player.MaxMapRank, questID, dungeonLevel);
+        return (Player.BrevansData.Level, Player.MaxMapRank, QuestManager.Instance.IsListKnown, questID, dungeonLevel);
     }
 
-    private void RefreshBlockCondition((long, long, long, int) progress)
+    private void RefreshBlockCondition((long, long, bool, long, int) progress)
     {
         IsBlock = CheckBlockCondition();
         _lastChecked = progress;

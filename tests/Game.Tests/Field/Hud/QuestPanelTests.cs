@@ -31,6 +31,7 @@ public sealed class QuestPanelTests : IDisposable
     [InlineData(0, "")]
     public void The_most_urgent_quest_shows(long shown, string quests)
     {
+        QuestManager.Instance.SetQuestList([]);
         foreach (var quest in quests.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = quest.Split(':', '/');

@@ -110,6 +110,17 @@ public sealed class EntityTests : IDisposable
         _game.Expect(() => { });
     }
 
+    /// <summary>A list without a quest of the line says that all of its steps are done; no list says nothing.</summary>
+    [Fact]
+    public void What_a_quest_opens_is_locked_until_the_quests_have_come()
+    {
+        Assert.True(Player.IsLocked(ContentIDs.Training));
+        Quests.SetQuestList([]);
+        Assert.False(Player.IsLocked(ContentIDs.Training));
+        Quests.ClearQuestData();
+        Assert.True(Player.IsLocked(ContentIDs.Training));
+    }
+
     [Theory]
     [InlineData(0, 5, 3, 5, 2, true)]
     [InlineData(0, 5, 3, 5, 3, false)]

@@ -93,6 +93,7 @@ public sealed class ModeTests : IDisposable
         Player.ChaosRuinData.TID = 1001;
         Player.SetMapDataList([new() { TID = 1, Rank = 9999 }]);
         Player.BrevansData.Level = 9999;
+        Quests.SetQuestList([]);
         Player.SetAdvData(row.ADRewardGroupID, adStep, Now);
         Player.BrevansData.SetGoods((eDefineGoods)row.MetaID, tickets);
         Assert.Equal(isPlayable, Player.ChaosRuinData.IsPlayableCondition());
