@@ -27,6 +27,9 @@ public sealed class ServerFaults
     /// <summary>How long each answer is held back.</summary>
     public TimeSpan Delay { get; set; }
 
+    /// <summary>The name of the only answer that is held back; all are without one.</summary>
+    public string? DelayedAnswer { get; set; }
+
     /// <summary>
     /// Ends the next connection on which a message of this name travels: a request before it is read, an answer in the
     /// middle of its frame.
@@ -44,6 +47,8 @@ public sealed class ServerFaults
 
     /// <summary>Sends a message to everybody who has logged in, such as <see cref="NtfKick"/>.</summary>
     public void Push(IMessage message) => _server.Push(message);
+
+    internal TimeSpan FindDelay(IMessage answer) => DelayedAnswer is null || DelayedAnswer == answer.GetType().Name ? Delay : TimeSpan.Zero;
 
     internal bool TakeCut(IMessage message) =>
         _cutAt is { } name && name == message.GetType().Name && Interlocked.CompareExchange(ref _cutAt, null, name) == name;

@@ -9,6 +9,8 @@ namespace Honeymoor.Game.Tests;
 /// <summary>A running game without a window, with fresh managers and files of its own. Disposing it ends them.</summary>
 public sealed class TestGame : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
     private static readonly string ContentPath = Path.Combine(AppContext.BaseDirectory, "content");
 
     // Running games write into their rows, so each has some of its own; the next game takes them over.
@@ -65,13 +67,23 @@ public sealed class TestGame : IDisposable
     public void Wait(Func<Task> begin)
     {
         var task = Begin(begin);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Host.Run(1, 0f);
-            return task.IsCompleted;
-        }, TimeSpan.FromSeconds(30)));
+        Until(() => task.IsCompleted, secondsPerFrame: 0f);
         task.GetAwaiter().GetResult();
     }
+
+    /// <summary>Runs frames until something is so that takes real time, such as work beside the game.</summary>
+    public void Until(Func<bool> condition, float secondsPerFrame = 1f / 60f) =>
+        Assert.True(Comes(condition, secondsPerFrame), $"It never came to that. {string.Join('\n', Host.Errors)}");
+
+    /// <summary>The same for tests that say by themselves what is wrong.</summary>
+    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 60f) => SpinWait.SpinUntil(() =>
+    {
+        if (condition()) return true;
+        // The game's seconds pass in no time, so each frame leaves the work beside it a little.
+        Thread.Sleep(1);
+        Host.Run(1, secondsPerFrame);
+        return false;
+    }, Patience);
 
     /// <summary>Every event sent from now on, as "Type(argument, argument)".</summary>
     public List<string> RecordEvents()

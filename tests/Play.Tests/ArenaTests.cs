@@ -76,9 +76,11 @@ public sealed class ArenaTests
         Save(play, "quick-result");
         Assert.Equal(5, Player.ArenaQuickDataList.Count);
 
+        // Some matches are over in a second, and then there is nothing left to quit: the longest one comes to the top.
+        Player.ArenaQuickDataList.Sort(static (one, other) => one.CommandList[^1].Tick.CompareTo(other.CommandList[^1].Tick));
+        Find<ArenaQuickResultPopup>()!.Control.GetComponentInChildren<ArenaRecordScroller>()!.ReloadData(keepPosition: false);
         FindControl<RoundButton>(UIManager.Instance.RootCanvas!, static button => button.Icon == "auto")!.Click();
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
-        // Some matches are over in a second, and then there is nothing left to quit.
         Scene!.EscapeScene();
         Save(play, "again");
         Find<ArenaQuitPopup>()!.OnClickConfirm();

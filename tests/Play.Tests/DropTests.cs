@@ -49,10 +49,11 @@ public sealed class DropTests
     {
         using var play = Begin();
         var loot = new Loot();
-        play.Server.Server.Faults.IsSilent = true;
-        if (!hasHeard) play.Server.Server.Faults.CutAt(nameof(ReqDrop));
+        play.Server.Server.Faults.CutAt(hasHeard ? nameof(AnsDrop) : nameof(ReqDrop));
+        // Nobody comes back to the one that is about to die.
+        play.Server.Server.Faults.RefuseConnects = true;
         Assert.True(Client.ReqDrop([(1, Capling), (2, Capling)]));
-        Thread.Sleep(200);
+        play.Until(static () => Client.IsReconnectFlow);
         Do(() => play.Server.Kill());
 
         play.Until(() => Client.IsIdle && loot.Falls >= 2);

@@ -138,6 +138,14 @@ public sealed class Play : IDisposable
         Until(() => isAnswered);
     }
 
+    /// <summary>Turns the clocks of both sides. Turned alone, the game's would go back with the server's next answer.</summary>
+    public void MoveTo(DateTime time)
+    {
+        Server.Clock.Advance(time - Server.Clock.Now);
+        Player.SetServerTime(time);
+        Game.Host.RunSeconds(0.5f);
+    }
+
     /// <summary>Loses the connection and runs until the game has found a new one.</summary>
     public void Reconnect()
     {

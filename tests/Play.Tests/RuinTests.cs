@@ -126,9 +126,9 @@ public sealed class RuinTests
         var (lobby, ruler, score) = (Find<ChaosRuinLobbyPopup>()!, Data.TID, Data.HighestScore);
 
         // On Monday morning they count, and nobody gets in.
-        MoveTo(new DateTime(2026, 12, 28, 3, 59, 0));
+        play.MoveTo(new DateTime(2026, 12, 28, 3, 59, 0));
         Assert.True(lobby.IsActive);
-        MoveTo(new DateTime(2026, 12, 28, 4, 0, 1));
+        play.MoveTo(new DateTime(2026, 12, 28, 4, 0, 1));
         Assert.False(lobby.IsActive);
         play.Settle();
         Assert.Equal((ruler, score), (Data.TID, Data.HighestScore));
@@ -136,7 +136,7 @@ public sealed class RuinTests
         play.Settle();
         Assert.Null(Scene);
 
-        MoveTo(new DateTime(2026, 12, 28, 5, 0, 1));
+        play.MoveTo(new DateTime(2026, 12, 28, 5, 0, 1));
         play.Settle();
         play.Until(static () => Find<ChaosRuinSeasonRewardPopup>() is not null);
         Show(play, "last-week");
@@ -147,13 +147,6 @@ public sealed class RuinTests
         play.Until(() => Data.TID != ruler);
         play.Game.Host.RunSeconds(1f);
         Assert.Null(Find<ChaosRuinSeasonRewardPopup>());
-
-        void MoveTo(DateTime time)
-        {
-            play.Server.Clock.Advance(time - play.Server.Clock.Now);
-            Player.SetServerTime(time);
-            play.Game.Host.RunSeconds(0.5f);
-        }
     }
 
     private static void Show(Play play, string name)

@@ -177,13 +177,13 @@ public sealed class RushTests
         Field.Hub.OpenPopup(HudPopup.BossRushLobbyPopup);
         play.Until(static () => Find<BossRushLobbyPopup>() is not null);
         var lobby = Find<BossRushLobbyPopup>()!;
-        MoveTo(Data.BossRushSeasonTable!.RestDay);
+        play.MoveTo(Data.BossRushSeasonTable!.RestDay);
         lobby.OnClickConfirm();
         play.Settle();
         Show(play, "counting");
         Assert.Null(Scene);
         Assert.True(lobby.IsActive);
-        MoveTo(Data.BossRushSeasonTable!.ResetDay);
+        play.MoveTo(Data.BossRushSeasonTable!.ResetDay);
         Assert.False(lobby.IsActive);
 
         var guide = QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)!;
@@ -192,13 +192,6 @@ public sealed class RushTests
         play.Game.Host.RunSeconds(1f);
         Assert.Null(Find<BossRushLobbyPopup>());
         play.Until(guide.IsCompleteCondition);
-
-        void MoveTo(DateTime time)
-        {
-            play.Server.Clock.Advance(time - play.Server.Clock.Now);
-            Player.SetServerTime(time);
-            play.Game.Host.RunSeconds(0.5f);
-        }
     }
 
     private static void Collect<T>(Control parent, List<T> found)

@@ -66,7 +66,7 @@ internal static class Screen
     /// <summary>Taps a control once nothing lies over it any more, such as the curtain of a map that loads.</summary>
     public static void Tap(this Play play, Control control)
     {
-        play.Game.Host.RunUntil(() => IsInReach(play, control), atMostSeconds: 20f);
+        play.Until(() => IsInReach(play, control));
         play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
         play.Game.Host.RunSeconds(0.5f);
     }

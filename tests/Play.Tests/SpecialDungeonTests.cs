@@ -55,7 +55,7 @@ public sealed class SpecialDungeonTests
         Assert.True(Data.RetryRemainTime > Player.CurrentServerTime);
         Show(play, "waiting");
 
-        Player.SetServerTime(TableManager.Instance.Get<TableDungeon>(Rehearsal)!.EndTime.AddSeconds(1));
+        play.MoveTo(TableManager.Instance.Get<TableDungeon>(Rehearsal)!.EndTime.AddSeconds(1));
         play.Until(static () => Find<SpecialDungeonLobbyPopup>() is null);
         Assert.DoesNotContain(Rehearsal, ListEvents(play));
     }

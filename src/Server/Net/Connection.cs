@@ -139,7 +139,7 @@ internal sealed class Connection
 
     private async Task SendFrame(IMessage message)
     {
-        if (_server.Faults.Delay > TimeSpan.Zero) await Task.Delay(_server.Faults.Delay);
+        if (_server.Faults.FindDelay(message) is var delay && delay > TimeSpan.Zero) await Task.Delay(delay);
         var frame = _outgoing.Encode(message);
         if (_server.Faults.TakeCut(message))
         {

@@ -21,12 +21,8 @@ public sealed class BattleSceneTests : IDisposable
     {
         World.AddScene<DuelScene>("Duel", eDefineMapType.Arena);
         World.LoadMap(ArenaMap);
-        // The ground is painted beside the game, in real time.
-        Assert.True(_game.Host.RunUntil(static () =>
-        {
-            Thread.Sleep(1);
-            return Hud?.MapName is { Length: > 0 };
-        }), string.Join('\n', _game.Host.Errors));
+        // The ground is painted beside the game.
+        _game.Until(static () => Hud?.MapName is { Length: > 0 });
 
         EventManager.Instance.DispatchEvent(EventType.ShowBuffList);
         _game.Host.Run(2);

@@ -113,7 +113,7 @@ public sealed class PlayerGame : IDisposable, IEventListener
         Game.WithTables();
         Player.SetServerTime(Now);
         Player.LoadData();
-        Assert.True(Game.Host.RunUntil(() => { Thread.Sleep(1); return Player.MailSaveData is not null; }, 100f));
+        Game.Until(static () => Player.MailSaveData is not null);
         Game.Host.Run(2);
         EventManager.Instance.AddListener(this, order: int.MaxValue);
         Log.Clear();

@@ -73,13 +73,7 @@ public sealed class FieldGame : IDisposable
         Assert.True(RunUntil(() => Scene.MapObject is { } map && map != old && Characters.MonsterList.Count > 6), $"Rank {rank} can't be entered");
     }
 
-    /// <summary>Work beside the game takes real time, so each frame leaves it a little.</summary>
-    public bool RunUntil(Func<bool> condition, float atMostSeconds = 30f) => Game.Host.RunUntil(() =>
-    {
-        if (condition()) return true;
-        Thread.Sleep(1);
-        return false;
-    }, atMostSeconds, 1f / 30f);
+    public bool RunUntil(Func<bool> condition) => Game.Comes(condition, 1f / 30f);
 
     /// <summary>Everybody in the battle, where they stand and how they are. Two runs that went the same way have the same hash.</summary>
     public static int GetStateHash()

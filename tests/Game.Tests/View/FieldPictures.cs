@@ -85,7 +85,7 @@ public sealed class FieldPictures
         using var field = new FieldGame(rank: 60, level: 90, pixelWidth: 1080, pixelHeight: 1920);
         HuntingPlayer.Fill(61, 90);
         WorldManager.Instance.LoadMap();
-        Assert.True(field.RunUntil(static () => FieldGame.Scene.MapObject is FieldMap { EntryEventSkeleton.Object.IsActive: true }, 60f));
+        Assert.True(field.RunUntil(static () => FieldGame.Scene.MapObject is FieldMap { EntryEventSkeleton.Object.IsActive: true }));
         for (var i = 0; i < 4; i++) Save(field, $"entry-{i}", 0.75f);
         Save(field, "entry-after", 2f);
     }

@@ -29,14 +29,12 @@ public sealed class DisturbanceTests
         await using var server = await TestServer.Create();
         await using var old = await server.Join("Lumo");
         await using var game = await server.Connect();
-        // The old connection is told last that it is over, so it stays open for a while.
-        server.Server.Faults.Delay = TimeSpan.FromSeconds(2);
-        var login = game.LogIn("Lumo");
-        // A busy machine may take a while to hear of the login.
-        await Task.Delay(700, TestContext.Current.CancellationToken);
+        // The old connection stays open until it is told that it is over.
+        (server.Server.Faults.Delay, server.Server.Faults.DelayedAnswer) = (TimeSpan.FromSeconds(1), nameof(AnsNak));
+        await game.LogIn("Lumo");
+        await game.Ask<AnsKeepAlive>(new ReqKeepAlive());
         await old.Send(new ReqDrop { Drops = [(1, Capling), (2, Capling)] });
-        await login;
-        server.Server.Faults.Delay = TimeSpan.Zero;
+        Assert.Equal(eErrorCode.DuplicateLogin, (await old.Next<AnsNak>()).Error);
 
         var state = await game.Select(isCompact: true);
         Assert.Empty(state.OfType<AnsDrop>().Single().Drops);

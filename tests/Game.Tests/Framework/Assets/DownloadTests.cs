@@ -23,12 +23,12 @@ public sealed class DownloadTests : IDisposable
     public void The_player_is_asked_before_a_download_and_plays_after_it()
     {
         Resources.CheckForCatalogUpdates();
-        Assert.True(Until(() => _events.Count > 0));
+        _game.Until(() => _events.Count > 0);
         Assert.Equal(["DownloadPopup(Default, 3)"], _events);
         Assert.False(Resources.ResourceChecked);
 
         Resources.DownloadAsset("Default");
-        Assert.True(Until(() => Resources.ResourceChecked));
+        _game.Until(() => Resources.ResourceChecked);
         Assert.Null(Resources.GetDownloadException());
         Assert.Equal(1f, Resources.GetDownloadProgress());
         Assert.Empty(_game.Host.Errors);
@@ -39,9 +39,9 @@ public sealed class DownloadTests : IDisposable
     {
         _source.IsBroken = true;
         Resources.CheckForCatalogUpdates();
-        Until(() => _events.Count > 0);
+        _game.Until(() => _events.Count > 0);
         Resources.DownloadAsset("Default");
-        Assert.True(Until(() => Resources.GetDownloadException() is not null));
+        _game.Until(() => Resources.GetDownloadException() is not null);
         _game.Host.Run(5);
         Assert.True(Resources.Downloading && !TableManager.Instance.IsInit);
 
@@ -49,7 +49,7 @@ public sealed class DownloadTests : IDisposable
         Resources.ResetDownloadChecked();
         Assert.Null(Resources.GetDownloadException());
         Resources.DownloadAsset("Default");
-        Assert.True(Until(() => Resources.ResourceChecked));
+        _game.Until(() => Resources.ResourceChecked);
     }
 
     [Fact]
@@ -57,17 +57,11 @@ public sealed class DownloadTests : IDisposable
     {
         _source.IsAway = true;
         Resources.CheckForCatalogUpdates();
-        Assert.True(Until(() => Resources.ResourceChecked));
+        _game.Until(() => Resources.ResourceChecked);
         Assert.DoesNotContain(_events, happened => happened.StartsWith("DownloadPopup", StringComparison.Ordinal));
     }
 
     public void Dispose() => _game.Dispose();
-
-    private bool Until(Func<bool> condition) => _game.Host.RunUntil(() =>
-    {
-        Thread.Sleep(1);
-        return condition();
-    }, 100f);
 
     private sealed class Source : IDownloadSource
     {

@@ -38,7 +38,8 @@ public sealed class PictureTests : IDisposable
         var assets = _game.Runtime.Services.Get<Engine.Assets>();
         var (slow, quick) = (new Picture(), new Picture());
         using var gate = new ManualResetEventSlim();
-        assets.Register<ISprite>(Core.AssetDirectory + "slow", () => { gate.Wait(); return slow; }, inBackground: true);
+        var isMade = false;
+        assets.Register<ISprite>(Core.AssetDirectory + "slow", () => { gate.Wait(); Volatile.Write(ref isMade, true); return slow; }, inBackground: true);
         assets.Register<ISprite>(Core.AssetDirectory + "quick", () => quick, inBackground: true);
         var image = new Image();
         var loader = new ImageLoader(image);
@@ -46,7 +47,8 @@ public sealed class PictureTests : IDisposable
         loader.LoadAsync("slow");
         loader.Load("quick");
         gate.Set();
-        _game.Host.RunUntil(() => { Thread.Sleep(1); return false; }, 0.5f);
+        _game.Until(() => Volatile.Read(ref isMade));
+        _game.Host.Run(30);
         Assert.Same(quick, image.Sprite);
 
         loader.Load("");

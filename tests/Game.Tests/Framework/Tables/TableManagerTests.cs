@@ -24,7 +24,7 @@ public sealed class TableManagerTests : IDisposable
     {
         ResourceManager.Instance.CheckForCatalogUpdates();
         Assert.True(ResourceManager.Instance.UpdateChecking);
-        Assert.True(_game.Host.RunUntil(() => { Thread.Sleep(1); return ResourceManager.Instance.ResourceChecked; }, 100f));
+        _game.Until(static () => ResourceManager.Instance.ResourceChecked);
 
         Assert.True(Manager.IsInit);
         Assert.NotEmpty(Manager.GetGroup<TableCharacter>()!.GetList());

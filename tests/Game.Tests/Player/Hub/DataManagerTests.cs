@@ -64,13 +64,12 @@ public sealed class DataManagerTests : IDisposable
             return Task.CompletedTask;
         });
         Assert.Equal("Options", Texts.Find("UI_Hud_Option"));
-        Assert.True(_game.Game.Host.RunUntil(() =>
+        _game.Game.Until(() =>
         {
-            Thread.Sleep(1);
             // Whoever looks meanwhile finds all texts, of the old language or the new one.
             Assert.Equal(count, TableManager.Instance.TextTableData.Count);
             return _game.Log.Contains("Language");
-        }, 100f));
+        });
         Assert.Equal("Optionen", Texts.Find("UI_Hud_Option"));
         Assert.Equal(("de", "Deutsch", 15), (Player.LanguageCode, Player.LanguageName, PrefsManager.GetLanguage()));
         Player.LanguageID = 9999;

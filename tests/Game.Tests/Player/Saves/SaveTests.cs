@@ -98,7 +98,7 @@ public sealed class SaveTests : IDisposable
         Player.SaveMail();
         AddFight();
         Player.SaveArena();
-        Assert.True(_game.Game.Host.RunUntil(() => { Thread.Sleep(1); return File.Exists(path); }, 100f));
+        _game.Game.Until(() => File.Exists(path));
         var whole = File.ReadAllBytes(path);
         Span<(string What, byte[] Content)> damages =
         [
@@ -153,7 +153,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((30, 3, 32), (fights.Count, fights[0].Result.Rank, fights[^1].Result.Rank));
         Player.ArenaSaveData.Version = "older";
         Player.SaveArena();
-        Assert.True(_game.Game.Host.RunUntil(() => { Thread.Sleep(1); return File.Exists(Path.Combine(Folder, "ArenaSave.sav")); }, 100f));
+        _game.Game.Until(() => File.Exists(Path.Combine(Folder, "ArenaSave.sav")));
         _game.Restart();
         Assert.Empty(Player.ArenaSaveData!.GetArenaData(eDefineArenaType.Arena));
     }

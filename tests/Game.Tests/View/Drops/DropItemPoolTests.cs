@@ -59,7 +59,7 @@ public sealed class DropItemPoolTests : IDisposable
         Drops.StartLooting(1, Slime, Reward((eDefineMetaType.Goods, (long)eDefineGoods.Gold, 1)), 5);
         _field.Run(0.5f);
         Assert.NotEqual(0, InWorld);
-        Assert.True(_field.RunUntil(static () => InWorld == 0, 10f));
+        Assert.True(_field.Game.Host.RunUntil(static () => InWorld == 0));
     }
 
     [Fact]

@@ -59,11 +59,11 @@ public sealed class SummonSamples : ScreenSamples
             view.SetData(SampleSummons.Result(11), SampleSummons.Banner);
             view.OnClickSkip();
             // Nobody closes the presentations of the best here.
-            game.Host.RunUntil(() =>
+            Assert.True(game.Host.RunUntil(() =>
             {
                 EventManager.Instance.DispatchEvent(EventType.EndSummonCardOpen);
                 return view.IsFinished;
-            });
+            }));
         });
         Add<SummonResultScrolledPopup>(view =>
         {

@@ -86,7 +86,7 @@ public sealed class ArenaSamples : ScreenSamples
         {
             var player = DataManager.Instance;
             player.LoadData();
-            game.Host.RunUntil(() => player.ArenaSaveData is not null);
+            game.Until(() => player.ArenaSaveData is not null);
             foreach (var fight in (ArenaData[])[SampleMatch.Fight(1, hasWon: false), Enter()]) player.ArenaSaveData!.AddArenaData(eDefineArenaType.Arena, fight);
             view.OpenPopup();
         });

@@ -54,12 +54,7 @@ public sealed class ArenaSceneTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private void Reach(Func<bool> state) => Assert.True(_game.Host.RunUntil(() =>
-    {
-        // The ground is painted beside the game, in real time.
-        if (Scene?.Battle is null) Thread.Sleep(1);
-        return state();
-    }, atMostSeconds: 60f, secondsPerFrame: 0.1f), string.Join('\n', _game.Host.Errors));
+    private void Reach(Func<bool> state) => _game.Until(state, secondsPerFrame: 0.1f);
 
     private static int CountObjects(Scene scene)
     {
