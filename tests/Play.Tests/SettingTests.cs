@@ -76,7 +76,7 @@ public sealed class SettingTests
         play.Game.Host.RunSeconds(0.5f);
         var notice = Assert.Single(Player.NoticeDataList);
         Assert.Equal(MailStateType.Unread, notice.State);
-        play.Tap(FindControl<RowButton>(Find<NoticePopup>()!.Control)!);
+        play.Tap(FindControl<NoticeCell>(Find<NoticePopup>()!.Control)!);
         play.Settle();
         Assert.False(RedDotChecks.Notice());
 

@@ -1,19 +1,21 @@
+using Honeymoor.Game.Features.Settings.News;
+using Honeymoor.Game.Modes.Competitive.Rankings;
+
 namespace Honeymoor.Game.Tests.Screens;
 
 public sealed class IdleScreenTests
 {
-    [Fact]
-    public void An_open_popup_that_nobody_touches_allocates_nothing()
+    [Theory]
+    [InlineData(typeof(ExitPopup))]
+    [InlineData(typeof(RankingPopup))]
+    [InlineData(typeof(HallOfFamePopup))]
+    [InlineData(typeof(NoticePopup))]
+    public void An_open_popup_that_nobody_touches_allocates_nothing(Type popup)
     {
         using var game = new TestGame().WithTables();
-        BaseScene.Register<QuietScene>(game.Runtime, "Quiet");
-        GlobalManager.Instance.LoadScene("Quiet");
-        game.Host.Run(2);
-        UIManager.Instance.RootCanvas!.Place<ExitPopup>().OpenPopup();
+        ScreenTests.Open(game, popup.FullName!);
         GlobalManager.Instance.Started = true;
         game.Host.Run(120, draw: true);
         Assert.Equal(0, Allocations.Of(() => game.Host.Run(60, draw: true)));
     }
-
-    private sealed class QuietScene : BaseScene;
 }

@@ -20,14 +20,16 @@ public abstract class ScreenSamples(Action? enter = null)
     protected void Add<T>(Action<TestGame, T> show) where T : BaseView, new() => Add(static canvas => canvas.Place(new T()), show);
 
     /// <summary>Adds a screen once more, such as another page of it.</summary>
-    protected void Add<T>(string state, Action<T> show) where T : BaseView, new() =>
-        Add($"{typeof(T).FullName} {state}", static canvas => canvas.Place(new T()), (_, view) => show(view));
+    protected void Add<T>(string state, Action<T> show) where T : BaseView, new() => Add(state, static canvas => canvas.Place(new T()), (_, view) => show(view));
 
     protected void Add<T>(Func<Control, T> place, Action<T> show) where T : BaseView => Add(place, (_, view) => show(view));
 
-    protected void Add<T>(Func<Control, T> place, Action<TestGame, T> show) where T : BaseView => Add(typeof(T).FullName!, place, show);
+    protected void Add<T>(Func<Control, T> place, Action<TestGame, T> show) where T : BaseView => AddScreen(typeof(T).FullName!, place, show);
 
-    private void Add<T>(string name, Func<Control, T> place, Action<TestGame, T> show) where T : BaseView => _screens.Add(name, (game, canvas) =>
+    protected void Add<T>(string state, Func<Control, T> place, Action<TestGame, T> show) where T : BaseView =>
+        AddScreen($"{typeof(T).FullName} {state}", place, show);
+
+    private void AddScreen<T>(string name, Func<Control, T> place, Action<TestGame, T> show) where T : BaseView => _screens.Add(name, (game, canvas) =>
     {
         var view = place(canvas);
         enter?.Invoke();

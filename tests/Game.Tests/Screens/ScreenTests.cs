@@ -66,7 +66,8 @@ public sealed class ScreenTests
     /// <summary>The whole list, which an assertion about a collection would cut short.</summary>
     private static void AssertNone(IReadOnlyList<string> faults) => Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-    private static BaseView Open(TestGame game, string screen)
+    /// <summary>Opens a screen alone, with its sample data if it has some.</summary>
+    internal static BaseView Open(TestGame game, string screen)
     {
         BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));

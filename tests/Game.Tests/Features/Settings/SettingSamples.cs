@@ -31,6 +31,14 @@ public sealed class SettingSamples : ScreenSamples
             Hang(10, 11, 12);
             view.OpenPopup();
         });
+        Add<NoticePopup>("Nothing new", static view => view.OpenPopup());
+        Add("Open note", static canvas => canvas.Place<NoticePopup>(), static (game, view) =>
+        {
+            Hang(10, 11, 12);
+            view.OpenPopup();
+            game.Host.Run(2);
+            view.OnClickCell(DataManager.Instance.NoticeDataList[0], view.Control.Below().OfType<NoticeCell>().First());
+        });
     }
 
     /// <summary>Puts notices on the board, one a day, and gives their ids.</summary>

@@ -34,10 +34,12 @@ public sealed partial class NoticePopup : BasePopup
     }
 
     /// <summary>Shows a notice and remembers that it was read, here and on the server.</summary>
-    public void OnClickCell(NoticeData notice)
+    /// <param name="row">Where it hangs on the board.</param>
+    public void OnClickCell(NoticeData notice, Control row)
     {
-        _listView.SetActive(false);
         _readView.SetActive(true);
+        Unfold(row);
+        _listView.SetActive(false);
         _scrollRect.ScrollPosition = 0d;
         notice.State = MailStateType.Read;
         (_title.Text, _message.Text, _date.Text) = (notice.FindTitle(), notice.FindMessage(), notice.FindDate());

@@ -21,25 +21,39 @@ public sealed class ArenaRecordPopup : BasePopup
 
     protected override Control CreateLayout()
     {
+        const int fewestRows = 3, mostRows = 7;
         var list = _records.AsControl();
-        (list.LeastHeight, list.MostHeight) = (600f, 1430f);
-        return Wire(new Dialog { SheetWidth = 1000f, Content = [list] });
+        (list.LeastHeight, list.MostHeight) = (ArenaRecordScroller.HeightOf(fewestRows), ArenaRecordScroller.HeightOf(mostRows));
+        list.Margin = new Edges(-14f, 0f);
+        var dialog = Wire(new Dialog { SheetWidth = 1000f, Content = [list] });
+        // Two judges sit on the upper edge and still disagree.
+        dialog.Sheet.Add(new Painting("records-judges") { Floats = true, Width = 960f, Anchor = Anchor.TopLeft, Offset = new(-24f, -242f), TakesInput = false });
+        return dialog;
     }
 }
 
 /// <summary>Matches, the latest first: those of the archive, or of the last quick run.</summary>
 public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell>
 {
+    private const float RowGap = 14f;
+
     private readonly bool _isQuick;
 
     public ArenaRecordScroller(bool isQuick) : base(static () => new ArenaRecordCell())
     {
         _isQuick = isQuick;
         CellSize = ArenaRecordCell.RowHeight;
-        EmptyView = new EmptyState();
+        ListView.Gap = RowGap;
+        var empty = new EmptyState();
+        Localized("UI_Arena_Records_Empty_1", empty.Missing);
+        Localized("UI_Arena_Records_Empty_2", empty.Advice);
+        EmptyView = empty;
     }
 
     private static DataManager Player => DataManager.Instance;
+
+    /// <summary>Height of a list in which so many rows show.</summary>
+    public static float HeightOf(int rows) => rows * (ArenaRecordCell.RowHeight + RowGap) + RowGap;
 
     /// <summary>Whoever comes back from a match that was shown again finds the list where it was left.</summary>
     public override void ReloadData(bool keepPosition)
@@ -60,38 +74,43 @@ public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell
     protected override void Show(ArenaRecordCell cell, ArenaData data) => cell.SetData(data, this);
 }
 
-/// <summary>A match against somebody, and what it did to the score.</summary>
+/// <summary>A match against somebody, what it did to the score, and what the opponent thinks of it.</summary>
 public sealed class ArenaRecordCell : ListCell
 {
-    public const float RowHeight = 172f;
+    public const float RowHeight = 186f;
 
-    private readonly Plate _ground = new("well.row") { Padding = new Edges(16f, 12f) };
-    private readonly PlayerFace _face = new(136f);
-    private readonly Label _resultText = new() { Size = 26f, Fit = TextFit.Shrink };
-    private readonly Label _nameText = new() { Size = 34f, Color = "value", Fit = TextFit.Shrink };
-    private readonly Label _levelText = new() { Kind = TextKind.Small };
-    private readonly Image _rankIcon = new() { Width = 44f, Height = 44f };
-    private readonly Label _scoreText = new() { Size = 32f, Color = "value" };
-    private readonly Label _changeText = new() { Size = 28f };
+    private readonly Plate _ground = new("well.row") { Corner = 38f };
+
+    /// <summary>Somebody had tea over a lost match.</summary>
+    private readonly Painting _ring = new("cup-ring") { Width = 230f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f), Offset = new(440f, 104f) };
+    private readonly PlayerFace _face = new(142f);
+    private readonly Image _sticker = new() { Width = 74f, Height = 74f, Anchor = Anchor.TopRight, Offset = new(15f, -20f), TakesInput = false };
+    private readonly Label _resultText = new() { Size = 28f, Fit = TextFit.Shrink };
+    private readonly Label _nameText = new() { Size = 36f, Color = "value", Fit = TextFit.Shrink };
+    private readonly Label _levelText = new() { Kind = TextKind.Body, Size = 26f };
+    private readonly Image _rankIcon = new() { Width = 52f, Height = 52f };
+    private readonly Label _scoreText = new() { Size = 36f, Color = "value" };
+    private readonly Label _changeText = new() { Size = 30f, Align = TextAlign.Center };
     private ArenaData? _fight;
     private ArenaRecordScroller? _list;
 
     public ArenaRecordCell()
     {
+        _ground.Add(new Control { ClipsChildren = true, ClipCorner = 38f, TakesInput = false, Children = [_ring] });
         _ground.Add(new Row
         {
-            Gap = 20f, ChildAnchor = Anchor.Middle,
+            Gap = 16f, ChildAnchor = Anchor.Middle, Padding = new Edges(18f, 12f),
             Children =
             [
-                _face,
-                new Column { Grow = 1f, Children = [_resultText, _nameText, _levelText] },
+                new Control { Width = 160f, Children = [_face, _sticker] },
+                new Column { Grow = 1f, Margin = new Edges(8f, 0f, 0f, 0f), Children = [_resultText, _nameText, _levelText] },
                 new Column
                 {
-                    Width = 190f,
-                    Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_rankIcon, _scoreText] }, _changeText],
+                    Width = 168f,
+                    Children = [new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [_rankIcon, _scoreText] }, _changeText],
                 },
-                new RoundButton("meter", ButtonKind.Info) { Width = 88f, OnClick = OnClickStatistics },
-                new RoundButton("auto", ButtonKind.Go) { Width = 88f, OnClick = OnClickReplay },
+                new RoundButton("meter", ButtonKind.Info) { Width = 96f, OnClick = OnClickStatistics },
+                new RoundButton("auto", ButtonKind.Go) { Width = 96f, OnClick = OnClickReplay },
             ],
         });
         _ground.AddComponent(this);
@@ -108,6 +127,11 @@ public sealed class ArenaRecordCell : ListCell
         if (_fight is not { } fight) return;
         var enemy = ArenaSide.Enemy(fight);
         _face.Show(enemy.ProfileTID, enemy.FrameTID);
+        _ground.Surface = fight.Win ? "well.now" : "well.row";
+        _ring.SetActive(!fight.Win);
+        // Nobody sets a cup down twice in the same way.
+        _ring.LocalTurn = (float)(fight.Result.Score * 37d % 360d);
+        _sticker.Icon = fight.Win ? "emote-cry" : "emote-yay";
         (_resultText.Text, _resultText.Color) = fight.Win ? (Texts.Find("UI_Arena_Won"), "gain") : (Texts.Find("UI_Arena_Lost"), ScoreChange.ColourOf(-1));
         (_nameText.Text, _levelText.Text) = (enemy.Name, Texts.Format("UI_Common_Text_1", enemy.Level));
         _rankIcon.Icon = ArenaTiers.IconOf(ArenaTiers.Find(fight.Result.Rank, fight.Result.Score));

@@ -1,15 +1,15 @@
-using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Hud;
 using Network;
 
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
-/// <summary>The best of the last season, on a board that everybody passes.</summary>
+/// <summary>The best of the last season, each with a lamp of their own.</summary>
 public sealed class HallOfFamePopup : BasePopup
 {
     private const int PlaceCount = 10;
 
     private readonly HallOfFameRankCell[] _rankCells = [.. Enumerable.Range(1, PlaceCount).Select(static rank => new HallOfFameRankCell(rank))];
+    private readonly LampMoth _moth = new();
+    private float _openFor;
 
     public HallOfFamePopup()
     {
@@ -32,12 +32,16 @@ public sealed class HallOfFamePopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
+        _openFor = 0f;
         ReloadData();
     }
 
     public override void ReloadData()
     {
         foreach (var cell in _rankCells) cell.Show(RankingData.Instance.GetHallOfFameRankingData(cell.Rank));
+        var free = Array.FindIndex(_rankCells, static cell => !cell.IsTaken);
+        var place = free < 0 ? PlaceCount - 1 : free;
+        _moth.FlyTo(free >= 0, _rankCells.Take(place).Sum(static cell => cell.Height ?? 0f), _rankCells[place].Height ?? 0f);
     }
 
     public override void SetText()
@@ -46,44 +50,36 @@ public sealed class HallOfFamePopup : BasePopup
         ReloadData();
     }
 
-    protected override Control CreateLayout() => Wire(new Dialog { SheetWidth = 1000f, Gap = 10f, Content = _rankCells });
+    protected override Control CreateLayout()
+    {
+        // Between the rims of the frame, and below the ribbon.
+        const float besideText = 22f, belowRibbon = 50f, aboveFoot = 18f, firstShelf = 34f;
+        var dialog = Wire(new Dialog
+        {
+            SheetWidth = 1000f,
+            Content =
+            [
+                new Control
+                {
+                    Margin = new Edges(-besideText, -belowRibbon, -besideText, -aboveFoot), ClipsChildren = true, ClipCorner = 34f,
+                    Children = [new Painting("hall-wall"), new Column { Padding = new Edges(0f, firstShelf, 0f, 0f), Children = [.. _rankCells, _moth] }],
+                },
+            ],
+        });
+        (dialog.Sheet.Surface, dialog.Sheet.Corner) = ("poster", 52f);
+        return dialog;
+    }
+
+    /// <summary>The lamps light up one after the other, and then only flicker a little.</summary>
+    protected override void OnFrame()
+    {
+        _openFor += Clock.RealDelta;
+        foreach (var cell in _rankCells) cell.Shine(_openFor);
+    }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         WaitForOpen = false;
-    }
-
-    /// <summary>A place of the board, which may be free.</summary>
-    private sealed class HallOfFameRankCell : Control
-    {
-        private readonly Label _rankText = new() { Size = 34f, Color = "value", Width = 136f, Align = TextAlign.Center, Fit = TextFit.Shrink };
-        private readonly PlayerFace _face = new(98f);
-        private readonly Label _nameText = new() { Size = 36f, Color = "value", Fit = TextFit.Shrink };
-        private readonly Label _timeText = new() { Kind = TextKind.Small };
-
-        public HallOfFameRankCell(int rank) : base("Row")
-        {
-            Rank = rank;
-            Height = 122f;
-            Add(new Plate(rank <= 3 ? "well.now" : "well.row")
-            {
-                Corner = 34f, Padding = new Edges(16f, 10f),
-                Children = [new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_rankText, _face, new Column { Grow = 1f, Children = [_nameText, _timeText] }] }],
-            });
-        }
-
-        public int Rank { get; }
-
-        public void Show(HallOfFameRankingDataElement? entry)
-        {
-            _rankText.Text = Texts.Format("UI_Arena_Profile_1", Rank);
-            _face.SetActive(entry is not null);
-            _nameText.Text = entry is null ? "-" : Markup.Plain(entry.Name);
-            _timeText.Text = entry?.ClearTime is { } time
-                ? Texts.Format("UI_HallOfFame_Time_1", time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second)
-                : "";
-            if (entry is not null) _face.Show(entry.ProfileTID, entry.ProfileFrameTID);
-        }
     }
 }

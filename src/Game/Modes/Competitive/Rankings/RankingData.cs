@@ -1,3 +1,4 @@
+using Honeymoor.Game.Modes.Competitive.Arena;
 using Network;
 using Shared.StaticData;
 using static Honeymoor.Game.Modes.Competitive.Rankings.RankingRewardDataElement;
@@ -30,6 +31,22 @@ public sealed class RankingData : IRankingStore
     public RankingDataElement? GetMyRanking(eDefineMapType mapType) => _rankings.GetValueOrDefault(mapType)?.Mine;
 
     public IReadOnlyList<RankingRewardDataElement>? GetRewardList(eDefineMapType mapType) => _rankings.GetValueOrDefault(mapType)?.Rewards;
+
+    /// <summary>The step that the player stands on. Whoever has a place in the ruins gets at least what the last one pays.</summary>
+    public RankingRewardDataElement? FindMyStep(eDefineMapType mapType)
+    {
+        if (GetRewardList(mapType) is not { } steps) return null;
+        return steps.FirstOrDefault(static step => step.IsCurrent)
+            ?? (mapType == eDefineMapType.RuinsOfChaos && Player.ChaosRuinData.Rank > 0 ? steps.LastOrDefault() : null);
+    }
+
+    /// <summary>Whether something waits to be taken. Modes that pay by letter have nothing to take.</summary>
+    public static bool IsRewardDue(eDefineMapType mapType) => mapType switch
+    {
+        eDefineMapType.Field => Player.IsRankRewardEnabled(),
+        eDefineMapType.Arena => ArenaTiers.HasReward(),
+        _ => false,
+    };
 
     public HallOfFameRankingDataElement? GetHallOfFameRankingData(long rank) => _hallOfFame.Find(entry => entry.Rank == rank);
 

@@ -2,7 +2,7 @@ using Network;
 
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
-/// <summary>The best players of a mode, and below them the player.</summary>
+/// <summary>Who comes after the best of a mode, and below them the player.</summary>
 public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
 {
     private readonly RankingScroller _scroller = new(mapType);
@@ -44,11 +44,17 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
         var list = _scroller.AsControl();
         list.Grow = 1f;
         _networkDelay.Anchor = Anchor.Center;
-        _myCell.Height = RankingCellView.RowHeight;
-        return new Control { Children = [new Column { Gap = 16f, Children = [list, _myCell] }, _networkDelay] };
+        return new Control
+        {
+            Children =
+            [
+                new Column { Children = [list, RankingPopup.Foot(new Control { Height = RankingCellView.RowHeight, Children = [_myCell] })] }, _networkDelay,
+            ],
+        };
     }
 }
 
+/// <summary>Everybody whom the cake has no place for.</summary>
 public sealed class RankingScroller : RowScroller<RankingDataElement, RankingCellView>
 {
     private readonly eDefineMapType _rankType;
@@ -57,7 +63,10 @@ public sealed class RankingScroller : RowScroller<RankingDataElement, RankingCel
     {
         _rankType = rankType;
         CellSize = RankingCellView.RowHeight;
+        var empty = new EmptyState();
+        Localized("UI_Ranking_Empty", empty.Missing);
+        EmptyView = empty;
     }
 
-    protected override IEnumerable<RankingDataElement> Load() => RankingData.Instance.GetList(_rankType) ?? [];
+    protected override IEnumerable<RankingDataElement> Load() => (RankingData.Instance.GetList(_rankType) ?? []).Skip(RankingCake.Places);
 }

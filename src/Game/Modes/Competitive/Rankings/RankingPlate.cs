@@ -1,17 +1,26 @@
-using Honeymoor.Engine.Drawing;
-
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
-/// <summary>Base of the rows around rankings. What is about the player has a honey ring, so that the eye finds it in a long list.</summary>
-public abstract class RankingPlate(string name) : Control(name)
+/// <summary>Base of the rows of rankings. What is about the player lies on honey paper, so that the eye finds it in a long list.</summary>
+public abstract class RankingPlate : Control
 {
-    /// <summary>The ring lies within the row, where no list cuts it.</summary>
-    private const float Inset = 13f;
+    protected const string Plum = "plate.raised", Honey = "plate.mine", Dark = "plate.empty";
 
-    protected bool IsMine { get; set; }
+    private readonly Plate _plate = new(Plum) { Corner = 36f, Padding = new Edges(18f, 6f, 26f, 12f) };
 
-    protected override void OnDrawOver(SKCanvas canvas, float opacity)
+    protected RankingPlate() : base("Row") => Add(_plate);
+
+    /// <summary>Numbers stand out on either ground.</summary>
+    protected Tint NumberColor { get; private set; } = "butter";
+
+    /// <summary>What stands on the row, from left to right.</summary>
+    protected void Fill(params IReadOnlyList<Control> content) =>
+        _plate.Add(new Row { Gap = 18f, ChildAnchor = Anchor.Middle, Children = content });
+
+    /// <param name="surface">One of the three grounds.</param>
+    protected void Dress(string surface)
     {
-        if (IsMine) Look.Surfaces["selected"].Draw(canvas, SKRect.Inflate(Box, -Inset, -Inset), corner: 30f, tint: opacity.AsTint());
+        _plate.Surface = surface;
+        _plate.Ground = surface == Honey ? TextGround.Paper : TextGround.Plum;
+        NumberColor = surface == Honey ? "value" : "butter";
     }
 }

@@ -90,6 +90,7 @@ public sealed class ArenaSamples : ScreenSamples
             foreach (var fight in (ArenaData[])[SampleMatch.Fight(1, hasWon: false), Enter()]) player.ArenaSaveData!.AddArenaData(eDefineArenaType.Arena, fight);
             view.OpenPopup();
         });
+        Add<ArenaRecordPopup>("No matches", static view => view.OpenPopup());
         Add<ArenaSeasonRewardPopup>(static view =>
         {
             view.SetReward(new ArenaDataPacket { TID = 1, Score = 1840, Rank = 128 }, new ArenaDataPacket { TID = 1, Score = 1420, Rank = 150 });
