@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Runes;
 using Honeymoor.Game.Modes.Competitive.Arena;
@@ -23,10 +24,11 @@ public sealed class RankingTests
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "ranking.png"));
 
         var mine = RankingData.Instance.GetMyRanking(eDefineMapType.Field)!;
-        foreach (var kID in new[] { RankingData.Instance.GetList(eDefineMapType.Field)![0].KID, mine.KID })
+        var canvas = UIManager.Instance.RootCanvas!;
+        var best = FindControl<TapArea>(FindControl<RankingCake>(canvas)!)!;
+        foreach (var place in (Control[])[best, FindControl<RankingCellView>(canvas, row => row.KID == mine.KID)!])
         {
-            var row = FindControl<RankingCellView>(UIManager.Instance.RootCanvas!, row => row.KID == kID)!;
-            play.Tap(row);
+            play.Tap(place);
             play.Until(static () => Find<PlayerFormationPopup>() is not null);
             Find<PlayerFormationPopup>()!.ClosePopup();
         }

@@ -6,6 +6,7 @@ namespace Honeymoor.Game.Features.Settings.News;
 public sealed partial class NoticePopup : BasePopup
 {
     private readonly NoticeScroller _scroller;
+    private NoticeData? _read;
 
     public NoticePopup()
     {
@@ -33,6 +34,12 @@ public sealed partial class NoticePopup : BasePopup
         else base.UpdateEvent(data);
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        ShowTexts();
+    }
+
     /// <summary>Shows a notice and remembers that it was read, here and on the server.</summary>
     /// <param name="row">Where it hangs on the board.</param>
     public void OnClickCell(NoticeData notice, Control row)
@@ -42,12 +49,18 @@ public sealed partial class NoticePopup : BasePopup
         _listView.SetActive(false);
         _scrollRect.ScrollPosition = 0d;
         notice.State = MailStateType.Read;
-        (_title.Text, _message.Text, _date.Text) = (notice.FindTitle(), notice.FindMessage(), notice.FindDate());
+        _read = notice;
+        ShowTexts();
         if (Player.MailSaveData?.GetNoticeList() is not { } read || read.Contains(notice.ID)) return;
         NetworkManager.Instance.Client.ReqReadNotice(notice.ID);
         read.Add(notice.ID);
         Player.SaveMail();
         EventManager.Instance.DispatchEvent(EventType.NoticeUnreadToRead);
+    }
+
+    private void ShowTexts()
+    {
+        if (_read is not null) (_title.Text, _message.Text, _date.Text) = (_read.FindTitle(), _read.FindMessage(), _read.FindDate());
     }
 
     private void OnClickReturn()

@@ -24,12 +24,12 @@ internal sealed class HallOfFameRankCell : Control
     {
         Rank = rank;
         // The first place is the largest, the next two are larger than all others.
-        var (height, lamp, face, name) = rank switch { 1 => (186f, 146f, 164f, 44f), <= 3 => (154f, 121f, 112f, 36f), _ => (136f, 106f, 94f, 36f) };
+        var (height, lamp, face, name) = rank switch { 1 => (186f, 146f, 150f, 44f), <= 3 => (154f, 121f, 112f, 36f), _ => (136f, 106f, 94f, 36f) };
         const float shelf = 18f, textLeft = 204f, lampBelowMiddle = 20f;
         Height = height;
         _face = new PlayerFace(face);
         // A large face reaches further to the lamp.
-        if (rank == 1) _face.Margin = new Edges(-26f, 0f, 0f, 0f);
+        if (rank == 1) _face.Margin = new Edges(-20f, 0f, 0f, 0f);
         _nameText.Size = name;
         _rankText.Size = lamp * 0.3f;
         _rankText.Offset = new(LampX, 0f);

@@ -11,7 +11,7 @@ internal sealed class LampMoth : Control
     {
         Floats = true;
         TakesInput = false;
-        _match.Add(new Painting("hall-glow") { Width = 240f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f) });
+        _match.Add(new Painting("hall-glow") { Width = 240f, Opacity = 0.5f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f) });
         _match.Add(new Image("first-matchstick") { Width = 72f, Height = 72f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 0.5f), LocalTurn = -16f });
         Add(_match);
         Add(_moth);

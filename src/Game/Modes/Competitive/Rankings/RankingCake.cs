@@ -31,6 +31,11 @@ public sealed class RankingCake : Control
         for (var i = 0; i < _storeys.Length; i++) _storeys[i].Show(i < leaders.Count ? leaders[i] : null, hopAfter: HopGap * (_storeys.Length - 1 - i));
     }
 
+    public void RefreshText()
+    {
+        foreach (var storey in _storeys) storey.RefreshText();
+    }
+
     /// <summary>Now and then a crumb falls out of the bite and lies there for a while.</summary>
     private void DropCrumb(double time)
     {

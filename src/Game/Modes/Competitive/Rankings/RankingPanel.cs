@@ -24,6 +24,12 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
         Client.Owe(() => Client.ReqTopRanks(mapType));
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        if (_myCell.ActiveSelf) ShowMine();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
@@ -32,11 +38,7 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
             _scroller.ReloadData(keepPosition: false);
             _networkDelay.SetActive(false);
         }
-        else if (data.Type == EventType.Ranking_ReceiveMyRank && RankingData.Instance.GetMyRanking(mapType) is { } mine)
-        {
-            _myCell.SetActive(true);
-            _myCell.SetData(mine);
-        }
+        else if (data.Type == EventType.Ranking_ReceiveMyRank) ShowMine();
     }
 
     protected override Control CreateLayout()
@@ -44,6 +46,7 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
         var list = _scroller.AsControl();
         list.Grow = 1f;
         _networkDelay.Anchor = Anchor.Center;
+        _myCell.SetActive(false);
         return new Control
         {
             Children =
@@ -51,6 +54,13 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
                 new Column { Children = [list, RankingPopup.Foot(new Control { Height = RankingCellView.RowHeight, Children = [_myCell] })] }, _networkDelay,
             ],
         };
+    }
+
+    private void ShowMine()
+    {
+        if (RankingData.Instance.GetMyRanking(mapType) is not { } mine) return;
+        _myCell.SetActive(true);
+        _myCell.SetData(mine);
     }
 }
 

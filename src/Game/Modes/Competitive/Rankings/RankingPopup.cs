@@ -39,6 +39,12 @@ public sealed class RankingPopup : BasePopup
 
     public override void ReloadData() => _rewardTab.HasDot = RankingData.IsRewardDue(_mapType);
 
+    public override void SetText()
+    {
+        base.SetText();
+        _cake.RefreshText();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);

@@ -43,7 +43,7 @@ public sealed class RankingRewardCellView : RankingPlate, IDataCell<RankingRewar
         foreach (var reward in _rewards) reward.IsGrey = isTaken;
 
         // The ruins send a letter.
-        _sign.Icon = isDue ? step.MapType == eDefineMapType.RuinsOfChaos ? "mail" : "gift" : step.Type == StepState.Locked ? "lock" : "";
+        _sign.Icon = isDue ? step.MapType == eDefineMapType.RuinsOfChaos ? "mail" : "gift" : step.Type == StepState.Locked && !isTaken ? "lock" : "";
         _stamp.SetActive(isTaken);
         _stamp.Surface = step.IsCurrent ? "inkStamp" : "inkStamp.bright";
         _dot.SetActive(isDue && step.MapType != eDefineMapType.RuinsOfChaos);

@@ -28,6 +28,12 @@ public sealed class RankingRewardPanel(eDefineMapType mapType) : BasePanel
         _button.IsEnabled = _button.HasDot = RankingData.IsRewardDue(mapType);
     }
 
+    public override void SetText()
+    {
+        base.SetText();
+        RefreshMyRank();
+    }
+
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);

@@ -80,11 +80,13 @@ internal sealed class RankingStorey
             _headHeight = (height - Neck) * _figure.FigureScale;
         }
         _nameText.Text = Markup.Plain(entry.Name);
-        _levelText.Text = Texts.Format("UI_Common_Text_1", entry.Level);
+        RefreshText();
         (_scoreIcon.Icon, _scoreText.Text) = (entry.ScoreIcon(), entry.ScoreText());
         _levelText.SetActive(_scoreText.Text.Length <= MostDigitsBesideLevel);
         if (isNew) _figure.StartSequence().Wait(hopAfter).Call(() => _figure.PlayOnce("hop")).InRealTime();
     }
+
+    public void RefreshText() => _levelText.Text = Texts.Format("UI_Common_Text_1", _entry?.Level);
 
     /// <summary>The crown follows the head, however high its owner jumps.</summary>
     public void KeepCrownOn()
