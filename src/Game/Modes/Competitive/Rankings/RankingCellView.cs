@@ -25,7 +25,7 @@ public sealed class RankingCellView : RankingPlate, IDataCell<RankingDataElement
     public RankingCellView()
     {
         Fill(
-            new Control { Width = 130f, Height = 80f, Children = [_medal, _rankText] },
+            new Control { Width = RankWidth, Height = 80f, Children = [_medal, _rankText] },
             _face,
             new Column { Grow = 1f, Children = [_nameText, _levelText] },
             new Column { Children = [new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [_scoreIcon, _scoreText] }, _noteText] });

@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Modes.Competitive.Rankings;
 /// <summary>The player's own place once more, with all that it pays.</summary>
 internal sealed class RankingMyReward : RankingPlate
 {
-    private readonly Label _rankText = new() { Size = 38f, Width = 130f, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    private readonly Label _rankText = new() { Size = 38f, Width = RankWidth, Align = TextAlign.Center, Fit = TextFit.Shrink };
     private readonly PlayerFace _face = new(92f);
     private readonly Label _stepText = new() { Size = 33f, Fit = TextFit.TwoLines, Grow = 1f };
     private readonly RewardCell[] _rewards = [.. Enumerable.Range(0, RankingRewardCellView.MostRewards).Select(static _ => new RewardCell { FrameSize = 94f })];

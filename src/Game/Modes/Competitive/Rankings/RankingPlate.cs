@@ -5,6 +5,9 @@ public abstract class RankingPlate : Control
 {
     protected const string Plum = "plate.raised", Honey = "plate.mine", Dark = "plate.empty";
 
+    /// <summary>Holds a place of four digits in every language.</summary>
+    protected const float RankWidth = 142f;
+
     private readonly Plate _plate = new(Plum) { Corner = 36f, Padding = new Edges(18f, 6f, 26f, 12f) };
 
     protected RankingPlate() : base("Row") => Add(_plate);

@@ -36,6 +36,7 @@ public sealed class RankingRewardCellView : RankingPlate, IDataCell<RankingRewar
 
         var league = step.MapType == eDefineMapType.Arena ? TableManager.Instance.Group<ArenaTierDataGroup>()?.GetTable((eDefineArenaTier)step.Step) : null;
         _leagueIcon.SetActive(league is not null);
+        _conditionText.Margin = new Edges(league is null ? 14f : 0f, 0f, 0f, 0f);
         (_leagueIcon.Icon, _leagueIcon.Tier, _leagueIcon.IsGrey) = (ArenaTiers.IconOf(league), ArenaTiers.ColourOf(league), isTaken);
         _conditionText.Text = step.ConditionText;
         _conditionText.Color = isTaken && !step.IsCurrent ? "haze" : default(Tint?);
