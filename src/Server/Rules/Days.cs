@@ -42,7 +42,7 @@ internal static class Days
     public static void Settle(Turn turn)
     {
         SettleContests(turn);
-        if (turn.Player.Letters.All.Any(letter => !letter.IsRead)) turn.Send(new NtfNewMail());
+        Letters.Announce(turn);
     }
 
     /// <returns>Whether a letter was written.</returns>

@@ -14,6 +14,8 @@ internal static class Letters
     /// <summary>Rows with this many days or more never expire.</summary>
     private const long Forever = 9999;
 
+    private const int MostExpired = 100;
+
     /// <summary>Puts a letter into the box.</summary>
     /// <param name="kind">A <see cref="TableMail"/>, which holds its words.</param>
     /// <param name="packageID">What lies in it; 0 for nothing.</param>
@@ -27,26 +29,35 @@ internal static class Letters
     /// <summary>The letters that haven't expired.</summary>
     public static AnsMail List(Turn turn) => new()
     {
-        Mails = [.. turn.Player.Letters.All.Where(letter => EndOf(turn, letter) > turn.Now).Select(letter => ToPacket(turn, letter))],
+        Mails = [.. turn.Player.Letters.All.Where(letter => !HasExpired(turn, letter)).Select(letter => ToPacket(turn, letter))],
     };
+
+    /// <summary>Points to the box while a letter in it is unread.</summary>
+    public static void Announce(Turn turn)
+    {
+        if (turn.Player.Letters.All.Any(letter => !letter.IsRead && !HasExpired(turn, letter))) turn.Send(new NtfNewMail());
+    }
 
     public static Letter? Find(Turn turn, Guid id) => turn.Player.Letters.All.FirstOrDefault(letter => ToGuid(letter.ID) == id);
 
     /// <summary>Takes what lies in a letter, and the letter out of the box.</summary>
     public static bool Open(Turn turn, Letter letter, AnsRewardMail answer)
     {
-        if (EndOf(turn, letter) <= turn.Now) return false;
+        if (HasExpired(turn, letter)) return false;
         answer.IDs.Add(ToGuid(letter.ID));
         turn.Rewards.Grant(answer.Reward, letter.PackageID);
         turn.Player.Letters.Remove(letter.ID);
         return true;
     }
 
-    /// <summary>Throws away what has expired.</summary>
+    /// <summary>
+    /// Throws away the oldest expired letters. The others only hide: the machine's clock may be wrong today, and they come back
+    /// when it is right again.
+    /// </summary>
     public static void Tidy(Turn turn)
     {
-        foreach (var letter in turn.Player.Letters.All.Where(letter => EndOf(turn, letter) <= turn.Now).ToList())
-            turn.Player.Letters.Remove(letter.ID);
+        var expired = turn.Player.Letters.All.Where(letter => HasExpired(turn, letter)).OrderByDescending(static letter => letter.Time);
+        foreach (var letter in expired.Skip(MostExpired).ToList()) turn.Player.Letters.Remove(letter.ID);
     }
 
     private static MailDataPacket ToPacket(Turn turn, Letter letter) => new()
@@ -67,6 +78,8 @@ internal static class Letters
     }
 
     private static DateTime EndOf(Turn turn, Letter letter) => EndOf(turn, letter.Kind, letter.Time);
+
+    private static bool HasExpired(Turn turn, Letter letter) => EndOf(turn, letter) <= turn.Now;
 
     public static Guid ToGuid(long id) => new(0, 0, 0, BitConverter.GetBytes(id));
 }
