@@ -48,6 +48,7 @@ internal sealed partial class Store
     {
         // Should the log get lost, the file alone is no older than its copy.
         Run("PRAGMA wal_checkpoint(TRUNCATE)");
+        PrivateFile.Make(file);
         using var command = Command("VACUUM INTO $a", file);
         command.ExecuteNonQuery();
     }

@@ -32,7 +32,7 @@ internal sealed class StoreKeeper : IDisposable
         _log = log;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+            CloseToOthers(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
             Store = Open(now);
             Store.CheckWritable();
         }
@@ -84,6 +84,22 @@ internal sealed class StoreKeeper : IDisposable
         _isClosed = true;
         Copy();
         Store.Dispose();
+    }
+
+    /// <summary>Earlier versions let every user of the machine read the state, its copy and what was set aside.</summary>
+    private void CloseToOthers(DirectoryInfo folder)
+    {
+        foreach (var file in folder.GetFiles($"{Path.GetFileNameWithoutExtension(_file)}.*"))
+        {
+            try
+            {
+                PrivateFile.Close(file.FullName);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                _log($"Others may be able to read {file.Name}: {error.Message}");
+            }
+        }
     }
 
     private Store Open(DateTime now)

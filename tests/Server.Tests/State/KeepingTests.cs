@@ -159,6 +159,34 @@ public sealed class KeepingTests
         }
     }
 
+    /// <summary>They hold the key that signs tokens.</summary>
+    [Fact]
+    public async Task Nobody_else_reads_the_files()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode everybody = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+        await using var server = await TestServer.Create();
+        await using (await server.Join()) AssertClosed(Files);
+
+        // As earlier versions left them, with one that was set aside.
+        const string damaged = "Server.db.damaged-20260101-120000";
+        await server.Kill(folder =>
+        {
+            File.Copy(Path.Combine(folder, "Server.db"), Path.Combine(folder, damaged));
+            foreach (var file in Directory.GetFiles(folder))
+            {
+                if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, everybody);
+            }
+        });
+        await using (await server.Join("Pebbin")) AssertClosed([.. Files, damaged]);
+
+        void AssertClosed(string[] files)
+        {
+            foreach (var file in files)
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Path.GetDirectoryName(server.DatabaseFile)!, file)));
+        }
+    }
+
     [Fact]
     public async Task The_machines_account_is_the_one_that_has_played_here()
     {
