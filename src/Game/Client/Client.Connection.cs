@@ -9,6 +9,9 @@ public sealed partial class Client
     private const int MAX_RECONNECT_COUNT = 5;
     private const float RECONNECT_WAIT_SECONDS = 2f;
 
+    /// <summary>So often somebody is tried before they count as out of reach.</summary>
+    internal const int MostAttempts = MAX_RECONNECT_COUNT + 2;
+
     /// <summary>Who is silent for this many keep-alive periods is gone, whatever the system says of the connection.</summary>
     private const int SilentPeriods = 3;
 
@@ -68,11 +71,14 @@ public sealed partial class Client
         ResetLastSendPacket();
     }
 
+    /// <summary>The patience before a second retry and all later ones; each time there is more, and about a minute in all.</summary>
+    internal static Wait PauseBefore(int retry) => Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << Math.Min(retry - 2, MAX_RECONNECT_COUNT - 1)));
+
     private IEnumerator<Wait> Connect()
     {
-        for (var retry = 0; retry <= MAX_RECONNECT_COUNT + 1; retry++)
+        for (var retry = 0; retry < MostAttempts; retry++)
         {
-            if (retry > 1) yield return Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << (retry - 2)));
+            if (retry > 1) yield return PauseBefore(retry);
             var connection = _connection = new ServerConnection(PacketHelper.RegisterClientPacket())
             {
                 Received = (from, message) => _packets.Enqueue((from, message)),

@@ -67,8 +67,15 @@ public sealed partial class Client
     {
         yield return Wait.NextFrame;
         // A server that accepts every connection and drops it again gets time to recover.
-        if (_dropsInRow > 1) yield return Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << Math.Min(_dropsInRow - 2, MAX_RECONNECT_COUNT - 1)));
-        if (_dropsInRow > MAX_RECONNECT_COUNT + 1 && !IsLoggedInByOthers) yield break;
+        if (_dropsInRow > 1) yield return PauseBefore(_dropsInRow);
+        if (_dropsInRow >= MostAttempts && !IsLoggedInByOthers) yield break;
+        // Before there is a connection: nobody says anything on one until the login, and silence ends it.
+        if (!IsLoggedInByOthers && Runtime.Services.Find<IPlayerAccount>() is { } account)
+        {
+            var isUnproved = false;
+            yield return Wait.For(account.Renew(() => isUnproved = true));
+            if (isUnproved) yield break;
+        }
         // At the title somebody else may have connected meanwhile.
         if (!IsConnect) yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
         if (!IsConnect) yield break;
@@ -77,7 +84,6 @@ public sealed partial class Client
             _hasGoneBack = true;
             yield break;
         }
-        if (Runtime.Services.Find<IPlayerAccount>() is { } account) yield return Wait.For(account.Renew());
         ErrorCode = eErrorCode.Succeed;
         ReqLogin();
         yield return Wait.Until(() => AID != 0 || IsRefused);

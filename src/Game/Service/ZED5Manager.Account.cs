@@ -40,13 +40,27 @@ public sealed partial class ZED5Manager
     public bool IsAnyChannelConnectes() => TryGetLinkedChannel(IDProviderConstants.GOOGLE_CHANNEL_CODE)
         || TryGetLinkedChannel(IDProviderConstants.APPLE_CHANNEL_CODE) || TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE);
 
-    /// <summary>Makes sure that the account can be proved to the game server: a machine that has slept wakes with a proof that is over.</summary>
-    public IEnumerator<Wait> Renew()
+    /// <summary>
+    /// A machine that has slept wakes with a proof that is over, and often without a network yet. A new proof needn't look valid: this
+    /// machine's clock may be wrong.
+    /// </summary>
+    public IEnumerator<Wait> Renew(Action failed)
     {
-        if (Service is not { } service || PID.Length == 0 || PlayerUtility.IsAccessTokenValid(AccessToken)) yield break;
-        var signIn = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)service.GetChannelManager().AutoSignIn);
-        yield return signIn;
-        LogResult("ZED5Manager::Renew", signIn.Result);
+        if (Service is not { } service || PID.Length == 0) yield break;
+        for (var retry = 0; !PlayerUtility.IsAccessTokenValid(AccessToken); retry++)
+        {
+            if (retry == Client.MostAttempts)
+            {
+                failed();
+                yield break;
+            }
+            if (retry > 1) yield return Client.PauseBefore(retry);
+            var signIn = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)service.GetChannelManager().AutoSignIn);
+            yield return signIn;
+            LogResult("ZED5Manager::Renew", signIn.Result);
+            // Whatever the platform itself says is the answer.
+            if (signIn.Result.ErrorType is not (ErrorType.NETWORK_UNAVAILABLE or ErrorType.JSON_PARSING_FAIL)) yield break;
+        }
     }
 
     /// <summary>Leaves the game server and forgets the player on this device.</summary>

@@ -260,7 +260,13 @@ public sealed partial class TitleScene
             if (Global.Quitted || Global.IsNetworkLoggedIn) yield break;
             SetProgressText("System_Title_07");
             yield return Wait.For(LoginHx(attempt));
-            yield return Wait.For(Bridge.Renew());
+            var isUnproved = false;
+            yield return Wait.For(Bridge.Renew(() => isUnproved = true));
+            if (isUnproved)
+            {
+                OnDisconnectedNetwork();
+                yield break;
+            }
             Client.ErrorCode = eErrorCode.Succeed;
             Client.ReqLogin();
             var end = Clock.RealTime + LoginPatience;

@@ -61,8 +61,8 @@ public partial class Auth
     }
 
     /// <summary>
-    /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. Ends with the token: its successor
-    /// brings the next wait.
+    /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. A token that is over can't be traded
+    /// for another, but the device can still sign in. Ends with the token: its successor brings the next wait.
     /// </summary>
     private IEnumerator<Wait> RefreshInTime(string accessToken, long seconds)
     {
@@ -70,9 +70,9 @@ public partial class Auth
         {
             yield return Wait.Until(() => Now >= due);
             if (_player.GetAccessToken() != accessToken) yield break;
-            var refresh = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)RefreshToken);
-            yield return refresh;
-            if (refresh.Result.IsSuccess || !IsNotTokenExpired()) yield break;
+            var renewal = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(IsNotTokenExpired() ? RefreshToken : AutoSignIn));
+            yield return renewal;
+            if (renewal.Result.IsSuccess) yield break;
         }
     }
 }

@@ -1,0 +1,99 @@
+using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Settings.Accounts;
+using Honeymoor.Game.Service;
+using Korvath.Service;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The machine sleeps through a night, and wakes before its network does.</summary>
+public sealed class SleepTests
+{
+    private static readonly TimeSpan Night = TimeSpan.FromHours(8);
+
+    private static bool IsProved => PlayerUtility.IsAccessTokenValid(ZED5Manager.Instance.AccessToken);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_lost_the_connection_waits_for_the_platform(bool comesBack)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Sleep(play);
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Game.Host.RunSeconds(10f);
+        Assert.True(Client.IsReconnectFlow);
+
+        if (comesBack) play.Server.Server.Platform.Faults.RefuseConnects = false;
+        play.Until(static () => !Client.IsReconnectFlow);
+        Assert.Equal((comesBack, !comesBack, comesBack), (Client.IsInPlay, GlobalManager.Instance.Quitted, IsProved));
+        if (!comesBack) AssertNetworkBlamed();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_title_waits_for_the_platform_as_well(bool comesBack)
+    {
+        using var play = Open();
+        play.Server.Server.Faults.RefuseConnects = true;
+        Title!.Splash.Skip();
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        Find<AccountChannelPopup>()!.Panel.OnClickGuest();
+        play.Until(static () => IsProved && GlobalManager.Instance.NetworkConnecting);
+        Sleep(play);
+        play.Server.Server.Faults.RefuseConnects = false;
+        play.Until(static () => Client.IsConnect);
+        play.Game.Host.RunSeconds(10f);
+        Assert.Null(Message);
+
+        if (comesBack) play.Server.Server.Platform.Faults.RefuseConnects = false;
+        play.Until(static () => Title is { IsReady: true } || Message is not null);
+        Assert.Equal(comesBack, Title!.IsReady);
+        if (!comesBack) AssertNetworkBlamed();
+    }
+
+    /// <summary>Most laptops keep their connection to a server on the same machine.</summary>
+    [Fact]
+    public void Whoever_kept_the_connection_can_still_prove_who_they_are()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Sleep(play);
+        play.Game.Host.RunSeconds(5f);
+        Assert.False(IsProved);
+
+        play.Server.Server.Platform.Faults.RefuseConnects = false;
+        play.Server.Clock.Advance(TimeSpan.FromMinutes(1));
+        play.Until(static () => IsProved);
+        ZED5Manager.Instance.TryWithdraw();
+        play.Until(static () => Find<AccountDeleteConfirmPopup>() is not null);
+    }
+
+    [Fact]
+    public void Whoever_logs_out_meanwhile_stays_out()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var faults = play.Server.Server.Platform.Faults;
+        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromMilliseconds(300));
+        play.Server.Clock.Advance(Night);
+        play.Game.Host.Run(3);
+        ZED5Manager.Instance.SignOut();
+        Thread.Sleep(600);
+        play.Game.Host.Run(30);
+        Assert.Equal("", ZED5Manager.Instance.AccessToken);
+    }
+
+    private static void Sleep(Play play)
+    {
+        var faults = play.Server.Server.Platform.Faults;
+        (faults.Place, faults.RefuseConnects) = ("auth", true);
+        play.Server.Clock.Advance(Night);
+        Assert.False(IsProved);
+    }
+
+    private static void AssertNetworkBlamed() =>
+        Assert.NotNull(FindControl<Label>(Message!.Control, static label => label.Text == Texts.Find("System_NetworkError_Desc_1")));
+}
