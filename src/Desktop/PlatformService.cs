@@ -25,8 +25,11 @@ internal static class PlatformService
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = Host, ["dev"] = Host, ["real"] = Host },
             Handler = handler ?? new PlatformHandler(server),
-            WebEngine = hasPages ? new ChromiumEngine(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Web"), new PageHandler(server), Host) : null,
+            WebEngine = hasPages
+                ? new ChromiumEngine(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Web"), new PageHandler(server), Host) { Shorten = outside.Shorten }
+                : null,
             ToOutside = outside.Find,
+            StoreSite = "https://play.google.com",
             IsDeveloper = isDeveloper,
         });
         ServiceHost.Begin(runtime);
@@ -38,13 +41,15 @@ internal sealed partial class OutsidePages(PlatformServer server, string host) :
 {
     private PlatformListener? _listener;
 
-    public string Find(string url) => url.StartsWith($"{host}/", StringComparison.Ordinal)
-        ? (_listener ??= new PlatformListener(server, hasPagesOnly: true)).Address + Secrets.Replace(url[host.Length..], "")
-        : url;
+    public string Find(string url) => IsOwn(url) ? (_listener ??= new PlatformListener(server, hasPagesOnly: true)).Address + Shorten(url)[host.Length..] : url;
+
+    /// <summary>The game's own pages don't ask who plays, and a browser writes down every address that it is given.</summary>
+    public string Shorten(string url) => IsOwn(url) ? Secrets.Replace(url, "") : url;
 
     public void Dispose() => _listener?.Dispose();
 
-    /// <summary>These pages don't ask who plays, and a browser writes down every address that it is given.</summary>
+    private bool IsOwn(string url) => url.StartsWith($"{host}/", StringComparison.Ordinal);
+
     [GeneratedRegex("(?<=[?&])KV(?:GameToken|DeviceKey|PlayerID|ChannelUserID)=[^&]*&")]
     private static partial Regex Secrets { get; }
 }

@@ -4,12 +4,15 @@ namespace Korvath.Service;
 
 /// <summary>
 /// Shows pages with the Chromium, Chrome or Edge that the player has. It starts with the first page, keeps what pages store
-/// in a folder of its own, and ends a minute after the last one.
+/// in a folder of its own, and ends a minute after the last one. Where it has been it forgets: addresses may say who plays.
 /// </summary>
 public sealed class ChromiumEngine : IWebEngine
 {
     private static readonly TimeSpan RestAfterLastPage = TimeSpan.FromMinutes(1);
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    /// <summary>What the browser notes of the addresses it was given, in files and folders of the profile or of its one user.</summary>
+    private static readonly string[] Notes = ["History", "Sessions", "Cache", "segmentation_platform"];
 
     private readonly string _profileFolder;
     private readonly string? _program = Internal.ChromiumProcess.Find();
@@ -18,6 +21,7 @@ public sealed class ChromiumEngine : IWebEngine
     private readonly List<(string Domain, string Name, string Value)> _cookies = [];
     private Internal.ChromiumProcess? _process;
     private Internal.ChromiumLink? _link;
+    private Task _ending = Task.CompletedTask;
     private float _scale;
     private int _pages;
     private int _uses;
@@ -34,6 +38,9 @@ public sealed class ChromiumEngine : IWebEngine
     }
 
     public bool IsAvailable => _program is not null && !_isOver;
+
+    /// <summary>Takes out of a page's address what its server doesn't ask for.</summary>
+    public Func<string, string> Shorten { get; init; } = static url => url;
 
     internal HttpMessageInvoker Client { get; }
 
@@ -78,6 +85,9 @@ public sealed class ChromiumEngine : IWebEngine
             if (_link is { IsOver: false } && _pages == 1 && MathF.Abs(_scale - scale) > 0.01f) Stop();
             if (_link is { IsOver: false } running) return running;
             if (_program is null || _isOver) throw new IOException("There is no browser.");
+            await _ending.ConfigureAwait(false);
+            // The last game may have ended before its browser.
+            ForgetAddresses();
             Directory.CreateDirectory(_profileFolder);
             _scale = scale;
             _process = Internal.ChromiumProcess.Start(_program, _profileFolder, scale);
@@ -135,16 +145,34 @@ public sealed class ChromiumEngine : IWebEngine
     {
         var (link, process) = (_link, _process);
         (_link, _process) = (null, null);
-        if (link is null || process is null) return;
-        // Asked to close, the browser writes down what pages store; the broken pipe would end it without that.
-        var end = link.Ask("", "Browser.close");
-        _ = Finish();
+        if (link is not null && process is not null) _ending = End(link, process);
+    }
 
-        async Task Finish()
+    /// <summary>Asked to close, the browser writes down what pages store; the broken pipe would end it without that.</summary>
+    private async Task End(Internal.ChromiumLink link, Internal.ChromiumProcess process)
+    {
+        link.Post("", "Browser.close");
+        if (!await process.HasEnded(Patience).ConfigureAwait(false)) process.Kill();
+        link.Dispose();
+        ForgetAddresses();
+    }
+
+    private void ForgetAddresses()
+    {
+        foreach (var folder in (string[])[_profileFolder, Path.Combine(_profileFolder, "Default")])
         {
-            await Task.WhenAny(end, Task.Delay(Patience)).ConfigureAwait(false);
-            if (!end.IsCompleted) process.Kill();
-            link.Dispose();
+            foreach (var path in Notes.Select(name => Path.Combine(folder, name)))
+            {
+                try
+                {
+                    if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+                    else if (File.Exists(path)) File.Delete(path);
+                }
+                catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+                {
+                    // The browser still has it; the next start tries again.
+                }
+            }
         }
     }
 }

@@ -45,7 +45,7 @@ internal sealed partial class ChromiumPage : IWebPage
         _headers = headers;
         foreach (var script in PageLoadScripts) Post("Page.addScriptToEvaluateOnNewDocument", new { source = script });
         PageLoadScripts.Clear();
-        _ = Navigate(url);
+        _ = Navigate(_engine.Shorten(url));
     }
 
     public void Reload() => Post("Page.reload");

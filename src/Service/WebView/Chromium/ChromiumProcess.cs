@@ -72,6 +72,21 @@ internal sealed class ChromiumProcess : IDisposable
         _process.Dispose();
     }
 
+    /// <summary>Waits for the browser's own end, and not for ever.</summary>
+    public async Task<bool> HasEnded(TimeSpan patience)
+    {
+        using var end = new CancellationTokenSource(patience);
+        try
+        {
+            await _process.WaitForExitAsync(end.Token).ConfigureAwait(false);
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Ends a browser that doesn't end by itself.</summary>
     public void Kill()
     {
