@@ -25,6 +25,8 @@ public sealed class ProtectedStore
         _keyPath = Path.Combine(folder, "machine.key");
         _log = log;
         if (!File.Exists(_storePath)) return;
+        // Without a key the credentials are set aside as well.
+        if (Directory.Exists(_keyPath)) SafeFile.SetAside(_keyPath);
         try
         {
             foreach (var (name, secret) in Decrypt(File.ReadAllBytes(_storePath))) _secrets[name] = secret;

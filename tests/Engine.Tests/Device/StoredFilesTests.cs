@@ -57,6 +57,20 @@ public sealed class StoredFilesTests : IDisposable
         Assert.Equal("new", new ProtectedStore(_folder.Path).Get("token"));
     }
 
+    [Fact]
+    public void A_folder_in_the_keys_place_is_set_aside_with_the_credentials()
+    {
+        new ProtectedStore(_folder.Path).Set("token", "old");
+        File.Delete(_folder["machine.key"]);
+        Directory.CreateDirectory(_folder["machine.key"]);
+
+        var store = new ProtectedStore(_folder.Path);
+        Assert.Null(store.Get("token"));
+        Assert.True(Directory.Exists(_folder["machine.key.unreadable-1"]) && File.Exists(_folder["credentials.unreadable-1"]));
+        store.Set("token", "new");
+        Assert.Equal("new", new ProtectedStore(_folder.Path).Get("token"));
+    }
+
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]
     [InlineData("http://example.org", true)]
