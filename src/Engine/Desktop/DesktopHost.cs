@@ -56,6 +56,10 @@ public sealed class DesktopHost : IDisposable
         {
             return Refuse(game, options, texts => texts.Explain(error));
         }
+        catch (UnfitMachineException error)
+        {
+            return Refuse(game, options, texts => texts.Explain(error));
+        }
     }
 
     public void Dispose()
@@ -78,6 +82,7 @@ public sealed class DesktopHost : IDisposable
     {
         try
         {
+            CheckLibraries();
             Looks.ReadAhead(_runtime);
             _window = new GameWindow(_game, _runtime.Screen, _options.Software);
             _device.Graphics = _window.Picture.Description;
@@ -96,7 +101,7 @@ public sealed class DesktopHost : IDisposable
             Turn(_window);
             return 0;
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not UnfitMachineException)
         {
             _runtime.Log.Error("The game has to end", error);
             // Nobody is there to close the message when the game was started for a set time.
@@ -110,6 +115,20 @@ public sealed class DesktopHost : IDisposable
         {
             // However the game ends, its parts get to store what they hold.
             _runtime.Shutdown();
+        }
+    }
+
+    /// <summary>What draws the game needs libraries that only a Linux with a desktop brings.</summary>
+    private static void CheckLibraries()
+    {
+        try
+        {
+            _ = SkiaSharpVersion.Native;
+        }
+        catch (TypeInitializationException error) when (error.InnerException is DllNotFoundException missing)
+        {
+            // The second line names it; the others tell where else was looked.
+            throw new UnfitMachineException(missing.Message.Split('\n') is [_, var line, ..] ? line : missing.Message, lacksDesktop: false);
         }
     }
 

@@ -23,7 +23,7 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // Pixels drawn by the processor go to the window as they are, not through an imitated graphics card. A Mac knows no other way.
         if (!OperatingSystem.IsMacOS()) SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened here: {SDL3.SDL_GetError()}");
+        if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoDesktop();
         _window = Open(title, software, out var picture);
         Picture = picture;
         Text = new WindowText(_window, screen);
@@ -91,6 +91,8 @@ internal sealed unsafe class GameWindow : IDisposable
 
     internal static float DensityOf(SDL_Window* window) => SDL3.SDL_GetWindowPixelDensity(window) is > 0f and var density ? density : 1f;
 
+    private static UnfitMachineException NoDesktop() => new(SDL3.SDL_GetError() ?? "", lacksDesktop: true);
+
     private static SDL_Window* Open(string title, bool software, out WindowPicture picture)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -109,7 +111,7 @@ internal sealed unsafe class GameWindow : IDisposable
             }
         }
         var plain = SDL3.SDL_CreateWindow(title, StartWidth, StartHeight, flags);
-        if (plain is null) throw new InvalidOperationException($"No window can be opened here: {SDL3.SDL_GetError()}");
+        if (plain is null) throw NoDesktop();
         picture = new ProcessorPicture(plain);
         return plain;
     }

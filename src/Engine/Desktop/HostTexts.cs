@@ -13,6 +13,8 @@ internal sealed record HostTexts
         CannotRead = "A file of the game can't be read",
         CannotGoOn = "The game can't go on",
         MoreInLog = "More about it stands in {0}",
+        NoDesktop = "There is no desktop here to open a window on ({0}). Start the game from one, or set SDL_VIDEO_DRIVER=offscreen to let it run without a window.",
+        NoLibrary = "The game can't draw here, because a system library is missing ({0}). The README names the packages that a Linux without a desktop needs.",
     };
 
     private static readonly HostTexts German = new()
@@ -23,6 +25,8 @@ internal sealed record HostTexts
         CannotRead = "Eine Datei des Spiels ist nicht lesbar",
         CannotGoOn = "Das Spiel kann nicht weitergehen",
         MoreInLog = "Mehr dazu steht in {0}",
+        NoDesktop = "Hier gibt es keinen Desktop für ein Fenster ({0}). Starte das Spiel von einem aus, oder setze SDL_VIDEO_DRIVER=offscreen, damit es ohne Fenster läuft.",
+        NoLibrary = "Das Spiel kann hier nicht zeichnen, weil eine Systembibliothek fehlt ({0}). Die README nennt die Pakete, die ein Linux ohne Desktop braucht.",
     };
 
     private static readonly HostTexts Korean = new()
@@ -33,13 +37,15 @@ internal sealed record HostTexts
         CannotRead = "게임 파일을 읽을 수 없습니다",
         CannotGoOn = "게임을 계속할 수 없습니다",
         MoreInLog = "자세한 내용은 {0}에 있습니다",
+        NoDesktop = "여기에는 창을 열 데스크톱이 없습니다({0}). 데스크톱에서 게임을 시작하거나, 창 없이 실행하려면 SDL_VIDEO_DRIVER=offscreen을 설정해 주세요.",
+        NoLibrary = "시스템 라이브러리가 없어서 그림을 그릴 수 없습니다({0}). 데스크톱이 없는 Linux에 필요한 패키지는 README에 나와 있습니다.",
     };
 
     public static HostTexts Current { get; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
     {
         "de" => German,
         // Without a font for them, the words would be missing.
-        "ko" when SKFontManager.Default.MatchCharacter(Korean.CannotGoOn[0]) is not null => Korean,
+        "ko" when HasLetter(Korean.CannotGoOn[0]) => Korean,
         _ => English,
     };
 
@@ -58,6 +64,11 @@ internal sealed record HostTexts
     /// <summary>Takes the path of the log.</summary>
     public required string MoreInLog { get; init; }
 
+    /// <summary>Takes what the system says about it, as does <see cref="NoLibrary"/>. Both are read in a terminal.</summary>
+    public required string NoDesktop { get; init; }
+
+    public required string NoLibrary { get; init; }
+
     /// <summary>A text for the system's own message box. Where X11 draws that, it has letters for few languages, so English stands below the player's own.</summary>
     public static string ForBox(Func<HostTexts, string> say) =>
         OperatingSystem.IsLinux() && Current == Korean ? $"{say(Current)}\n\n{say(English)}" : say(Current);
@@ -65,5 +76,21 @@ internal sealed record HostTexts
     /// <summary>Says which file it is and what the player can do.</summary>
     public string Explain(DataFileException error) => Fill(error.IsDiskFull ? DiskFull : FileClosed, error.Path);
 
+    /// <summary>Says what is missing and how to go on.</summary>
+    public string Explain(UnfitMachineException error) => Fill(error.LacksDesktop ? NoDesktop : NoLibrary, error.Message);
+
     public static string Fill(string text, string value) => text.Replace("{0}", value, StringComparison.Ordinal);
+
+    private static bool HasLetter(char letter)
+    {
+        try
+        {
+            return SKFontManager.Default.MatchCharacter(letter) is not null;
+        }
+        catch (TypeInitializationException)
+        {
+            // Nothing at all can be drawn here, which is what there is to say.
+            return false;
+        }
+    }
 }

@@ -56,6 +56,22 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(1, DesktopHost.Run("Test", ["--data", _folder["letter/box"], "--seconds", "1"], static _ => Assert.Fail("The game started.")));
     }
 
+    [Fact]
+    public void A_machine_without_a_desktop_is_told_in_one_line_how_to_go_on()
+    {
+        var (console, said) = (Console.Error, new StringWriter());
+        Console.SetError(said);
+        try
+        {
+            Assert.Equal(1, Run(static _ => Assert.Fail("The game started."), display: "none"));
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
+        Assert.Contains("SDL_VIDEO_DRIVER=offscreen", Assert.Single(said.ToString().Trim().Split('\n')));
+    }
+
     [Theory]
     [InlineData("--seconds", "soon")]
     [InlineData("--data")]
@@ -63,9 +79,9 @@ public sealed class DesktopHostTests : IDisposable
     public void Unknown_options_are_refused(params string[] arguments) =>
         Assert.Equal(2, DesktopHost.Run("Test", arguments, _ => Assert.Fail("The game started.")));
 
-    private int Run(Action<Runtime> start)
+    private int Run(Action<Runtime> start, string display = "dummy")
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, display);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         return DesktopHost.Run("Test", ["--data", _folder.Path, "--software", "--seconds", "0.5", "--screenshot", _folder["last.png"]], start);
     }
