@@ -131,17 +131,21 @@ public sealed class PageTests
         using var game = Begin(out var web);
         game.Service.GetLocalization().SetLanguage(language);
         web.FindTitle = url => isReached ? "Ein ziemlich langer Titel, der kaum in die Zeile passt" : null;
-        foreach (var useDim in (bool[])[true, false])
+        foreach (var (frame, configuration) in ((string, WebViewConfiguration)[])
+        [
+            ("", WebViewConfiguration.Create(useTitleBar: true, useControllerBar: true, useNotShowToday: true)),
+            ("Whole", WebViewConfiguration.Create(useDim: false, useTitleBar: true, useTitleBarButtons: true, useTitleBarBack: true, useControllerBar: true)),
+            ("Bare", WebViewConfiguration.Create(useDim: false, useFloatingBackButton: true, useNotShowToday: true)),
+        ])
         {
             var page = game.Service.GetWebView().CreateCommonWebView($"{Site}a");
-            page.SetConfiguration(WebViewConfiguration.Create(
-                useDim, useTitleBar: true, useTitleBarButtons: !useDim, useTitleBarBack: !useDim, useControllerBar: true, useNotShowToday: useDim));
+            page.SetConfiguration(configuration);
             page.Show(null);
             foreach (var height in (int[])[960, 1200])
             {
                 game.Host.Resize(540, height);
                 game.Host.RunSeconds(0.4f, 0.05f, draw: true);
-                game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", $"Page/{language}{(useDim ? "" : "Whole")}{height}.png"));
+                game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", $"Page/{language}{frame}{height}.png"));
                 Assert.Empty(Honeymoor.Engine.Ui.LayoutInspector.FindFaults(game.Host.Runtime.ScreenParts.OfType<Honeymoor.Engine.Ui.Canvas>().Last()));
             }
             Assert.Equal(0, Allocations.Of(() => game.Host.Run(2)));

@@ -11,6 +11,8 @@ public sealed class WebViewParts
     /// <summary>Below the SDK's message boxes and toasts, which pages may bring up.</summary>
     private const int DrawOrder = 190;
 
+    private const float Gap = 20f;
+
     public Dim DimBackground { get; } = new();
 
     public Plate OpaqueBackground { get; } = new("page.violet");
@@ -44,15 +46,26 @@ public sealed class WebViewParts
 
     public Plate NotShowTodayRow { get; } = new("well.row")
     {
-        Name = "NotShowToday", Padding = new Edges(28f, 14f), Floats = true, Anchor = Anchor.BottomRight, Pivot = new(1f, 0f), Offset = new(0f, 20f), MostWidth = 700f,
+        Name = "NotShowToday", Padding = new Edges(28f, 14f), Floats = true, Anchor = Anchor.BottomRight, MostWidth = 700f,
     };
 
     /// <summary>Buttons stand above and below the page, or beside it where the screen lies.</summary>
     public void PutButtons(bool isLandscape)
     {
-        var gap = isLandscape ? new Vector2(20f, 0f) : new Vector2(0f, -20f);
+        var gap = isLandscape ? new Vector2(Gap, 0f) : new Vector2(0f, -Gap);
         (CloseButton.Pivot, CloseButton.Offset) = (isLandscape ? Vector2.Zero : Vector2.One, gap);
         (FloatingBack.Pivot, FloatingBack.Offset) = (Vector2.One - CloseButton.Pivot, -gap);
+        (NotShowTodayRow.Pivot, NotShowTodayRow.Offset) = (new(1f, 0f), new(0f, Gap));
+    }
+
+    /// <summary>Beside a page that fills the screen there is no room, so buttons float on it.</summary>
+    /// <param name="edges">What isn't the page's own.</param>
+    public void PutButtonsOnPage(Edges edges)
+    {
+        var (left, top, right, bottom) = (edges.Left + Gap, edges.Top + Gap, -edges.Right - Gap, -edges.Bottom - Gap);
+        (CloseButton.Pivot, CloseButton.Offset) = (new(1f, 0f), new(right, top));
+        (FloatingBack.Pivot, FloatingBack.Offset) = (new(0f, 1f), new(left, bottom));
+        (NotShowTodayRow.Pivot, NotShowTodayRow.Offset) = (new(1f, 1f), new(right, bottom));
     }
 
     /// <summary>Makes a sleeping dialog of them.</summary>
@@ -135,9 +148,11 @@ public sealed class WebViewTitleBar : Control
 /// <summary>Buttons that lead through the page, and out of it.</summary>
 public sealed class WebViewControllerBar : Control
 {
+    public const float FullHeight = 110f;
+
     public WebViewControllerBar() : base("ControllerBar")
     {
-        Height = 110f;
+        Height = FullHeight;
         RoundButton[] buttons = [Back, Forward, Refresh, Browser, Share];
         foreach (var button in buttons) button.Anchor = Anchor.Center;
         Add(new Row { Gap = 60f, Gather = 0.5f, Children = [.. buttons] });

@@ -149,7 +149,6 @@ public sealed class WebViewUI(WebViewParts parts) : Component
         var size = _canvasScaleScreenSize = new Int2(UIUtility.Round(scale.ScreenSize.X / UnitsPerPoint), UIUtility.Round(scale.ScreenSize.Y / UnitsPerPoint));
         var safeArea = new FloatRect(
             scale.SafeArea.X / UnitsPerPoint, scale.SafeArea.Y / UnitsPerPoint, scale.SafeArea.Width / UnitsPerPoint, scale.SafeArea.Height / UnitsPerPoint);
-        parts.PutButtons(UIUtility.IsLandscape(size));
         var viewSize = OnGetWebViewSizeEvent?.Invoke(size, size, 1f, useDim) ?? new Int2(500, 500);
         var padding = OnGetWebViewPaddingEvent?.Invoke() ?? WebViewLayout.GetPaddingOfWebView(useDim, size);
         var room = UIUtility.GetCanvasScaledSafeAreaAndPaddingOffsets(size, safeArea, padding, center: true);
@@ -160,10 +159,12 @@ public sealed class WebViewUI(WebViewParts parts) : Component
                 Inset(size.X, both.Min.X), Inset(size.X, both.Max.X), parts.TitleBar.IsActive ? 0 : Inset(size.Y, both.Max.Y),
                 parts.ControllerBar.IsActive ? 0 : Inset(size.Y, both.Min.Y));
             room.Screen.Apply(parts.Panel, UnitsPerPoint);
+            PutButtonsOnPage();
             Explain(scale, room, new UiPanel(room.Screen, size, size), () => DeveloperTexts.ExplainWholePage(size, room.SafeAreaEdges));
             return;
         }
         WebViewSafeAreaMargin = new EdgeOffsets(0, 0, 0, 0);
+        parts.PutButtons(UIUtility.IsLandscape(size));
         // On desktops, too, the box to tick stands below the page, where there is room for it.
         var margin = WebViewLayout.GetMarginOfWebView(useDim, showButtons || _configuration.UseNotShowToday, size);
         var extraMargin = WebViewLayout.GetExtraMarginOfWebView(useDim, _configuration.UseNotShowToday, size, WebViewLayout.GetScaleOfWebViewButton(size));
@@ -173,6 +174,14 @@ public sealed class WebViewUI(WebViewParts parts) : Component
         panel.Area.Apply(parts.Panel, UnitsPerPoint);
         Explain(
             scale, room, panel, () => DeveloperTexts.ExplainPage(size, viewSize, panel, room.SafeAreaEdges, padding, margin, extraMargin), padding, margin, extraMargin);
+    }
+
+    private void PutButtonsOnPage()
+    {
+        var margin = WebViewSafeAreaMargin;
+        parts.PutButtonsOnPage(new Edges(
+            margin.Left * UnitsPerPoint, margin.Top * UnitsPerPoint, margin.Right * UnitsPerPoint,
+            parts.ControllerBar.IsActive ? WebViewControllerBar.FullHeight : margin.Bottom * UnitsPerPoint));
     }
 
     /// <summary>Shows developers what the page was given to stand on.</summary>
