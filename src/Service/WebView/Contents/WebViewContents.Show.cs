@@ -107,6 +107,8 @@ public abstract partial class WebViewContents
                 controller.Show();
                 yield return Wait.Until(() => open.Done || close.Done);
                 if (open.Done && isFirst && !replaces) Tell(ResultFactory.CreateResult(0), default, UIViewState.OPENED);
+                // A page in the system's browser is over at once, and its caller still hears one thing after the other.
+                if (open.Done && close.Done) yield return Wait.NextFrame;
                 yield return Wait.Until(() => close.Done);
             }
             finally

@@ -21,15 +21,18 @@ public sealed class KVWebViewShowDeepLink(string url) : KVWebViewDeepLink(ACTION
 }
 
 /// <summary>Closes the uppermost page as its own button would, so that what the player has ticked counts.</summary>
-public sealed class KVWebViewCloseDeepLink() : KVWebViewDeepLink(ACTION_NAME)
+/// <param name="outside">The page that asks, when it stands in the system's browser; then those in the game stay.</param>
+public sealed class KVWebViewCloseDeepLink(IWebViewDialog? outside) : KVWebViewDeepLink(ACTION_NAME)
 {
     public const string ACTION_NAME = "close";
 
     public override void Execute()
     {
-        if ((ServiceFactory.GetService().GetWebView() as IWebViewExtension)?.GetDialogControllerManager().TryGet(out var last) ?? false)
-            last.Dialog.AskClose(WebViewCloseType.DeepLink, null);
+        (outside ?? FindUppermost())?.AskClose(WebViewCloseType.DeepLink, null);
     }
+
+    private static IWebViewDialog? FindUppermost() =>
+        ServiceFactory.GetService().GetWebView() is IWebViewExtension web && web.GetDialogControllerManager().TryGet(out var last) ? last.Dialog : null;
 }
 
 /// <summary>Starts another of the publisher's games.</summary>

@@ -94,7 +94,7 @@ public static class WebViewCreateDeepLink
             case KVWebViewShowDeepLink.ACTION_NAME:
                 return query["url"] is { Length: > 0 } url ? new KVWebViewShowDeepLink(url) : Invalid;
             case KVWebViewCloseDeepLink.ACTION_NAME:
-                return new KVWebViewCloseDeepLink();
+                return new KVWebViewCloseDeepLink(dialog as WebViewExternalBrowserListener);
             case KVWebViewInprogressDeepLink.ACTION_NAME:
                 return new KVWebViewInprogressDeepLink();
             case KVWebViewRunDeepLink.ACTION_NAME or KVWebViewRewardDeepLink.ACTION_NAME or KVWebViewCopyTextDeepLink.ACTION_NAME
@@ -142,9 +142,9 @@ public static class WebViewCreateDeepLink
 
     private static int? ReadNumber(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <summary>Where a name comes twice, the first value counts.</summary>
+    /// <summary>A name that comes twice has all its values, with commas in between.</summary>
     private static Dictionary<string, string?> ReadAll(NameValueCollection query) =>
-        query.AllKeys.OfType<string>().ToDictionary(static name => name, name => query.GetValues(name)?[0]);
+        query.AllKeys.OfType<string>().ToDictionary(static name => name, name => query[name]);
 
     private static void Complain(Uri uri, NameValueCollection query)
     {
