@@ -106,6 +106,15 @@ public sealed class PageRuleTests : IDisposable
         Assert.DoesNotContain(page.Scripts, static script => script.Contains("take", StringComparison.Ordinal));
     }
 
+    /// <summary>Names are equal whatever their case, and a value without a name belongs to nobody.</summary>
+    [Fact]
+    public void ANameThatComesTwiceKeepsAllItsValues()
+    {
+        WebViewCreateDeepLink.CreateDeepLink(new Asker(true), "kvdrovel://kvwebview/authenticate?a=1&A=2&b");
+        KVWebViewAuthenticateDeepLink.GetAuthenticateData(out var data);
+        Assert.Equal([KeyValuePair.Create<string, string?>("a", "1,2")], data!);
+    }
+
     [Theory]
     [InlineData("https://korvath.example", true)]
     [InlineData("https://shop.korvath.example", true)]
@@ -198,6 +207,17 @@ public sealed class PageRuleTests : IDisposable
     {
         if (what.StartsWith("signed out: ", StringComparison.Ordinal)) ((IPlayerSetter)_game.Service.GetPlayer()).Clear();
         Assert.Equal(totalCode, ShowRefused(what.Split(": ")[^1]).TotalCode);
+    }
+
+    /// <summary>The official forum's server has no codes of its own, so its status isn't given for one.</summary>
+    [Theory]
+    [InlineData("forum", 0)]
+    [InlineData("intro", 503)]
+    public void AnErrorsStatusIsTold(string forum, int detailCode)
+    {
+        _game.Server.Faults.Status = System.Net.HttpStatusCode.ServiceUnavailable;
+        var result = ShowRefused(forum);
+        Assert.Equal((30054408, detailCode), (result.TotalCode, result.DetailCode));
     }
 
     /// <summary>News come up by themselves only for players who know the game, and only when there are any.</summary>
