@@ -91,6 +91,19 @@ public sealed class LogTests
         }
     }
 
+    /// <summary>The last round has looked at the folder, and doesn't know yet that it is over.</summary>
+    [Fact]
+    public void ALogThatFailsAtTheLastMomentIsSentAsWell()
+    {
+        using var game = new TestService();
+        game.Start();
+        var logs = game.Service.GetLog().GetRetransmitter();
+        game.Until(() => logs.LogState == RetransmitLogState.Wait);
+        Thread.Sleep(200);
+        logs.Save([new LogDescription { ["I_LogKey"] = "late" }], "", checkLogNeedToRemove: false);
+        Wait(game, "late");
+    }
+
     [Fact]
     public void WhatTheEndOfTheGameOvertakesIsSentTheNextTime()
     {

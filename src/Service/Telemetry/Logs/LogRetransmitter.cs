@@ -51,6 +51,9 @@ public sealed class LogRetransmitter(ILogSender sender, ILogConfiguration config
     private Routine? _cycle;
     private int _sendFailedTime;
 
+    /// <summary>Counts calls of <see cref="Save"/>: a round that began before one may not have seen its records.</summary>
+    private int _saves;
+
     public RetransmitLogState LogState
     {
         get;
@@ -96,6 +99,7 @@ public sealed class LogRetransmitter(ILogSender sender, ILogConfiguration config
         foreach (var log in logs) new RetryInfo(RetryInfo.FromLogDescription(log).RetryCount + 1, reason).ToLogDescription(log);
         KVLogger.LogI($"Log: ReSave log: {logs.Count} files");
         _persistentDataManager.Save(logs, checkLogNeedToRemove && LogState == RetransmitLogState.Wait);
+        _saves++;
         StartRetransmitLog();
     }
 
@@ -113,10 +117,15 @@ public sealed class LogRetransmitter(ILogSender sender, ILogConfiguration config
         while (true)
         {
             yield return Wait.Until(() => !_persistentDataManager.IsSaveLogRunning);
+            var saves = _saves;
             var reading = Task.Run(ReadBatch);
             yield return Wait.For(reading);
             var (files, logs) = reading.Outcome();
-            if (files.Count == 0) break;
+            if (files.Count == 0)
+            {
+                if (saves == _saves) break;
+                continue;
+            }
             if (logs.Count == 0)
             {
                 yield return Wait.RealSeconds(WaitRetransmitTime);
