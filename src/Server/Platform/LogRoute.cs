@@ -8,18 +8,22 @@ namespace Honeymoor.Server.Platform;
 /// <summary>Takes batches of logs. They go nowhere: the latest few stay in memory, for whoever wants to look at them.</summary>
 public sealed class LogRoute
 {
-    private const int MostKept = 200;
     private const int MostBytes = 4 << 20;
+
+    /// <summary>Of all batches that are kept, unpacked.</summary>
+    private const int MostBytesKept = 2 * MostBytes;
+
     private const string Prefix = "body=";
 
-    private readonly Queue<JsonElement> _batches = new();
+    private readonly Queue<(JsonElement Batch, int Length)> _batches = new();
+    private int _length;
 
     /// <summary>The envelopes in the order in which they came.</summary>
     public IReadOnlyList<JsonElement> Batches
     {
         get
         {
-            lock (_batches) return [.. _batches];
+            lock (_batches) return [.. _batches.Select(static kept => kept.Batch)];
         }
     }
 
@@ -33,12 +37,13 @@ public sealed class LogRoute
         lock (_batches)
         {
             _batches.Enqueue(batch);
-            while (_batches.Count > MostKept) _batches.Dequeue();
+            _length += batch.Length;
+            while (_length > MostBytesKept) _length -= _batches.Dequeue().Length;
         }
         return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("OK") };
     });
 
-    private static async Task<JsonElement?> Unpack(HttpContent content, CancellationToken stop)
+    private static async Task<(JsonElement Batch, int Length)?> Unpack(HttpContent content, CancellationToken stop)
     {
         try
         {
@@ -48,7 +53,7 @@ public sealed class LogRoute
             var text = Encoding.UTF8.GetString(unpacked, 0, length);
             if (length == MostBytes || !text.StartsWith(Prefix, StringComparison.Ordinal)) return null;
             var batch = JsonSerializer.Deserialize<JsonElement>(text.AsSpan(Prefix.Length));
-            return IsWhole(batch) ? batch : null;
+            return IsWhole(batch) ? (batch, length) : null;
         }
         catch (Exception error) when (error is InvalidDataException or JsonException)
         {

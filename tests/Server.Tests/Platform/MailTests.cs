@@ -145,6 +145,23 @@ public sealed class MailTests
         Assert.Equal(HttpStatusCode.NotFound, (await server.Server.Platform.AnswerPage(other, default)).StatusCode);
     }
 
+    [Theory]
+    [InlineData(Login)]
+    [InlineData("/1.1/email/user/get-profile")]
+    [InlineData("/oauth/email/access_token")]
+    public async Task ABrokenFormIsRefused(string path)
+    {
+        await using var server = await TestServer.Create();
+        foreach (var (body, type) in ((string, string)[])[("action=sign-in", "text/plain; charset=nonsense"), (new string('a', 1 << 15), "text/plain")])
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, Host + path) { Content = new StringContent(body) };
+            request.Content.Headers.Remove("Content-Type");
+            request.Content.Headers.TryAddWithoutValidation("Content-Type", type);
+            Assert.Equal(HttpStatusCode.BadRequest, (await server.Server.Platform.Answer(request, default)).StatusCode);
+        }
+        Assert.Empty(server.Lines);
+    }
+
     private static async Task<string> Page(TestServer server, string action, string address, string password, string? repeated = null)
     {
         var answer = await Send(server, Login, ("action", action), ("address", address), ("password", password), ("repeated", repeated ?? ""));

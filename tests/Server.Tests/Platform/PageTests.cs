@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -79,6 +80,37 @@ public sealed class PageTests
                 new HttpRequestMessage(HttpMethod.Post, $"{Host}/promotion/v1") { Content = new StringContent(question, Encoding.UTF8) }, default);
             return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["promotion"]!["webviews"] as JsonArray;
         }
+    }
+
+    [Fact]
+    public async Task WhatNobodyWouldAskIsRefused()
+    {
+        await using var server = await TestServer.Create();
+        foreach (var question in (string[])["[1]", "{\"location\":\"five\"}", "{", $"{{\"location\":5{new string(' ', 1 << 20)}}}"])
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, $"{Host}/promotion/v1") { Content = new StringContent(question) };
+            Assert.Equal(HttpStatusCode.BadRequest, (await server.Server.Platform.Answer(request, default)).StatusCode);
+        }
+        Assert.Empty(server.Lines);
+    }
+
+    /// <summary>Whoever sends logs all night doesn't fill the memory.</summary>
+    [Fact]
+    public async Task OnlyTheLatestLogsAreKept()
+    {
+        const int batches = 12;
+        await using var server = await TestServer.Create();
+        for (var i = 0; i < batches; i++)
+        {
+            using var packed = new MemoryStream();
+            await using (var zip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+                await zip.WriteAsync(Encoding.UTF8.GetBytes($$"""body={"I_GameCode":"{{new string('a', 1 << 20)}}","I_LogDes":[{"I_LogKey":"{{i}}"}]}"""));
+            var request = new HttpRequestMessage(HttpMethod.Post, $"{Host}/log") { Content = new ByteArrayContent(packed.ToArray()) };
+            Assert.Equal(HttpStatusCode.OK, (await server.Server.Platform.Answer(request, default)).StatusCode);
+        }
+        var kept = server.Server.Platform.Logs.Records.Select(static record => record.GetProperty("I_LogKey").GetString()).ToArray();
+        Assert.InRange(kept.Length, 2, 8);
+        Assert.Equal($"{batches - 1}", kept[^1]);
     }
 
     /// <summary>Any page of the web could ask in the player's name.</summary>

@@ -22,7 +22,8 @@ internal sealed class MailRoutes(MailAccounts accounts)
 
     private async Task<HttpResponseMessage> GiveTokens(HttpRequestMessage request, CancellationToken stop)
     {
-        var (query, form) = (MailForm.ReadQuery(request), await MailForm.Read(request, stop).ConfigureAwait(false));
+        if (await MailForm.Read(request, stop).ConfigureAwait(false) is not { } form) return MailForm.Refuse();
+        var query = MailForm.ReadQuery(request);
         var device = Read("device_key");
         var tokens = Read("grant_type") switch
         {
@@ -48,7 +49,7 @@ internal sealed class MailRoutes(MailAccounts accounts)
 
     private async Task<HttpResponseMessage> GiveProfile(HttpRequestMessage request, CancellationToken stop)
     {
-        var form = await MailForm.Read(request, stop).ConfigureAwait(false);
+        if (await MailForm.Read(request, stop).ConfigureAwait(false) is not { } form) return MailForm.Refuse();
         return await accounts.FindOwner(form["accessToken"] ?? "", stop).ConfigureAwait(false) is { } account
             ? PlatformAnswer.GivePlain(new { resultCode = 200, resultMessage = "", resultData = Describe(account) })
             : PlatformAnswer.GivePlain(new { resultCode = 401, resultMessage = "Sign in again." });

@@ -7,20 +7,26 @@ namespace Honeymoor.Server.Platform;
 internal sealed class OfferList(PageContent content, PlayedGame game)
 {
     private const int Location = 5;
+    private const int LongestBody = 1 << 20;
 
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
-        JsonNode? asked;
         try
         {
-            asked = JsonNode.Parse(await request.Content!.ReadAsStreamAsync(stop));
+            await request.Content!.LoadIntoBufferAsync(LongestBody, stop);
+            return await Answer(request.RequestUri!, JsonNode.Parse(await request.Content.ReadAsStreamAsync(stop)));
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or HttpRequestException or InvalidOperationException or FormatException)
         {
+            // Too long, no JSON, or texts in the place of numbers.
             return PlatformAnswer.Refuse(System.Net.HttpStatusCode.BadRequest, "This is no question.");
         }
+    }
+
+    private async Task<HttpResponseMessage> Answer(Uri address, JsonNode? asked)
+    {
         var now = game.Clock.GetLocalNow();
-        var host = request.RequestUri!.GetLeftPart(UriPartial.Authority);
+        var host = address.GetLeftPart(UriPartial.Authority);
         var language = Uri.EscapeDataString(asked?["language"]?.ToString() ?? "");
         var isOffered = asked?["location"]?.GetValue<int>() == Location && !await game.IsNew(asked["playerId"]?.ToString() ?? "");
         var offers = !isOffered ? [] : content.Rows<TableCarnivalEvent>()
