@@ -1,6 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Server.Platform;
 using Korvath.Service;
+using Korvath.Service.Internal;
 
 namespace Honeymoor.Play.Tests;
 
@@ -56,6 +57,20 @@ public sealed class PageTests
             play.Game.Host.RunSeconds(1f);
             return names;
         }
+    }
+
+    [Fact]
+    public void Links_to_the_store_for_phones_open_its_site()
+    {
+        using var play = Play.Begin();
+        List<string> opened = [];
+        play.Game.Runtime.Services.Add(new Device(play.Game.Runtime.Services.Get<Device>().DataFolder, address =>
+        {
+            opened.Add(address.AbsoluteUri);
+            return true;
+        }));
+        WebViewCreateDeepLink.CreateDeepLink("market://details?id=x", isPublisherAsking: false)!.Execute();
+        Assert.Equal(["https://play.google.com/store/apps/details?id=x"], opened);
     }
 
     [Theory]

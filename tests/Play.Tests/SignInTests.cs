@@ -174,6 +174,84 @@ public sealed class SignInTests
         new ShownPage(play).Save("manage");
     }
 
+    /// <summary>The player may install one, or come in by another door.</summary>
+    [Fact]
+    public void The_door_of_email_accounts_says_that_it_needs_a_browser()
+    {
+        using var site = new Site();
+        using var play = site.Open(site.AddMachine(), new MemoryWebEngine { IsAvailable = false });
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        play.Tap(Door("email"));
+        play.Until(static () => Message is not null);
+        play.Game.Host.RunSeconds(1f, draw: true);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "SignIn", "no browser.png"));
+        Assert.NotNull(FindControl<Label>(Message!.Control, static label => label.Text.Contains("Chromium", StringComparison.Ordinal)));
+        play.Tap(FindControl<Button>(Message!.Control)!);
+        Enter(play);
+
+        // Whoever plays already reads it there.
+        OpenAccount(play);
+        play.Tap(Door("email"));
+        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.FAILED);
+        var toast = GlobalManager.Instance.GetLastScene()!.Roots.Select(static root => root.GetComponentInChildren<ToastMessage>()).First(static found => found is not null)!;
+        Assert.Contains("Chromium", FindControl<Notice>(toast.Control)!.Text.Text);
+    }
+
+    /// <summary>A browser writes down every address that it is given, and some say who plays.</summary>
+    [Fact]
+    public void What_the_browser_notes_opens_no_account()
+    {
+        using var site = new Site();
+        var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
+        string[] secrets;
+        using (var play = Visit(site.Server, new Game.Tests.TestGame(folder: folder), runtime =>
+        {
+            PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
+            Honeymoor.Game.Title.TitleScene.Begin(runtime);
+        }))
+        {
+            Enter(play);
+            var service = ServiceFactory.GetService();
+            secrets = [service.GetPlayer().GetAccessToken()!, service.GetDeviceInfo().GetDeviceKey()!, service.GetDeviceInfo().GetKvDeviceKey()!];
+            service.GetWebView().CreateNotice(10002).Show(null);
+            new ShownPage(play).Save("news");
+            AssertNothingNoted();
+            service.CloseLastUi();
+            play.Game.Host.RunSeconds(1f);
+
+            // This one's address names the device.
+            service.GetIDProvider<IEmailAuth>()!.SignIn(null);
+            new ShownPage(play).Save("after the news");
+        }
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(Path.Combine(folder, "Web", "Default", "History")), TimeSpan.FromSeconds(30)));
+        AssertNothingNoted();
+
+        void AssertNothingNoted()
+        {
+            foreach (var file in Directory.GetFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint }))
+            {
+                var text = Encoding.Latin1.GetString(Read(file));
+                Assert.DoesNotContain(secrets, secret => text.Contains(secret, StringComparison.Ordinal));
+            }
+        }
+
+        // The browser has some of them open, and throws others away meanwhile.
+        static byte[] Read(string file)
+        {
+            try
+            {
+                using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+                var bytes = new byte[stream.Length];
+                stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false);
+                return bytes;
+            }
+            catch (IOException)
+            {
+                return [];
+            }
+        }
+    }
+
     /// <summary>The player signs in there in the system's browser, comes back and says so. A publisher who knows Google is played by the test.</summary>
     [Fact]
     public void An_account_with_Google_leads_to_a_party_of_its_own()

@@ -18,8 +18,8 @@ public sealed partial class SignInManager
     private void Fail(IResult? result)
     {
         FailedResult = result;
-        if (IsChannelLinking() && result is not ({ ErrorType: ErrorType.USER_CANCELED } or { DetailCode: OwnedByAnother or LinkedAlready }))
-            ToastMessage.Show("System_AccountMessage_5");
+        if (!IsChannelLinking() || result is { ErrorType: ErrorType.USER_CANCELED } or { DetailCode: OwnedByAnother or LinkedAlready }) return;
+        ToastMessage.ShowText(result is { ErrorType: ErrorType.NOT_SUPPORTED, Message: { } reason } ? reason : Texts.Find("System_AccountMessage_5"));
     }
 
     private IEnumerator<Wait> IDProviderSignIn()
@@ -32,7 +32,12 @@ public sealed partial class SignInManager
         }
         if (CurrentIDProvider is not { } provider || provider.ChannelCode != ChannelCode)
         {
-            GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.NOT_SUPPORTED));
+            GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.NOT_SUPPORTED, Texts.Find("System_AccountMessage_5")));
+            yield break;
+        }
+        if (provider is IEmailAuth && !Service.GetWebView().IsWebViewSupported())
+        {
+            GoOn(EAuthStep.FAILED, ResultFactory.CreateResult(ErrorType.NOT_SUPPORTED, Texts.Find("System_AccountMessage_8")));
             yield break;
         }
         yield return Wait.For(SignOutOfProvider());

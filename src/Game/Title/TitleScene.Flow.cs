@@ -133,6 +133,7 @@ public sealed partial class TitleScene
     private IEnumerator<Wait> TellOffline() => Tell("System_Popup_01", "System_Popup_02");
 
     /// <summary>A message that the player has to read before anything goes on.</summary>
+    /// <param name="text">In place of one with an id, which would come back with the next change of the language.</param>
     private IEnumerator<Wait> Tell(string titleTID, string descTID, string? text = null)
     {
         _splash.Skip();
@@ -197,7 +198,7 @@ public sealed partial class TitleScene
                     OnDisconnectedNetwork();
                     yield break;
                 }
-                if (result.ErrorType == ErrorType.NOT_SUPPORTED) yield return Wait.For(Tell("System_PopupTitle_1", "System_AccountMessage_2", result.Message));
+                if (result.ErrorType == ErrorType.NOT_SUPPORTED) yield return Wait.For(Tell("System_PopupTitle_1", "", result.Message));
                 else if (result.ErrorType != ErrorType.USER_CANCELED) yield return Wait.For(Tell("System_PopupTitle_1", "System_AccountMessage_5"));
                 SignIn.RunAuthStep(EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
             }
