@@ -86,6 +86,26 @@ public sealed class EmailAccountTests
         });
     }
 
+    /// <summary>The account server takes its time, and the player has left meanwhile.</summary>
+    [Fact]
+    public async Task WhoeverLogsOutIsntSignedInByALateAnswer()
+    {
+        await Task.Run(() =>
+        {
+            using var game = Begin(out var web);
+            var sent = (SentRequests)game.Host.Runtime.Services.Get<ServiceSettings>().Handler;
+            sent.Answers["access_token"] = """{"access_token":"late","refresh_token":"late","user_key":"key"}""";
+            var mail = SignIn(game, web);
+            ((IPlayerSetter)game.Service.GetPlayer()).SetAccount("marn", "DE", "EU", "token", 0, null);
+            List<int> told = [];
+            mail.SignInSilently(result => told.Add(result.TotalCode));
+            game.Wait<IResult>(game.Service.GetChannelManager().SignOut);
+            game.Until(() => told.Count > 0);
+            Assert.Equal([ErrorType.USER_CANCELED], told);
+            Assert.False(game.Service.GetChannelManager().TryGetCredential(mail.ChannelCode, out _));
+        });
+    }
+
     /// <summary>Earlier versions left the token where everybody can read it, under one of two keys.</summary>
     [Theory]
     [InlineData("EmailAuthData_marn")]

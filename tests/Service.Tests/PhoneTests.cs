@@ -10,7 +10,7 @@ public sealed class PhoneTests
     {
         await Task.Run(() =>
         {
-            using var game = new TestService();
+            using var game = new TestService(useLog: true);
             var android = new AndroidDouble();
             game.Host.Runtime.Services.Add<IAndroid>(android);
             var device = new NativeDeviceInfoAndroid(android);
@@ -21,6 +21,9 @@ public sealed class PhoneTests
             Assert.Equal("", device.GetAdvertisingId());
             game.Until(() => device.IsInitialized());
             Assert.Equal(["0 Authorized ad True"], told);
+            foreach (var line in (string[])["AdvertisingIdCallbackProxy.onNewAdId | State: 3", "AdvertisingIdCallbackProxy.onNewAdId | AdvertisingId: ad",
+                "AppSetIdCallbackProxy.onAppSetId | AppSetid: set", "AppSetIdCallbackProxy.received(set)"])
+                Assert.Contains(game.Lines, told => told.EndsWith(line, StringComparison.Ordinal));
             Assert.Equal(("Maker Model", "30", "set"), (device.GetDeviceModel(), device.GetTargetSdkVersion(), device.GetAppSetId(null)));
 
             Mobile.Instance.SaveData("key", "value");

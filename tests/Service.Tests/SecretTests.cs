@@ -81,6 +81,24 @@ public sealed class SecretTests
         Assert.All([.. heard, .. game.Lines], line => Assert.DoesNotContain("hidden", line, StringComparison.Ordinal));
     }
 
+    /// <summary>What was asked for, why it wasn't done, and what the server answered; no line more tells on the player.</summary>
+    [Fact]
+    public void AccountsAndTermsWriteDownWhatTheyDo()
+    {
+        using var game = new TestService(useLog: true);
+        game.Start();
+        game.Wait<IResult>(game.Service.GetAuth().SignIn);
+        game.Wait<IResult>(game.Service.GetAuth().RefreshToken);
+        game.Wait<IResult>(listener => game.Service.GetTermsOfService().GetExtension().GetServer()
+            .GetTerms(new("drovel", "DE", "de"), (result, _) => listener(result)));
+        foreach (var line in (string[])["Auth.SignIn | RequestBody: ", "Auth.SignIn | Return.Response: ", "Auth.RefreshToken | IsPossible: false",
+            "TermsOfServiceServer.GetTerms | Param: ", "TermsOfServiceServer.GetTerms | Return.Response: "])
+            Assert.Contains(game.Lines, told => told.Contains(line, StringComparison.OrdinalIgnoreCase));
+        var device = game.Service.GetDeviceInfo();
+        Assert.All(game.Lines, line => Assert.False(
+            line.Contains(device.GetDeviceKey()!, StringComparison.Ordinal) || line.Contains(device.GetKvDeviceKey()!, StringComparison.Ordinal), line));
+    }
+
     /// <summary>What the SDK keeps secret itself stays out of the log even where nothing names it.</summary>
     [Fact]
     public void KnownSecretsAreHiddenWhereverTheyTurnUp()

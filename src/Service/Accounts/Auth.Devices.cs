@@ -15,6 +15,7 @@ public partial class Auth
     public void GetDeviceRegistrationStatus(
         AuthRequestHeaders requestHeaders, GetDeviceRegistrationStatusRequestBody requestBody, ResultDelegate<IResult, GetDeviceRegistrationStatusResponse>? listener)
     {
+        Note(CheckingDevice, requestHeaders, requestBody);
         var obstacle = FindObstacle(30047801, 30067802);
         if (!_service.GetVexa2().TryGetUrlConstants("deviceUrl", out var url)) obstacle ??= ResultFactory.CreateResult(30047803, "deviceUrl is null or empty");
         if (obstacle is not null)
@@ -28,6 +29,7 @@ public partial class Auth
 
     public void ShowDeviceRegistration(ResultDelegate<IResult, bool>? listener)
     {
+        ShowDeviceTrace.Log("Param");
         var needToSignOut = false;
         if (FindObstacle(30047807) is { } obstacle) End(obstacle);
         else
@@ -45,6 +47,7 @@ public partial class Auth
 
     public void GetRestrictionStatus(ResultDelegate<IResult, GetRestrictionStatusResponseData, string>? listener)
     {
+        CheckingRestriction.Trace.Log("Param");
         var obstacle = FindObstacle(30047901, 30067902);
         var vexa2 = _service.GetVexa2();
         if (!vexa2.TryGetUrlConstants("restrictionUrl", out var url)) obstacle ??= ResultFactory.CreateResult(30047903, "restrictionUrl is null or empty");
@@ -75,6 +78,7 @@ public partial class Auth
 
     public void ShowUnrestriction(string restrictionType, ResultDelegate<IResult>? listener)
     {
+        ShowUnrestrictionTrace.Log("Param.RestrictionType", restrictionType);
         if (FindObstacle(30047908) is { } obstacle)
         {
             End(obstacle);

@@ -18,6 +18,7 @@ public partial class Auth
         CheckIdentityVerificationRequestHeaders requestHeaders, CheckIdentityVerificationRequestBody requestBody,
         ResultDelegate<IResult, CheckIdentityVerificationResponse>? listener)
     {
+        Note(CheckingIdentity, requestHeaders, requestBody);
         string? identityUrl = null;
         var answer = !IsServiceInitialized() ? ResultFactory.CreateResult(ServiceNotInitialized, "Service is Not initialized.")
             : !Initialized ? ResultFactory.CreateResult(30047305, "Auth not initialized")
@@ -38,6 +39,7 @@ public partial class Auth
 
     public void RequestIdentityVerification(ResultDelegate<IResult>? listener)
     {
+        RequestIdentityTrace.Log("Param");
         var identity = _player.GetIdentityVerification();
         string? redirectCookieUrl = null;
         var answer = !IsServiceInitialized() ? ResultFactory.CreateResult(ServiceNotInitialized, "Service is Not initialized.")

@@ -13,6 +13,7 @@ public partial class Auth
 
     public void Fetch(AuthRequestHeaders requestHeaders, FetchRequestBody requestBody, ResultDelegate<IResult, FetchResponse>? listener)
     {
+        Note(Fetching, requestHeaders, requestBody);
         var obstacle = FindObstacle(30040022, out var authUrl);
         if (obstacle is null && requestBody.Credential is null) obstacle = ResultFactory.CreateResult(30040023, "Credential is invalid");
         if (obstacle is not null)
@@ -38,6 +39,7 @@ public partial class Auth
     public void Link(
         LinkRequestPath requestPath, AuthRequestHeaders requestHeaders, LinkRequestBody requestBody, ResultDelegate<IResult, LinkResponse>? listener)
     {
+        Note(Linking, requestHeaders, requestBody);
         var obstacle = FindObstacle(30040014, out var authUrl);
         obstacle ??= requestBody.Credential is null ? ResultFactory.CreateResult(30040015, "Credential is invalid")
             : !_player.IsSignedIn() ? ResultFactory.CreateResult(30060016, "Need a Signin")

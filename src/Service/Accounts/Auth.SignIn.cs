@@ -74,6 +74,7 @@ public partial class Auth
     private void SignUp<TBody>(AuthRequestHeaders headers, TBody body, bool usePlayerId, ResultDelegate<IResult, SignUpResponse>? listener)
         where TBody : struct, ISignUpRequest, IJsonRecord
     {
+        Note(SigningUp, headers, body);
         var obstacle = FindObstacle(30040002, out var authUrl);
         if (obstacle is null && !IsRequestSupported(usePlayerId)) obstacle = ResultFactory.CreateResult(30020003, "Not Supported");
         if (obstacle is not null)
@@ -95,6 +96,7 @@ public partial class Auth
         ResultDelegate<IResult, SignInResponse>? listener)
         where TBody : struct, ISignInRequest, IJsonRecord
     {
+        Note(call, headers, body);
         var obstacle = FindObstacle(notInitialized, out var authUrl);
         if (obstacle is null && !IsRequestSupported(usePlayerId)) obstacle = ResultFactory.CreateResult(notSupported, "Not Supported");
         if (obstacle is not null)

@@ -8,9 +8,10 @@ public partial class Auth
 
     public void SignOut(ResultDelegate<IResult>? listener)
     {
+        SignOutTrace.Log("Param");
         if (!IsServiceInitialized())
         {
-            listener?.Invoke(SignOutTrace.Return(ResultFactory.CreateResult(ServiceNotInitialized, "Service is Not initialized.")));
+            listener?.Invoke(SignOutTrace.Refuse(ResultFactory.CreateResult(ServiceNotInitialized, "Service is Not initialized.")));
             return;
         }
         // The log names the player, so it comes before they are forgotten.
@@ -24,6 +25,7 @@ public partial class Auth
 
     public void PingLatency(AuthRequestHeaders requestHeaders, PingLatencyRequestBody requestBody, ResultDelegate<IResult, PingLatencyResponse>? listener)
     {
+        PingTrace.Log("RequestHeaders", requestHeaders);
         var vexa2 = _service.GetVexa2();
         vexa2.TryGetConstants("latencyUrl", out string? url);
         vexa2.TryGetConstants("latencyUrlChance", out int chance);
@@ -33,7 +35,7 @@ public partial class Auth
             : null;
         if (obstacle is not null)
         {
-            listener?.Invoke(PingTrace.Return(obstacle), new PingLatencyResponse());
+            listener?.Invoke(PingTrace.Refuse(obstacle), new PingLatencyResponse());
             return;
         }
         _networkManager.CreateGet(url, requestHeaders.ToDictionary(), (ResultDelegate<IResult, byte[]?>)((sent, body) =>
@@ -44,7 +46,9 @@ public partial class Auth
             else if (!PingLatencyResponse.TryGetFromJsonBytearray(body, out var read) || read is null)
                 result = ResultFactory.CreateResult(ErrorType.JSON_PARSING_FAIL, sent.DetailCode, sent.DetailRawData);
             else (response, result) = (read, ResultFactory.CreateResult(0, "Success", sent));
-            listener?.Invoke(PingTrace.Return(result), response);
+            PingTrace.Return(result);
+            PingTrace.Test("Return.Response", result.IsSuccess, response);
+            listener?.Invoke(result, response);
         }));
     }
 

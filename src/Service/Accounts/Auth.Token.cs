@@ -19,6 +19,7 @@ public partial class Auth
         RefreshTokenRequestPath requestPath, AuthRequestHeaders requestHeaders, RefreshTokenRequestBody requestBody,
         ResultDelegate<IResult, RefreshTokenResponse>? listener)
     {
+        Note(RefreshingToken, requestHeaders, requestBody);
         var obstacle = FindObstacle(30040028, out var authUrl);
         // A game without the server's address, or without a service, hasn't come far enough to hear of tokens.
         var isTold = obstacle is null || (IsServiceInitialized() && !Initialized);

@@ -14,6 +14,7 @@ public partial class Auth
         RequestWithdrawRequestPath requestPath, AuthRequestHeaders requestHeaders, RequestWithdrawRequestBody requestBody,
         ResultDelegate<IResult, RequestWithdrawResponse>? listener)
     {
+        Note(Withdrawing, requestHeaders, requestBody);
         var obstacle = FindObstacle(30040040, out var authUrl);
         obstacle ??= !_player.IsSignedIn() ? ResultFactory.CreateResult(30060041, "Need a Signin")
             : !_player.Exists() ? ResultFactory.CreateResult(30060042, "No PlayerID")
@@ -35,6 +36,7 @@ public partial class Auth
     public void GetWithdrawStatus(
         GetWithdrawStatusRequestPath requestPath, AuthRequestHeaders requestHeaders, ResultDelegate<IResult, GetWithdrawStatusResponse>? listener)
     {
+        Note(GettingWithdrawStatus, requestHeaders, requestPath);
         var obstacle = FindObstacle(30040046, out var authUrl);
         if (obstacle is null && !_player.Exists()) obstacle = ResultFactory.CreateResult(30060047, "No PlayerID");
         if (obstacle is not null)

@@ -90,8 +90,16 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
         return Initialized && TryGetAuthUrl(out authUrl) ? null : ResultFactory.CreateResult(notInitialized, "Auth not initialized");
     }
 
+    /// <summary>Writes down what an operation was asked with.</summary>
+    private static void Note(Call call, object requestHeaders, object requestBody)
+    {
+        call.Trace.Log("RequestHeaders", requestHeaders);
+        call.Trace.Log("RequestBody", requestBody);
+    }
+
+    /// <summary>Answers without asking the server: something is missing, or there is nothing to ask.</summary>
     private static void Refuse<T>(Call call, IResult result, ResultDelegate<IResult, T>? listener) where T : class, new() =>
-        listener?.Invoke(call.Trace.Return(result), new T());
+        listener?.Invoke(result.IsSuccess ? call.Trace.Return(result) : call.Trace.Refuse(result), new T());
 
     /// <summary>For callers who only want to know the outcome.</summary>
     private static ResultDelegate<IResult, T>? ResultOnly<T>(ResultDelegate<IResult>? listener) =>
@@ -145,7 +153,9 @@ public partial class Auth : IAuth, IAuthExtension, IAuthEvent, IAuthInitialize, 
                 response = read;
                 result = ResultFactory.CreateResult(0, "Success", read.ErrorCode, sent.DetailRawData);
             }
-            listener?.Invoke(call.Trace.Return(result), response);
+            call.Trace.Return(result);
+            call.Trace.Test("Return.Response", result.IsSuccess, response);
+            listener?.Invoke(result, response);
 
             IResult Unreadable() => ResultFactory.CreateResult(call.ParseError, "Json parse error", (IDetailResult)sent);
         };

@@ -3,6 +3,8 @@ namespace Korvath.Service.Internal;
 /// <inheritdoc cref="IChannelManager"/>
 public sealed class ChannelManager(IService service, IAuth auth) : IChannelManager, IChannelManagerExtension, IInitialize, IReset
 {
+    private static readonly Trace ChannelTrace = new("Korvath.Service.Auth.Internal.ChannelManager", "With(channelCode, listener)");
+
     private readonly Dictionary<int, ICredential> _credentials = [];
 
     public void AutoSignIn(ResultDelegate<IResult>? listener) => auth.AutoSignIn(Pass(listener));
@@ -49,7 +51,8 @@ public sealed class ChannelManager(IService service, IAuth auth) : IChannelManag
 
     private void With(int channelCode, int noCredential, Action<ICredential?, ResultDelegate<IResult>?> operation, ResultDelegate<IResult>? listener)
     {
+        ChannelTrace.Log("Param.ChannelCode", channelCode);
         if (TryGetCredential(channelCode, out var credential)) operation(credential, Pass(listener));
-        else listener?.Invoke(ResultFactory.CreateResult(noCredential, "No Credential"));
+        else listener?.Invoke(ChannelTrace.Refuse(ResultFactory.CreateResult(noCredential, "No Credential")));
     }
 }

@@ -71,8 +71,11 @@ public sealed partial class TermsOfService : ITermsOfService, ITermsOfServiceExt
         private readonly Trace _trace = new(TypeName, methodName);
         private bool _isOver;
 
-        public void Run(IEnumerator<Wait> steps) =>
+        public void Run(IEnumerator<Wait> steps)
+        {
+            _trace.Log("Param");
             StaticRoutine.StartRoutine(Steps.Guard(steps, error => Fail(ResultFactory.CreateResult(ErrorType.EXCEPTION, error.Message))));
+        }
 
         /// <summary>Waits for the answer of a dialog. Without a dialog there is none, and the question has failed.</summary>
         /// <param name="show">Tells whether there is a dialog, which calls the listeners when it opens and closes.</param>
@@ -127,6 +130,7 @@ public sealed partial class TermsOfService : ITermsOfService, ITermsOfServiceExt
         private void Tell(IResult result, T response, UIViewState state)
         {
             _trace.Return(result);
+            _trace.Log("Return.Response", response);
             _trace.Log("Return.UiViewState", state);
             Steps.Call(() => listener?.Invoke(result, response, state));
         }

@@ -47,7 +47,7 @@ public sealed class TermsOfServiceServer(IService service) : ITermsOfServiceServ
     public void RequestCoppaStatus(
         TermsOfServiceServerRequestCoppaStatusRequestBody request, ResultDelegate<IResult, TermsOfServiceServerRequestCoppaStatusResponse>? listener)
     {
-        var trace = new Trace(TypeName, "RequestCoppaStatus(request, listener)");
+        var trace = Begin("RequestCoppaStatus(request, listener)", request);
         if (!TryGetCoppaUrl(trace, listener, out var coppaUrl)) return;
         var query = new Dictionary<string, string?> { ["gameCode"] = request.GameCode, ["playerId"] = request.PlayerId };
         service.GetNetworkManager().CreateGet(UrlUtility.CombineQuery($"{coppaUrl}/v1/coppa/status", query), Headers, Hear(trace, listener));
@@ -61,7 +61,7 @@ public sealed class TermsOfServiceServer(IService service) : ITermsOfServiceServ
     public void RegisterCoppaStatus(
         TermsOfServiceServerRegisterCoppaStatusRequestBody request, ResultDelegate<IResult, TermsOfServiceServerRegisterCoppaStatusResponse>? listener)
     {
-        var trace = new Trace(TypeName, "RegisterCoppaStatus(request, listener)");
+        var trace = Begin("RegisterCoppaStatus(request, listener)", request);
         if (!TryGetCoppaUrl(trace, listener, out var coppaUrl)) return;
         var query = new Dictionary<string, string?>
         {
@@ -78,18 +78,25 @@ public sealed class TermsOfServiceServer(IService service) : ITermsOfServiceServ
     internal static string FindCoppaUrl(IVexa2 vexa2) =>
         (vexa2.TryGetConstants("coppaUrl", out string? url) || vexa2.TryGetConstants("ageGateUrl", out url) ? url : null) ?? "";
 
+    private static Trace Begin(string methodName, object request)
+    {
+        var trace = new Trace(TypeName, methodName);
+        trace.Log("Param", request);
+        return trace;
+    }
+
     private void Ask<T>(
         string methodName, string key, string noAddress, string?[] path, Dictionary<string, string?> query, ResultDelegate<IResult, T>? listener)
         where T : class, IServerResponse, new()
     {
-        var trace = new Trace(TypeName, methodName);
+        var trace = Begin(methodName, query);
         if (TryGetUrl(trace, key, noAddress, path, listener, out var url))
             service.GetNetworkManager().CreateGet(UrlUtility.CombineQuery(url, query), key == AgreementUrl ? Headers : null, Hear(trace, listener));
     }
 
     private void Tell<T>(string methodName, string[] path, string payload, ResultDelegate<IResult, T>? listener) where T : class, IServerResponse, new()
     {
-        var trace = new Trace(TypeName, methodName);
+        var trace = Begin(methodName, payload);
         if (TryGetUrl(trace, AgreementUrl, "agreementUrl is empty", path, listener, out var url))
             service.GetNetworkManager().CreatePost(url, Headers, payload, Hear(trace, listener));
     }
@@ -99,7 +106,7 @@ public sealed class TermsOfServiceServer(IService service) : ITermsOfServiceServ
     {
         var isKnown = service.GetVexa2().TryGetConstants(key, out string? address);
         url = UrlUtility.Combine([address, .. path]);
-        if (!isKnown) listener?.Invoke(trace.Return(ResultFactory.CreateResult(ErrorType.CLIENT_ERROR, noAddress)), new T());
+        if (!isKnown) listener?.Invoke(trace.Refuse(ResultFactory.CreateResult(ErrorType.CLIENT_ERROR, noAddress)), new T());
         return isKnown;
     }
 
@@ -107,7 +114,7 @@ public sealed class TermsOfServiceServer(IService service) : ITermsOfServiceServ
     {
         url = FindCoppaUrl(service.GetVexa2());
         if (url.Length > 0) return true;
-        listener?.Invoke(trace.Return(ResultFactory.CreateResult(TermsOfService.NoCoppaUrl, "coppaUrl or ageGateUrl is empty")), new T());
+        listener?.Invoke(trace.Refuse(ResultFactory.CreateResult(TermsOfService.NoCoppaUrl, "coppaUrl or ageGateUrl is empty")), new T());
         return false;
     }
 

@@ -7,6 +7,7 @@ public sealed partial class AppleIDProvider
 
     public void Revoke(ResultDelegate<IResult>? listener)
     {
+        RevokeTrace.Log("Param");
         var (player, configuration) = (Service.GetPlayer(), Service.GetConfiguration());
         var (gameCode, playerId, accessToken) = (configuration.GetGameCode(), player.GetPlayerId(), player.GetAccessToken());
         var (code, message) = !Service.IsInitialized() ? (30049905, "Service is Not initialized.")

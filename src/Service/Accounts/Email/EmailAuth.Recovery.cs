@@ -14,6 +14,7 @@ public sealed partial class EmailAuth
 
     public void SetRecovery(ResultDelegate<IResult>? listener)
     {
+        RecoveryTrace.Log("Param");
         var obstacle = FindObstacle();
         obstacle ??= !_service.GetVexa2().TryGetConstants("showRecoveryEmail", out bool isWanted)
                 ? ResultFactory.CreateResult(40010213, "showRecoveryEmail is null or empty")

@@ -18,6 +18,9 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
     private readonly EmailAuthData _data = new();
     private EmailAuthShowDialogMethod? _showDialog;
 
+    /// <summary>Counts log-outs: nobody waits any more for what was asked before the last one.</summary>
+    private int _signOuts;
+
     public EmailAuth(IService service)
     {
         _service = service;
@@ -72,6 +75,7 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
 
     public void SignIn(ResultDelegate<IResult, EmailAuthSignInResponse>? listener)
     {
+        SignInTrace.Log("Param");
         if (FindObstacle() is { } obstacle) End(obstacle);
         else if (_showDialog is { } showDialog) showDialog(shown => End(shown.IsSuccess ? Accept(shown.AccessToken.AccessToken) : Cancel()));
         else
@@ -95,17 +99,20 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
 
     public void SignInSilently(ResultDelegate<IResult>? listener)
     {
+        SilentTrace.Log("Param");
         var obstacle = FindObstacle();
         if (obstacle is null && !_service.GetPlayer().IsSignedIn()) obstacle = ResultFactory.CreateResult(30060229, "accessToken is null or empty");
         if (obstacle is not null)
         {
-            listener?.Invoke(SilentTrace.Return(obstacle));
+            listener?.Invoke(SilentTrace.Refuse(obstacle));
             return;
         }
         _data.Load(_service.GetPlayer());
+        var signOuts = _signOuts;
         _api.GetAccessToken(_data.RefreshToken, (result, tokens) =>
         {
-            if (tokens is not null)
+            if (signOuts != _signOuts) result = ResultFactory.CreateResult(ErrorType.USER_CANCELED);
+            else if (tokens is not null)
             {
                 _data.SetUserKeyAndTokens(tokens.UserKey, tokens.AccessToken, tokens.RefreshToken);
                 result = Accept(tokens.AccessToken);
@@ -122,9 +129,10 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
 
     public void ManageAccount(ResultDelegate<IResult>? listener)
     {
+        ManageTrace.Log("Param");
         if (FindObstacle() is { } obstacle)
         {
-            listener?.Invoke(ManageTrace.Return(obstacle));
+            listener?.Invoke(ManageTrace.Refuse(obstacle));
             return;
         }
         CreatePage(EmailType.Management).Show((result, _, state) =>
@@ -169,5 +177,9 @@ public sealed partial class EmailAuth : IEmailAuth, IEmailAuthExtension, IInitia
     }
 
     /// <summary>Whoever signs in next is somebody else.</summary>
-    private void OnSignOut(IAuth auth) => _data.Clear();
+    private void OnSignOut(IAuth auth)
+    {
+        _signOuts++;
+        _data.Clear();
+    }
 }

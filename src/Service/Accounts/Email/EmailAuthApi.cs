@@ -17,11 +17,12 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
 
     public void GetAccessToken(string? refreshToken, ResultDelegate<IResult, IEmailAuthApiGetAccessTokenResponse?>? listener)
     {
+        RefreshTrace.Log("Param");
         var obstacle = FindTokenObstacle(30040224, 40010203, 40020207, out var url);
         if (obstacle is null && string.IsNullOrEmpty(refreshToken)) obstacle = ResultFactory.CreateResult(30040225, "refreshToken is null or empty");
         if (obstacle is not null)
         {
-            listener?.Invoke(RefreshTrace.Return(obstacle), null);
+            listener?.Invoke(RefreshTrace.Refuse(obstacle), null);
             return;
         }
         url = UrlUtility.CombineQuery(url, new Dictionary<string, string?>
@@ -46,9 +47,10 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
 
     public void GetAccessToken(string? userId, string? password, ResultDelegate<IResult, IEmailAuthApiGetAccessTokenResponse?>? listener)
     {
+        PasswordTrace.Log("Param");
         if (FindTokenObstacle(ErrorType.CLIENT_ERROR, ErrorType.CLIENT_ERROR, ErrorType.CLIENT_ERROR, out var url) is { } obstacle)
         {
-            listener?.Invoke(PasswordTrace.Return(obstacle), null);
+            listener?.Invoke(PasswordTrace.Refuse(obstacle), null);
             return;
         }
         var parameters = new Dictionary<string, string?>
@@ -73,13 +75,14 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
 
     public void GetAccount(string? accessToken, ResultDelegate<IResult, IEmailAuthApiGetAccountResponse?>? listener)
     {
+        AccountTrace.Log("Param");
         string? url = null;
         var obstacle = string.IsNullOrEmpty(accessToken) ? ResultFactory.CreateResult(30060216, "not authenticated EmailAuth")
             : !service.GetVexa2().TryGetConstants("emailAuthUrl", out url) ? ResultFactory.CreateResult(40010217, "emailAuthUrl is null or empty")
             : null;
         if (obstacle is not null)
         {
-            listener?.Invoke(AccountTrace.Return(obstacle), null);
+            listener?.Invoke(AccountTrace.Refuse(obstacle), null);
             return;
         }
         var parameters = new Dictionary<string, string?> { ["accessToken"] = accessToken };
@@ -97,9 +100,10 @@ public sealed class EmailAuthApi(IService service, IEmailAuthConfiguration confi
 
     public void GetUser(string? mailAddress, ResultDelegate<IResult, EmailAuthApiGetUserResponse>? listener)
     {
+        UserTrace.Log("Param");
         if (!service.GetVexa2().TryGetConstants("emailAuthUrl", out string? url))
         {
-            listener?.Invoke(UserTrace.Return(ResultFactory.CreateResult(ErrorType.CLIENT_ERROR, "emailAuthUrl is null or empty")), default);
+            listener?.Invoke(UserTrace.Refuse(ResultFactory.CreateResult(ErrorType.CLIENT_ERROR, "emailAuthUrl is null or empty")), default);
             return;
         }
         var query = new Dictionary<string, string?> { ["serviceCode"] = ServiceCode, ["mailAddress"] = mailAddress };

@@ -76,9 +76,13 @@ public abstract class PlatformIDProvider<TImplement, TNative>(IService service) 
         });
     }
 
-    /// <summary>Writes down how an operation ended, but not the proof that it gave.</summary>
-    protected ResultDelegate<IResult, TResponse> Traced<TResponse>(string methodName, ResultDelegate<IResult, TResponse>? listener) =>
-        (result, response) => listener?.Invoke(new Trace(TypeName, methodName).Return(result), response);
+    /// <summary>Writes down how an operation begins and ends, but not the proof that it gives.</summary>
+    protected ResultDelegate<IResult, TResponse> Traced<TResponse>(string methodName, ResultDelegate<IResult, TResponse>? listener)
+    {
+        var trace = new Trace(TypeName, methodName);
+        trace.Log("Param");
+        return (result, response) => listener?.Invoke(trace.Return(result), response);
+    }
 
     protected abstract TImplement CreateImplement(OsCode osCode);
 

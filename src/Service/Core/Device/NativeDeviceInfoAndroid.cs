@@ -59,7 +59,7 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
             return;
         }
         using var context = GetContext();
-        _advertising.Call("getAdvertisingId", context, Listen(AdvertisingIdListener, "onNewAdId", answer =>
+        _advertising.Call("getAdvertisingId", context, Listen(AdvertisingIdListener, "AdvertisingIdCallbackProxy", "onNewAdId", ["State", "AdvertisingId"], answer =>
         {
             _advertisingId = new() { PermissionState = (AdvertisingIdPermissionState)(int)answer[0]!, AdvertisingId = (string?)answer[1] };
             listener?.Invoke(_advertisingId);
@@ -82,8 +82,9 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
             return;
         }
         using var context = GetContext();
-        _device.Call("getAppSetId", context, Listen(AppSetIdListener, "onAppSetId", answer =>
+        _device.Call("getAppSetId", context, Listen(AppSetIdListener, "AppSetIdCallbackProxy", "onAppSetId", ["AppSetid"], answer =>
         {
+            ServiceHost.Current.Runtime.Log.Info($"AppSetIdCallbackProxy.received({answer[0]})");
             _appSetId = (string?)answer[0] ?? "";
             listener?.Invoke(_appSetId);
         }));
@@ -102,8 +103,17 @@ public sealed class NativeDeviceInfoAndroid(IAndroid android) : NativeDeviceInfo
     }
 
     /// <summary>The library answers from threads of its own; the game hears on its one.</summary>
-    private static AndroidListener Listen(string listener, string method, Action<object?[]> answered) =>
-        new(listener, method, answer => EngineMainThreadDispatcher.Enqueue(() => answered(answer)));
+    /// <param name="name">Under which the listener writes its lines.</param>
+    /// <param name="tags">One for each value of the answer.</param>
+    private static AndroidListener Listen(string listener, string name, string method, string[] tags, Action<object?[]> answered)
+    {
+        DebugLog.Log(name, "Constructor", "Param", null);
+        return new(listener, method, answer =>
+        {
+            foreach (var (tag, value) in tags.Zip(answer)) DebugLog.Log(name, method, tag, value);
+            EngineMainThreadDispatcher.Enqueue(() => answered(answer));
+        });
+    }
 
     private IAndroidObject? GetContext() => _activity?.Call<IAndroidObject>("getApplicationContext");
 

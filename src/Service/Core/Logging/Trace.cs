@@ -18,6 +18,13 @@ internal readonly record struct Trace(string TypeName, string MethodName)
         return isGood;
     }
 
+    /// <summary>The end of an operation that couldn't begin; the outcome says why.</summary>
+    public IResult Refuse(IResult result)
+    {
+        Warn("IsPossible", false);
+        return Return(result);
+    }
+
     /// <summary>The end of the operation; hands the outcome on.</summary>
     public IResult Return(IResult result)
     {
