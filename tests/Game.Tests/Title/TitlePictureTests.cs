@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Title;
 
 namespace Honeymoor.Game.Tests.Title;
