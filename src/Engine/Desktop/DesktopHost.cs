@@ -127,7 +127,7 @@ public sealed class DesktopHost : IDisposable
         }
         catch (TypeInitializationException error) when (error.InnerException is DllNotFoundException missing)
         {
-            // The second line names it; the others tell where else was looked.
+            // The message's second line names the missing library; the others tell where else was looked.
             throw new UnfitMachineException(missing.Message.Split('\n') is [_, var line, ..] ? line : missing.Message, lacksDesktop: false);
         }
     }

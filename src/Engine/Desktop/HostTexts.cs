@@ -89,7 +89,7 @@ internal sealed record HostTexts
         }
         catch (TypeInitializationException)
         {
-            // Nothing at all can be drawn here, which is what there is to say.
+            // The library that draws is missing, and English is read in a terminal without it.
             return false;
         }
     }

@@ -9,7 +9,7 @@ public interface IPlayerAccount
     string AccessToken { get; }
 
     /// <summary>Makes sure that the proof still holds; to be run to its end before each login.</summary>
-    /// <param name="failed">Called in the end when nobody could be reached who gives a new one. A login would be refused.</param>
+    /// <param name="failed">Called when nobody who gives a new proof could be reached; a login would be refused then.</param>
     IEnumerator<Wait> Renew(Action failed);
 
     /// <summary>What the publisher wants to know of the device, as one text.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Client
     private const int MAX_RECONNECT_COUNT = 5;
     private const float RECONNECT_WAIT_SECONDS = 2f;
 
-    /// <summary>So often somebody is tried before they count as out of reach.</summary>
+    /// <summary>A server is tried so often before it counts as out of reach.</summary>
     internal const int MostAttempts = MAX_RECONNECT_COUNT + 2;
 
     /// <summary>Who is silent for this many keep-alive periods is gone, whatever the system says of the connection.</summary>
@@ -71,7 +71,7 @@ public sealed partial class Client
         ResetLastSendPacket();
     }
 
-    /// <summary>The patience before a second retry and all later ones; each time there is more, and about a minute in all.</summary>
+    /// <summary>The pause before the second retry and each later one: always twice as long, and about a minute in all.</summary>
     internal static Wait PauseBefore(int retry) => Wait.Seconds(RECONNECT_WAIT_SECONDS * (1 << Math.Min(retry - 2, MAX_RECONNECT_COUNT - 1)));
 
     private IEnumerator<Wait> Connect()

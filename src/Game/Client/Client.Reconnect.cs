@@ -69,7 +69,7 @@ public sealed partial class Client
         // A server that accepts every connection and drops it again gets time to recover.
         if (_dropsInRow > 1) yield return PauseBefore(_dropsInRow);
         if (_dropsInRow >= MostAttempts && !IsLoggedInByOthers) yield break;
-        // Before there is a connection: nobody says anything on one until the login, and silence ends it.
+        // Done before connecting: neither side says anything until the login, and a silent connection is given up.
         if (!IsLoggedInByOthers && Runtime.Services.Find<IPlayerAccount>() is { } account)
         {
             var isUnproved = false;

@@ -58,7 +58,7 @@ public sealed partial class ZED5Manager
             var signIn = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)service.GetChannelManager().AutoSignIn);
             yield return signIn;
             LogResult("ZED5Manager::Renew", signIn.Result);
-            // Whatever the platform itself says is the answer.
+            // An answer of the platform counts, whatever it says.
             if (signIn.Result.ErrorType is not (ErrorType.NETWORK_UNAVAILABLE or ErrorType.JSON_PARSING_FAIL)) yield break;
         }
     }

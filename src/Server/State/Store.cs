@@ -17,7 +17,7 @@ internal sealed partial class Store : IDisposable
     /// <exception cref="SqliteException">It can't be read or written, or it isn't one of ours.</exception>
     public Store(string file)
     {
-        // It holds the key that signs tokens. SQLite gives its log the same rights.
+        // The file holds the key that signs tokens, and SQLite gives its log the same rights.
         PrivateFile.Make(file);
         // Without pooling the file is free as soon as the server has stopped.
         _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());

@@ -170,7 +170,7 @@ public sealed class ChromiumEngine : IWebEngine
                 }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
                 {
-                    // The browser still has it; the next start tries again.
+                    // The browser still has the file open; the next start tries again.
                 }
             }
         }

@@ -59,7 +59,7 @@ public sealed class WebViewParts
     }
 
     /// <summary>Beside a page that fills the screen there is no room, so buttons float on it.</summary>
-    /// <param name="edges">What isn't the page's own.</param>
+    /// <param name="edges">What notches and bars take of the screen.</param>
     public void PutButtonsOnPage(Edges edges)
     {
         var (left, top, right, bottom) = (edges.Left + Gap, edges.Top + Gap, -edges.Right - Gap, -edges.Bottom - Gap);

@@ -104,7 +104,7 @@ public sealed class Official(IService service) : Forum(service, "Official")
         Server.GetOfficialCafeId(new ForumServerRequestHeaders(cookies), (result, response) =>
         {
             if (result.IsSuccess) Accept(listener, trace, CreateRequest(forumWebViewUrl, response.CafeId, cookies));
-            // Its codes are texts, and the answer's status isn't one of them.
+            // The official forum's codes are texts, and an answer's status isn't one of them.
             else if (result.TotalCode == ErrorType.SERVER_ERROR)
                 RefuseAnswer(listener, trace, ResultFactory.CreateResult(ErrorType.SERVER_ERROR, 0, result.DetailRawData), Codes);
             else RefuseAnswer(listener, trace, result, Codes);
