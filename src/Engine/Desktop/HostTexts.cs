@@ -31,14 +31,14 @@ internal sealed record HostTexts
 
     private static readonly HostTexts Korean = new()
     {
-        AlreadyRunning = "{0}이(가) 이미 실행 중입니다.\n열려 있는 창을 확인해 주세요.",
-        FileClosed = "이 파일을 읽거나 쓸 수 없습니다.\n{0}\n파일의 소유자가 본인인지, 쓰기 금지가 아닌지 확인한 뒤 게임을 다시 시작해 주세요.",
-        DiskFull = "이 파일을 저장할 공간이 없습니다.\n{0}\n디스크 공간을 확보한 뒤 게임을 다시 시작해 주세요.",
-        CannotRead = "게임 파일을 읽을 수 없습니다",
-        CannotGoOn = "게임을 계속할 수 없습니다",
-        MoreInLog = "자세한 내용은 {0}에 있습니다",
-        NoDesktop = "여기에는 창을 열 데스크톱이 없습니다({0}). 데스크톱에서 게임을 시작하거나, 창 없이 실행하려면 SDL_VIDEO_DRIVER=offscreen을 설정해 주세요.",
-        NoLibrary = "시스템 라이브러리가 없어서 그림을 그릴 수 없습니다({0}). 데스크톱이 없는 Linux에 필요한 패키지는 README에 나와 있습니다.",
+        AlreadyRunning = "{0}이(가) 이미 실행 중이에요.\n열려 있는 창을 확인해 주세요.",
+        FileClosed = "이 파일을 읽거나 쓸 수 없어요.\n{0}\n파일의 소유자가 본인인지, 쓰기 금지가 아닌지 확인한 뒤 게임을 다시 시작해 주세요.",
+        DiskFull = "이 파일을 저장할 공간이 없어요.\n{0}\n디스크 공간을 확보한 뒤 게임을 다시 시작해 주세요.",
+        CannotRead = "게임 파일을 읽을 수 없어요",
+        CannotGoOn = "게임을 계속할 수 없어요",
+        MoreInLog = "자세한 내용은 {0}에 있어요",
+        NoDesktop = "여기에는 창을 열 데스크톱이 없어요({0}). 데스크톱에서 게임을 시작하거나, 창 없이 실행하려면 SDL_VIDEO_DRIVER=offscreen을 설정해 주세요.",
+        NoLibrary = "시스템 라이브러리가 없어서 그림을 그릴 수 없어요({0}). 데스크톱이 없는 Linux에 필요한 패키지는 README에 나와 있어요.",
     };
 
     public static HostTexts Current { get; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch

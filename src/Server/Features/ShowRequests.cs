@@ -3,7 +3,7 @@ using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Features;
 
-/// <summary>Rewards for puppet shows, one step after the other and all anew each day.</summary>
+/// <summary>Rewards for puppet shows, one step after the other.</summary>
 internal static class ShowRequests
 {
     public static void AddTo(RequestTable table)

@@ -15,6 +15,7 @@ internal static class Days
         if (Begin(turn) is { } types) TellNewDay(turn, types);
         // The weeks of the arena and the ruins turn in the middle of a day.
         else if (SettleContests(turn)) turn.Send(new NtfNewMail());
+        if (Shows.OpenKitchen(turn)) turn.Send(Shows.List(turn));
         Shows.Serve(turn);
     }
 
@@ -60,7 +61,7 @@ internal static class Days
             Attendance.WelcomeBack(turn);
         NoticeBoard.HangUpNext(turn);
         turn.Purse.Refill(period => Period.HasPassed(period, before, today));
-        foreach (var show in turn.Player.Shows.All.ToList()) turn.Player.Shows.Remove(show.ID);
+        Shows.BeginDay(turn);
         return turn.Quests.Reset(period => Period.HasPassed(period, before, today));
     }
 }

@@ -120,6 +120,7 @@ internal static class Entrance
     {
         turn.Purse.Regrow();
         var isNewDay = Days.Begin(turn) is not null;
+        Shows.OpenKitchen(turn);
         // A game that starts anew has no way back into the maze.
         if (!isCompact) Maze.GoHome(turn);
         AwayReward.Gather(turn);

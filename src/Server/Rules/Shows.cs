@@ -3,10 +3,27 @@ using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Rules;
 
-/// <summary>Puppet shows whose reward was taken today.</summary>
+/// <summary>Puppet shows whose reward was taken: a new day begins them anew, but the kitchen rests for some hours after its last dish.</summary>
 internal static class Shows
 {
-    /// <summary>Whoever sits in the front row gets the dishes of the day without coming for them, and they count as cooked.</summary>
+    /// <summary>What a new day begins anew.</summary>
+    public static void BeginDay(Turn turn)
+    {
+        var kitchen = turn.World.Constants.ADRewardID_DailyCook;
+        foreach (var show in turn.Player.Shows.All.Where(show => show.ID != kitchen).ToList()) turn.Player.Shows.Remove(show.ID);
+    }
+
+    /// <returns>Whether the kitchen has rested and begins anew.</returns>
+    public static bool OpenKitchen(Turn turn)
+    {
+        var constants = turn.World.Constants;
+        if (turn.Player.Shows.Find(constants.ADRewardID_DailyCook) is not { } dishes) return false;
+        var isRested = turn.Now >= dishes.Time.AddHours(constants.ResetTimeDailyCook) || Period.IsAhead(dishes.Time, turn.Now);
+        if (isRested) turn.Player.Shows.Remove(dishes.ID);
+        return isRested;
+    }
+
+    /// <summary>Whoever sits in the front row gets the dishes without coming for them, and they count as cooked.</summary>
     public static void Serve(Turn turn)
     {
         if (!turn.Player.ShowFreeTimes.All.Any(time => time.EndTime >= turn.Now)) return;

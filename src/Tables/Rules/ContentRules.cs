@@ -14,6 +14,7 @@ public static class ContentRules
         new TextIdRule(),
         new PlaceholderRule(),
         new TranslationRule(),
+        new WordRule(),
         new AssetKeyRule(),
         new VerifyRule(),
         new WarningRule(),

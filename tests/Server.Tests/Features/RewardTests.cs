@@ -20,6 +20,23 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public async Task The_kitchen_begins_anew_twenty_hours_after_its_last_dish_and_not_at_midnight()
+    {
+        const long kitchen = 101;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        for (var dish = 1; dish <= 5; dish++) await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = kitchen });
+
+        server.Clock.Advance(TimeSpan.FromHours(19.9));
+        var nextMorning = await game.Everything(new ReqAdvReward { TID = kitchen });
+        Assert.Single(nextMorning.OfType<NtfDailyReset>());
+        Assert.Equal(eErrorCode.IlligalAdvRewardStep, nextMorning.OfType<AnsNak>().Single().Error);
+        server.Clock.Advance(TimeSpan.FromHours(0.2));
+        Assert.Empty((await game.Everything(new ReqShopData())).OfType<AnsAdvs>().Single().List);
+        Assert.Equal(1, (await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = kitchen })).Step);
+    }
+
+    [Fact]
     public async Task The_front_row_is_served_every_day_and_has_cooked()
     {
         const long kitchen = 101, cookTwice = 11009;

@@ -71,9 +71,9 @@ public static class Monsters
         row.BossTooltip = content.Texts.Add("Boss", "Hint", "Style" + (int)(row.Keyword_CombatStyle - eDefineKeyword.Keyword_CombatStyle_1 + 1), row.Keyword_CombatStyle switch
         {
             eDefineKeyword.Keyword_CombatStyle_1 => "Thick-skinned: Blades hurt it more.",
-            eDefineKeyword.Keyword_CombatStyle_2 => "Fights like a Blade: Charms hurt it more.",
+            eDefineKeyword.Keyword_CombatStyle_2 => "Fights like a Blade: Charm hurts it more.",
             eDefineKeyword.Keyword_CombatStyle_3 => "Shoots from afar: Guards hurt it more.",
-            _ => "Full of tricks: Aims hurt it more.",
+            _ => "Full of tricks: Aim hurts it more.",
         });
         return row;
     }

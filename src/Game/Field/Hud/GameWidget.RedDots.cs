@@ -31,7 +31,7 @@ public partial class GameWidget
         Add(MenuToggle.Relic, RedDotChecks.Relic, GoodsUpdate, RelicUpdate);
         Add(MenuToggle.DailyDungeon, RedDotChecks.DailyDungeon, DailyReset, GoodsUpdate, DungeonPassUpdate, AdvRewared);
         Add(MenuToggle.Arena, RedDotChecks.Arena, GoodsUpdate, ArenaResult, Ranking_ReceiveReward, Ranking_ReceiveMyRank, Ranking_ReceiveRanks);
-        Add(MenuToggle.DailyCook, RedDotChecks.DailyCook, DailyReset, AdvRewared, AdvRemoveUpdate);
+        Add(MenuToggle.DailyCook, RedDotChecks.DailyCook, DailyReset, AdvUpdate, AdvRewared, AdvRemoveUpdate);
         Add(MenuToggle.Mission, RedDotChecks.Mission, DailyReset, QuestUpdate, QuestComplete, QuestReward, MissionProgressReward, MissionAllReward);
         Add(MenuToggle.Suppression, RedDotChecks.Suppression, DailyReset, GoodsUpdate, AdvRewared);
         Add(MenuToggle.SeasonPass, RedDotChecks.SeasonPass, DailyReset, BrevansUpdate, HeroUpdate, PetUpdate, PassDataUpdate, PassRewarded);

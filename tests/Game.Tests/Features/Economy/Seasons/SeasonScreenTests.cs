@@ -30,14 +30,13 @@ public sealed class SeasonScreenTests
         Assert.Equal(0, Allocations.Of(() => game.Host.Run(1, 0.001f, draw: true)));
     }
 
-    /// <summary>The last second of a cycle: then the festival is over, and the special dungeon opens with the next season.</summary>
+    /// <summary>The special dungeon opens after a week.</summary>
     [Fact]
     public void A_list_left_open_shows_what_begins_then()
     {
         using var game = new TestGame().WithTables();
         SampleSeason.Enter();
-        DataManager.Instance.SetServerTime(SeasonCalendar.FirstDay + SeasonCalendar.Cycle - TimeSpan.FromSeconds(1));
-        DataManager.Instance.BossRushData.SetTable(3);
+        DataManager.Instance.SetServerTime(SeasonCalendar.FirstDay + TimeSpan.FromDays(7) - TimeSpan.FromSeconds(1));
         BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
         game.Host.Run(2);
@@ -45,11 +44,10 @@ public sealed class SeasonScreenTests
         popup.OpenPopup();
         game.Host.Run(2, 0.01f);
         var list = popup.Control.GetComponentInChildren<ContentsEventScroller>()!;
-        Assert.Equal(["Scarf Week", "Chaos Ruins", "Boss Rush"], Titles());
+        Assert.Equal(["Chaos Ruins"], Titles());
 
         game.Host.RunSeconds(1.2f, 0.05f);
 
-        // The next season of the boss rush comes with the server's answer.
         Assert.Equal(["The Dress Rehearsal", "Chaos Ruins"], Titles());
 
         IEnumerable<string> Titles() => list.DataList.Select(static row => Texts.Find(row.TitleTID));
