@@ -18,11 +18,11 @@ public sealed class MailTests
         await using var server = await TestServer.Create();
         Assert.Contains("The two passwords differ.", await Page(server, "sign-up", Address, Password, "acorns"));
         Assert.Contains("8 to 128", await Page(server, "sign-up", Address, "acorns", "acorns"));
-        Assert.Contains("no e-mail address", await Page(server, "sign-up", "marn", Password, Password));
+        Assert.Contains("an e-mail address", await Page(server, "sign-up", "marn", Password, Password));
         var first = await Enter(server, "sign-up", Address, Password, Password);
         Assert.Contains("has an account already", await Page(server, "sign-up", "MARN@example.com", Password, Password));
-        Assert.Contains("don&#39;t fit together", await Page(server, "sign-in", Address, "acorns and money"));
-        Assert.Contains("don&#39;t fit together", await Page(server, "sign-in", "nobody@example.com", Password));
+        Assert.Contains("don&#39;t match", await Page(server, "sign-in", Address, "acorns and money"));
+        Assert.Contains("don&#39;t match", await Page(server, "sign-in", "nobody@example.com", Password));
         var second = await Enter(server, "sign-in", Address, Password);
         Assert.Equal(first["userKey"], second["userKey"]);
         Assert.Equal(("0", Address, "3600"), (second["resultCode"], second["emailAddress"], second["expiresIn"]));
@@ -40,12 +40,12 @@ public sealed class MailTests
         await using var server = await TestServer.Create();
         await Enter(server, "sign-up", Address, Password, Password);
         await Enter(server, "sign-up", "wim@example.com", Password, Password);
-        for (var slip = 1; slip <= 6; slip++) Assert.Contains("fit together", await Page(server, "sign-in", Address, "a guess"));
+        for (var slip = 1; slip <= 6; slip++) Assert.Contains("don&#39;t match", await Page(server, "sign-in", Address, "a guess"));
         Assert.Contains("Wait a moment", await Page(server, "sign-in", Address, Password));
         await Enter(server, "sign-in", "wim@example.com", Password);
         server.Clock.Advance(TimeSpan.FromSeconds(2));
         await Enter(server, "sign-in", Address, Password);
-        Assert.Contains("fit together", await Page(server, "sign-in", Address, "a guess"));
+        Assert.Contains("don&#39;t match", await Page(server, "sign-in", Address, "a guess"));
         await Enter(server, "sign-in", Address, Password);
     }
 
@@ -66,7 +66,7 @@ public sealed class MailTests
         var token = (await Enter(server, "sign-in", Address, Password, device: "tablet"))["accessToken"]!;
         var manage = $"/pages/emailauth/manage?language=en&gameCode=drovel&kvDeviceKey=tablet&accessToken={token}";
         Assert.Contains("is noted", await Post(manage, ("action", "second"), ("address", "spare@example.com"), ("password", Password)));
-        Assert.Contains("fit together", await Post(manage, ("action", "password"), ("new", "a new password"), ("password", "a guess")));
+        Assert.Contains("don&#39;t match", await Post(manage, ("action", "password"), ("new", "a new password"), ("password", "a guess")));
         Assert.Contains("is changed", await Post(manage, ("action", "password"), ("new", "a new password"), ("password", Password)));
         Assert.Null(await Refresh(home, "phone"));
         await Enter(server, "sign-in", Address, "a new password");

@@ -12,7 +12,7 @@ public sealed class PageTests
 
     [Theory]
     [InlineData("de", "guide/drovel", "<h1>Anleitung</h1>", "Aufstellung")]
-    [InlineData("de", "offer/17101?KVLanguage=ko", "<a href=\"kvdrovel://kvwebview/close\">가자</a>", "<section>")]
+    [InlineData("de", "offer/17101?KVLanguage=ko", "<a href=\"kvdrovel://kvwebview/close\">좋아요, 가요</a>", "<section>")]
     [InlineData("xx", "support", "<h1>Help</h1>", "log.txt")]
     [InlineData("../de", "offer/0", "<h1>This festival is over.</h1>", "lang=\"en\"")]
     public async Task EveryPageIsInThePlayersLanguage(string language, string path, string first, string second)

@@ -44,11 +44,11 @@ public sealed class SeasonScreenTests
         popup.OpenPopup();
         game.Host.Run(2, 0.01f);
         var list = popup.Control.GetComponentInChildren<ContentsEventScroller>()!;
-        Assert.Equal(["Chaos Ruins"], Titles());
+        Assert.Equal(["Chaos Ruins", "Boss Rush"], Titles());
 
         game.Host.RunSeconds(1.2f, 0.05f);
 
-        Assert.Equal(["The Dress Rehearsal", "Chaos Ruins"], Titles());
+        Assert.Equal(["The Dress Rehearsal", "Chaos Ruins", "Boss Rush"], Titles());
 
         IEnumerable<string> Titles() => list.DataList.Select(static row => Texts.Find(row.TitleTID));
     }
