@@ -6,7 +6,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>A new player follows the guide to the summons, with both sides of the game.</summary>
 public sealed class SummonTests
 {
-    private const long SummonTen = 10005, ThirtyForTickets = 1800131;
+    private const long SummonTen = 10005, FreeTen = 1800120, TenForTickets = 1800121, ThirtyForTickets = 1800131;
 
     [Fact]
     public void The_guide_leads_to_the_first_summons_and_counts_them()
@@ -57,6 +57,48 @@ public sealed class SummonTests
         play.Until(() => list.IsActive);
         Assert.True(list.ClosePopup());
         Assert.True(summons.ClosePopup());
+    }
+
+    /// <summary>"Open all" lies where "Summon 10" comes, and the tickets have just run out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_still_taps_for_tickets_pays_no_rubies(bool isCompact)
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 10 },
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.Ruby, Variable2 = 5_000 }), isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        (Player.SkipNewHeroPlay, Player.UseCompressSummonResultView) = (true, isCompact);
+        Assert.True(Client.ReqGachaPickUp(FreeTen));
+        play.Settle();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        play.Settle();
+        Assert.True(Client.ReqGachaPickUp(TenForTickets));
+        play.Until(() => Result() is not null);
+
+        var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        for (var tap = 0; tap < 30; tap++) TapAgain();
+        play.Settle();
+        Assert.Equal(eDefineGoods.Ruby, Again()!.Price!.PriceGoodsID);
+        Assert.Equal(rubies, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
+
+        // Whoever takes the time means it.
+        play.Game.Host.RunSeconds(1f);
+        TapAgain();
+        play.Settle();
+        Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Ruby) < rubies);
+
+        BasePopup? Result() => isCompact ? Find<SummonResultScrolledPopup>() : Find<SummonResultPopup>();
+
+        SummonPurchaseButton? Again() => FindControl<SummonPurchaseButton>(Result()!.Control);
+
+        void TapAgain()
+        {
+            var place = Again()?.CanvasBounds ?? new(0f, 1700f, 1080f, 1800f);
+            play.Game.Host.Tap(place.MidX, place.MidY);
+            play.Game.Host.RunSeconds(0.2f);
+        }
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Honeymoor.Engine.Drawing.Surfaces;
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Heroes;
 using Honeymoor.Game.Hud;
 using Network;
@@ -9,14 +11,15 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// <summary>Summons for the first price that the player can pay: what is free, then tickets, then rubies. Its owner fills it anew when goods change.</summary>
 public sealed class SummonPurchaseButton : Control
 {
-    private const double SecondsToNotice = 0.5;
+    /// <summary>Without a tap, so that nobody who still taps for something else pays rubies.</summary>
+    private const float CalmSeconds = 1f;
 
     private readonly Button _button = new(kind: ButtonKind.Special);
     private readonly GuideHint _hint = new();
     private readonly IReadOnlyList<eDefineSummonType> _summonTypes;
     private TableGachaPrice? _tableData;
     private OwedRequest? _request;
-    private double _pricedAt = double.NegativeInfinity;
+    private Tween? _calm;
 
     /// <param name="summonTypes">How many summons the button may stand for.</param>
     public SummonPurchaseButton(params IReadOnlyList<eDefineSummonType> summonTypes) : base("Summon")
@@ -48,13 +51,26 @@ public sealed class SummonPurchaseButton : Control
         if (inactiveWhenPriceCondition) SetActive(found is not null);
     }
 
+    /// <summary>The button has just come within reach: if it costs rubies, it sleeps until the player has let go of it for a second.</summary>
+    public void WaitForCalm()
+    {
+        _calm?.Stop();
+        _button.ShownState = null;
+        if (_tableData?.PriceGoodsID != eDefineGoods.Ruby) return;
+        _button.ShownState = SurfaceState.Disabled;
+        _calm = this.Animate(0f, 1f, CalmSeconds, static _ => { }).InRealTime().Then(() => _button.ShownState = null);
+    }
+
     public void OnClickTryPurchase()
     {
         var client = NetworkManager.Instance.Client;
         // A second tap before the answer would pay twice.
         if (_request is { IsUnderWay: true } || client.LastSendedPacketType == typeof(ReqGachaPickUp)) return;
-        // Whoever still taps for tickets hasn't agreed to pay rubies.
-        if (Runtime.Clock.RealTime - _pricedAt < SecondsToNotice) return;
+        if (_calm is { IsRunning: true })
+        {
+            WaitForCalm();
+            return;
+        }
         if (_tableData is not { } price || TableManager.Instance.Get<TableGacha>(price.GachaID) is not { } banner) return;
         if (banner.IsLimitedGacha && !banner.IsOpen())
         {
@@ -80,8 +96,9 @@ public sealed class SummonPurchaseButton : Control
 
     private void SetData(TableGachaPrice price)
     {
-        if (_tableData is { } before && before.PriceGoodsID != price.PriceGoodsID) _pricedAt = Runtime.Clock.RealTime;
+        var isOtherPrice = _tableData is { } before && before.PriceGoodsID != price.PriceGoodsID;
         _tableData = price;
+        if (isOtherPrice) WaitForCalm();
         var banner = TableManager.Instance.Get<TableGacha>(price.GachaID);
         IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen() == true;
         // The guide never asks for rubies.

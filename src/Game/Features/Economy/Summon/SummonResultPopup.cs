@@ -209,6 +209,7 @@ public sealed partial class SummonResultPopup : BasePopup
     {
         _resultContainer.SetActive(true);
         _allCardOpenButton.SetActive(false);
+        foreach (var button in _purchaseButtons) button.WaitForCalm();
     }
 
     private void TryAutoSummonNext()

@@ -28,6 +28,8 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
 
     private static Client Client => NetworkManager.Instance.Client;
 
+    private IEnumerable<SummonPurchaseButton> AllPurchaseButtons => [.. _purchaseButtonList, _largePurchaseButton];
+
     private static float RestartDelay => TableManager.Instance.Constants.GachaAutoDelay_Restart_2;
 
     public override void OpenPopup()
@@ -124,6 +126,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     {
         _isAsked = false;
         _blockMaskObj.SetActive(false);
+        foreach (var button in AllPurchaseButtons) button.WaitForCalm();
         UIManager.Instance.AutoSummongData = _tryAutoSummon ? _autoSummonData : null;
         _autoSummonData = null;
         _autoSummonProgressState.SetActive(false);
@@ -147,7 +150,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     private void RefreshCostData()
     {
         if (_banner is null) return;
-        _again.Refresh(_banner, [.. _purchaseButtonList, _largePurchaseButton], price =>
+        _again.Refresh(_banner, AllPurchaseButtons, price =>
         {
             if (_tryAutoSummon) UIManager.Instance.AutoSummongData = price;
         });
