@@ -75,5 +75,35 @@ public sealed class TrainingTests
         Assert.Null(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv. 1/", StringComparison.Ordinal)));
     }
 
+    /// <summary>The step may have been paid for or not: what counts is what the server says afterwards.</summary>
+    [Theory]
+    [InlineData(nameof(ReqUpgradeInfluence), 0)]
+    [InlineData(nameof(AnsUpgradeInfluence), 1)]
+    public void After_a_lost_connection_the_open_board_shows_what_the_server_holds(string lost, int level)
+    {
+        using var play = Begin();
+        play.Hunt(200);
+        BaseScene.Register<EmptyScene>(play.Game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        play.Game.Host.Run(2);
+        var popup = UIManager.Instance.RootCanvas!.Place<InfluencePopup>();
+        popup.OpenPopup();
+        play.Game.Host.RunSeconds(0.6f);
+        var (gold, price) = (Gold, Player.GetInfluenceList(FirstBoard)![0].NextCost);
+
+        play.Server.Server.Faults.CutAt(lost);
+        FindControl<Button>(popup.Control)!.Click();
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+
+        Assert.Equal((level, gold - price * level), (Player.GetInfluenceList(FirstBoard)![0].Level, Gold));
+        Assert.NotNull(FindControl<Label>(popup.Control, label => label.Text.StartsWith($"Lv. {level}/", StringComparison.Ordinal)));
+        // One more tap is one more step.
+        FindControl<Button>(popup.Control)!.Click();
+        play.Settle();
+        Assert.Equal(level + 1, Player.GetInfluenceList(FirstBoard)![0].Level);
+    }
+
     private sealed class EmptyScene : BaseScene;
 }

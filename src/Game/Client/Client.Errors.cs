@@ -89,6 +89,7 @@ public sealed partial class Client
         FreeFieldNpcs();
         FreeRelics();
         Raise(EventType.RelicReset);
+        Player.BrevansData.ClearGoodsLock();
     }
 
     private static void FreeGold() => Player.BrevansData.SetGoodsLock(eDefineGoods.Gold, (-1, true));

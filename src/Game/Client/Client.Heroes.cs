@@ -25,7 +25,12 @@ public sealed partial class Client
 
     public bool ReqBuyCostume(long tID) => Send(new ReqBuyCostume { TID = tID });
 
-    private void AnsInfluences(AnsInfluences message) => Player.SetInfluenceData(message.Influences);
+    private void AnsInfluences(AnsInfluences message)
+    {
+        Player.SetInfluenceData(message.Influences);
+        // An open board may show steps that got lost with the last connection.
+        GameEvents.InfluenceUpdate.Raise(true);
+    }
 
     private void AnsUpgradeInfluence(AnsUpgradeInfluence message)
     {

@@ -196,8 +196,13 @@ public sealed class InfluenceElement : BaseView
     {
         _isHeld = false;
         if (_data is null || _targetLevel == _origLevel) return;
-        if (NetworkManager.Instance.Client.ReqUpgradeInfluence(_data.TID, _data.StatType, _targetLevel)) _origLevel = _targetLevel;
+        if (NetworkManager.Instance.Client.ReqUpgradeInfluence(_data.TID, _data.StatType, _targetLevel))
+        {
+            _origLevel = _targetLevel;
+            return;
+        }
         // What didn't go out was never bought; the server's next word brings the gold back.
-        else SetData(_data, _isUnlocked);
+        Goods.SetGoodsLock(eDefineGoods.Gold, (-1, true));
+        SetData(_data, _isUnlocked);
     }
 }
