@@ -58,6 +58,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     public bool IsEnabled { get; set; } = true;
 
+    /// <summary>The player types here.</summary>
+    public bool IsFocused => _isFocused;
+
     /// <summary>What the input method is composing.</summary>
     public string Composition => _composition;
 

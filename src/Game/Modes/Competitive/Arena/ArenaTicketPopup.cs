@@ -29,7 +29,7 @@ public sealed class ArenaTicketPopup : BasePopup
         SetCount(1);
     }
 
-    public override void ReloadData() => SetCount(_ticketCount);
+    public override void ReloadData() => SetCount(_ticketCount, keepsText: _input.IsFocused);
 
     public override void UpdateEvent(EventData data)
     {

@@ -1,0 +1,37 @@
+using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Modes.Competitive.Arena;
+
+namespace Honeymoor.Game.Tests.Modes.Competitive.Arena;
+
+public sealed class ArenaTicketPopupTests : IDisposable
+{
+    private readonly TestGame _game = new TestGame().WithTables();
+
+    /// <summary>The field hunts on meanwhile, and its gold keeps coming in.</summary>
+    [Fact]
+    public void A_number_is_the_players_own_while_they_type()
+    {
+        var canvas = new Control(UIManager.RootCanvasName).With(new Canvas());
+        _game.Host.Scene.Add(canvas);
+        var popup = (ArenaTicketPopup)new ArenaSamples().Screens[typeof(ArenaTicketPopup).FullName!](_game, canvas);
+        DataManager.Instance.BrevansData.SetGoods(eDefineGoods.Ruby, 100_000);
+        var field = popup.Object.Below().OfType<InputField>().Single();
+        _game.Host.Run(2);
+        field.Focus();
+        _game.Runtime.Input.Press(Key.Backspace);
+        _game.Host.Run(1);
+        _game.Runtime.Input.ReleaseAll();
+        EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
+        _game.Host.Run(1);
+        Assert.Equal("", field.Text);
+
+        _game.Runtime.Input.Push(new TextEvent("3", IsComposing: false));
+        _game.Host.Run(1);
+        EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
+        Assert.Equal("3", field.Text);
+    }
+
+    public void Dispose() => _game.Dispose();
+}
