@@ -27,7 +27,7 @@ public abstract class DataScroller<TData, TCell>(Func<TCell> makeCell) : Scrolle
     protected override void OnStart()
     {
         // Lists that show the same at all times are never asked to reload.
-        if (_dataList.Count == 0) Read();
+        if (ListView.Source is null) Read();
         base.OnStart();
     }
 

@@ -8,7 +8,8 @@ public abstract class Scroller : BaseView, IListSource
 {
     protected Scroller()
     {
-        ListView.Scrolled += () => ScrollPos = ListView.NormalisedPosition;
+        // While everything fits, the rows stand where they gather: those of a chat at its end.
+        ListView.Scrolled += () => ScrollPos = ListView.ScrollLength > 0d ? ListView.NormalisedPosition : ListView.Gather;
     }
 
     public ListView ListView { get; } = new("List") { Gap = 12f };
@@ -47,6 +48,7 @@ public abstract class Scroller : BaseView, IListSource
     {
         SortData();
         EmptyView?.SetActive(GetNumberOfCells() == 0);
+        ListView.Source ??= this;
         ListView.Reload(keepPosition ? ScrollPos : 0f);
         if (!keepPosition) ScrollPos = 0f;
     }
@@ -83,7 +85,8 @@ public abstract class Scroller : BaseView, IListSource
 
     protected override void OnStart()
     {
-        ListView.Source = this;
+        // A list that was told what to show already stands where it was asked to.
+        ListView.Source ??= this;
         base.OnStart();
     }
 

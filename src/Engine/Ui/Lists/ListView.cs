@@ -15,6 +15,7 @@ public sealed class ListView(string name = "") : ScrollArea(name)
     private bool _needsReload;
     private float _reloadAt;
     private bool _isFilling;
+    private double _scrollLengthBefore;
 
     /// <summary>A cell came into view or left it.</summary>
     public event Action<ListCell, bool>? CellShown;
@@ -126,6 +127,9 @@ public sealed class ListView(string name = "") : ScrollArea(name)
             ReloadNow();
             return;
         }
+        // What gathers at the end stays there when the view becomes smaller.
+        if (Gather == 1f && ScrollPosition == _scrollLengthBefore && !IsGliding) MoveTo(ScrollLength);
+        _scrollLengthBefore = ScrollLength;
         KeepInside();
         Fill();
         for (var i = 0; i < _shown.Count; i++) PlaceCell(_shown[i]);
@@ -159,6 +163,7 @@ public sealed class ListView(string name = "") : ScrollArea(name)
         for (var i = _shown.Count - 1; i >= 0; i--) Hide(i);
         TakeSizes();
         _needsReload = false;
+        _scrollLengthBefore = ScrollLength;
         NormalisedPosition = _reloadAt;
         Fill();
     }

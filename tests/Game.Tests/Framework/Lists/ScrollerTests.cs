@@ -37,6 +37,34 @@ public sealed class ScrollerTests : IDisposable
         Assert.Equal(0f, _list.ListView.NormalisedPosition);
     }
 
+    /// <summary>The first opening is the moment in which a list is filled, told where to stand, and only then started.</summary>
+    [Fact]
+    public void A_new_list_begins_where_it_was_told_to()
+    {
+        var list = Open(60);
+        list.ListView.JumpTo(7);
+        _game.Host.Run(2);
+        Assert.Equal((7, 700d), (list.ListView.FirstVisible, list.ListView.ScrollPosition));
+    }
+
+    [Fact]
+    public void Rows_that_gather_at_the_end_stay_in_sight_as_they_become_more_and_their_view_less()
+    {
+        var list = Open(5, gathersAtEnd: true);
+        var view = list.ListView;
+        list.MoveToLast();
+        _game.Host.Run(2);
+        foreach (var count in (int[])[60, 5, 60, 65])
+        {
+            list.Fill(count, keepPosition: true);
+            _game.Host.Run(1);
+            Assert.Equal(count / 5 - 1, view.LastVisible);
+        }
+        view.ParentControl!.ParentControl!.Height = 150f;
+        _game.Host.Run(1, draw: true);
+        Assert.Equal((12, 1f), (view.LastVisible, view.NormalisedPosition));
+    }
+
     /// <summary>12 entries in rows of 5 that are 90 high and 10 apart, in a view of 300: the last row holds 2.</summary>
     [Theory]
     [InlineData(11, true, 4, 1f)]
@@ -51,6 +79,15 @@ public sealed class ScrollerTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    private Pets Open(int count, bool gathersAtEnd = false)
+    {
+        var list = new Pets();
+        if (gathersAtEnd) list.SetContainerPivot(0f);
+        _list.Control.Canvas!.Root.Add(new Control { Height = 300f, Anchor = Anchor.Top, Children = [list.AsControl()] });
+        list.Fill(count, keepPosition: gathersAtEnd);
+        return list;
+    }
 
     private sealed class Pets : ScrollerWithPopupData, IPopupData
     {
@@ -71,10 +108,10 @@ public sealed class ScrollerTests : IDisposable
 
         protected override IPopupData PopupData => this;
 
-        public void Fill(int count)
+        public void Fill(int count, bool keepPosition = false)
         {
             FilteredList = [.. Enumerable.Range(0, count).Select(_ => new Pet())];
-            ReloadData();
+            ReloadData(keepPosition);
         }
 
         public override ListCell GetCellView(int index) => ListView.TakeCell(_row);

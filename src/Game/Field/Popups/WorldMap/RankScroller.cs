@@ -20,7 +20,7 @@ public sealed class RankScroller : GridScroller<long, RankCell>
     {
         (_chosen, _mapData) = (rank, data);
         ReloadData(keepPosition: false);
-        if (DataList.Count > 0) ListView.ScrollPosition = (rank - DataList[0]) / Columns * (double)(CellSize + ListView.Gap);
+        if (DataList.Count > 0) ListView.JumpTo((int)(rank - DataList[0]) / Columns);
     }
 
     protected override IEnumerable<long> Load()

@@ -11,6 +11,9 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
     private int _phase = 1;
     private bool _isShownClosed;
 
+    /// <summary>What the track of points tells; none before it is shown.</summary>
+    private (long Points, long Claimed)? _shownTrack;
+
     public BossRushLobbyPopup() : base(eDefinePresetType.PresetBossRush)
     {
         nameTID = "UI_Common_BossRush_1";
@@ -40,7 +43,7 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
             ToastMessage.Show("UI_BossRush_SettlementDesc");
             return;
         }
-        _phase = 1;
+        (_phase, _shownTrack) = (1, null);
         base.OpenPopup();
     }
 
@@ -62,6 +65,10 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
         _nameText.Text = Texts.Find(_lord?.NameTID ?? "");
         _rankText.Text = Rush.BossRushRank > 0 ? Texts.Format("UI_Arena_Profile_1", Rush.BossRushRank) : Texts.Find("UI_Arena_Leaderboard_Info_1");
         _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", Rush.BossRushTotalScore.ToString("N0", CultureInfo.CurrentCulture));
+        // Anything else that changes leaves the player where they look.
+        var track = (Rush.BossRushWorldScore, Rush.BossRushScoreRewardTID);
+        if (track == _shownTrack) return;
+        _shownTrack = track;
         _track.ReloadData(keepPosition: true);
     }
 
