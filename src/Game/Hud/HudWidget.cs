@@ -99,8 +99,8 @@ public abstract partial class HudWidget : BaseWidget
         var type = data.Type;
         try
         {
+            base.UpdateEvent(data);
             if (_reactions.TryGetValue(type, out var reaction)) reaction(data);
-            else base.UpdateEvent(data);
         }
         finally
         {

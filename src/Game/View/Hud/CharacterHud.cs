@@ -22,6 +22,7 @@ public sealed class CharacterHud : Component
     private readonly SpeechBubble _bubble = new();
     private readonly DamageLanes _lanes = new();
     private float _showTime;
+    private string _dialogID = "";
     private bool _questRequested;
     private bool? _isHeroSide;
 
@@ -86,7 +87,8 @@ public sealed class CharacterHud : Component
     /// <summary>Says a text, by its id; a blank one ends the talk.</summary>
     public void SetDialogEnabled(bool enabled, string id)
     {
-        _bubble.Text = enabled ? TableManager.Instance.TextTableData.FindText(id) : "";
+        _dialogID = enabled ? id : "";
+        _bubble.Text = Texts.Find(_dialogID);
         (_showTime, _questRequested) = (0f, false);
     }
 
@@ -129,6 +131,8 @@ public sealed class CharacterHud : Component
             (_showTime, _questRequested) = (0f, false);
             return;
         }
+        // The player may choose another language meanwhile.
+        if (_dialogID.Length > 0) _bubble.Text = Texts.Find(_dialogID);
         _showTime += Clock.Delta;
         if (_showTime < (TableManager.Instance.Context.TableConstant?.NpcDialogShowTime ?? 0f)) return;
         _showTime = 0f;
