@@ -122,6 +122,9 @@ public sealed partial class Character : BaseObject, ITransform
     /// <summary>-1 without a row.</summary>
     public long GetLevel() => _tierTable?.Level ?? -1;
 
+    /// <summary>The level that it fights with: in a simulated battle its combatant alone knows that.</summary>
+    public long GetFightingLevel() => SimulationCharacter?.Level ?? GetLevel();
+
     public int GetGrade() => SimulationCharacter?.Grade ?? 0;
 
     /// <summary>The stat in effect; 1 without a combatant.</summary>

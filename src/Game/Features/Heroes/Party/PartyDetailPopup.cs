@@ -29,7 +29,7 @@ public sealed partial class PartyDetailPopup : BasePopup
         if (character is null) return;
         (_targetCharacter, _characterTable, _checkTargetCharacterRealTime) = (character, character.CharacterTable, true);
         TID = _characterTable?.ID ?? 0;
-        (_level, _grade, _portrait) = (character.GetLevel(), character.GetGrade(), _characterTable?.GetPartyIcon(character.Costume) ?? "");
+        (_level, _grade, _portrait) = (character.GetFightingLevel(), character.GetGrade(), _characterTable?.GetPartyIcon(character.Costume) ?? "");
         Refresh();
         Follow(character);
     }

@@ -53,7 +53,7 @@ public sealed class DamageLogCellView : ListCell
         _gradeView.SetActive(hero is not null);
         if (hero is not null)
         {
-            _levelText.Text = Texts.Format("UI_Common_Text_1", hero.GetLevel());
+            _levelText.Text = Texts.Format("UI_Common_Text_1", hero.GetFightingLevel());
             _gradeView.SetGrade(hero.GetGrade());
         }
         var (value, most) = (_popup.ValueOf(_data), _popup.MaxValue);

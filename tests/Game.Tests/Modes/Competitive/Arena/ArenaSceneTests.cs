@@ -1,4 +1,6 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Arena;
@@ -50,6 +52,18 @@ public sealed class ArenaSceneTests : IDisposable
         }
         Assert.NotNull(views[0]);
         Assert.Equal(views[0], views[1]);
+    }
+
+    [Fact]
+    public void A_fighters_details_say_the_level_that_fights()
+    {
+        DataManager.Instance.ArenaType = eDefineArenaType.Arena;
+        DataManager.Instance.ArenaReplayData = SampleMatch.Fight();
+        WorldManager.Instance.LoadMap(ArenaMap);
+        Reach(static () => Scene is { State: SimulationScene.Phase.Running });
+        var details = UIManager.Instance.RootCanvas!.Place<PartyDetailPopup>();
+        details.Toggle(Scene!.Views.First());
+        Assert.Contains(details.Object.Below().OfType<Label>(), static label => label.Text == "Lv. 60");
     }
 
     public void Dispose() => _game.Dispose();
