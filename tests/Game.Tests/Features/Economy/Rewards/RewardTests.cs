@@ -41,6 +41,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Only_what_came_out_of_a_box_names_one()
+    {
+        var popup = _canvas.Place(new BoxRewardPopup { AutoClose = false });
+        foreach (var (box, names) in ((long, int)[])[(0, 0), (Soup, 1), (0, 0)])
+        {
+            popup.SetData(box, SampleRewards.Packet(items: 1));
+            _game.Host.Run(1);
+            Assert.Equal(names, Shown<Label>(popup.Control).Count(static label => label.Text.StartsWith("From: ", StringComparison.Ordinal)));
+            popup.ClosePopup();
+        }
+    }
+
+    [Fact]
     public void Equal_rewards_share_a_cell_and_stats_never_do()
     {
         var popup = _canvas.Place(new CommonRewardPopup { AutoClose = false });
