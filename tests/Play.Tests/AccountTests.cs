@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Service;
@@ -75,6 +76,10 @@ public sealed class AccountTests
         Find<AccountChannelPopup>()!.Panel.OnClickGuest();
         play.Until(static () => Title is { IsReady: true });
         Title!.OnClickAccount();
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        // The guest's own door stands open.
+        Assert.NotNull(FindControl<Label>(Find<AccountChannelPopup>()!.Control, static label => label.Text == "Guest"));
+        Assert.Null(FindControl<Label>(Find<AccountChannelPopup>()!.Control, static label => label.Text == "Play as a guest"));
         SignInManager.Instance.RunAuthStep(SignInManager.EAuthStep.EMAILAUTH_MANAGEACCOUNT);
         play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW);
         Find<AccountChannelPopup>()!.OnClickClose();

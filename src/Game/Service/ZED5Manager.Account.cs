@@ -36,6 +36,9 @@ public sealed partial class ZED5Manager
         return isLinked;
     }
 
+    /// <summary>Whether somebody plays whom only this device knows.</summary>
+    public bool IsSignedInAsGuest() => Service?.GetPlayer().IsSignedInAsGuest() ?? false;
+
     /// <summary>Whether anybody but this device knows the player.</summary>
     public bool IsAnyChannelConnectes() => TryGetLinkedChannel(IDProviderConstants.GOOGLE_CHANNEL_CODE)
         || TryGetLinkedChannel(IDProviderConstants.APPLE_CHANNEL_CODE) || TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE);

@@ -2,6 +2,7 @@ using Honeymoor.Engine.Drawing.Colors;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Drawing.Shapes;
 using Honeymoor.Game.Service;
+using Korvath.Service;
 
 namespace Honeymoor.Game.Features.Settings.Accounts;
 
@@ -44,7 +45,9 @@ internal sealed class AccountChannelButton : Control
     /// <summary>Opens and closes the door by what the account says.</summary>
     public bool RefreshActive()
     {
-        var isLinked = ZED5Manager.Instance.TryGetLinkedChannel(ChannelCode);
+        var service = ZED5Manager.Instance;
+        // A guest is whoever has no channel at all.
+        var isLinked = ChannelCode == IDProviderConstants.GUEST_CHANNEL_CODE ? service.IsSignedInAsGuest() : service.TryGetLinkedChannel(ChannelCode);
         _off.SetActive(!isLinked);
         _on.SetActive(isLinked);
         return isLinked;
