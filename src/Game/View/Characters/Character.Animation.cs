@@ -63,7 +63,7 @@ public sealed partial class Character
                 PlaySkeletonAnimation(StiffName, loop);
                 break;
             case CharacterActionType.Victory:
-                PlaySkeletonAnimation(AppearName, loop);
+                PlaySkeletonAnimation(CheerName, loop);
                 break;
             default:
                 PlaySkeletonAnimation(name, loop);

@@ -13,7 +13,7 @@ public sealed class AnimationTests : IDisposable
     [InlineData(Action.Attack, "smash", false)]
     [InlineData(Action.Appear, "appear", false)]
     [InlineData(Action.Stiff, "stiff", false)]
-    [InlineData(Action.Victory, "appear", false)]
+    [InlineData(Action.Victory, "win", false)]
     public void Each_action_has_its_animation(Action action, string clip, bool loops)
     {
         var hero = _field.AddHero(Battlefield.Bram);
