@@ -79,16 +79,23 @@ public sealed class RankTests
         Assert.Equal(1, Player.MapRank);
     }
 
-    [Fact]
-    public void A_lost_fight_disturbs_nobody_in_a_menu()
+    [Theory]
+    [InlineData(HudPopup.HeroListPopup)]
+    [InlineData(HudPopup.ProfilePopup)]
+    [InlineData(HudPopup.MailPopup)]
+    [InlineData(HudPopup.NoticePopup)]
+    [InlineData(HudPopup.OptionPopup)]
+    [InlineData(HudPopup.HelpPopup)]
+    public void A_lost_fight_disturbs_nobody_who_is_busy(HudPopup busyWith)
     {
         using var play = BeginWithBoss();
         play.Until(static () => World.BossRemainTimerStarted);
-        Widget.OnClickHeroList();
+        Widget.Hub.OpenPopup(busyWith);
         play.Game.Host.Run(2);
         CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
         play.Until(static () => !World.BossRemainTimerEnabled && CharacterManager.Instance.IsMyLeaderAlive());
         Assert.Null(Find<GameOverPopup>());
+        Assert.True(Widget.Hub.IsPopupEnabled(busyWith));
         Assert.Equal(1, Player.MapRank);
     }
 

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.Modes.Competitive.Ruins;
@@ -138,6 +139,11 @@ public sealed class RuinTests
 
         play.MoveTo(new DateTime(2026, 12, 28, 5, 0, 1));
         play.Settle();
+        // It waits till nothing else is open: the party has been away for days.
+        play.Until(static () => Find<ConnectionPopup>() is not null);
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<ChaosRuinSeasonRewardPopup>());
+        Find<ConnectionPopup>()!.ClosePopup();
         play.Until(static () => Find<ChaosRuinSeasonRewardPopup>() is not null);
         Show(play, "last-week");
         Find<ChaosRuinSeasonRewardPopup>()!.OnClickClose();

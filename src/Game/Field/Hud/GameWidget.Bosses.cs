@@ -107,12 +107,12 @@ public partial class GameWidget
         if (SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton) is { } question
             && (question.Asks(ReviveTitle) || question.Asks(PresetTitle)))
             question.ClosePopup();
-        if (Hub.IsAnyOtherMenuStillOpen() && World.MapTable is { MapType: eDefineMapType.Field })
+        if ((Hub.IsAnyOtherMenuStillOpen() || IsAnyPopupEnabled()) && World.MapTable is { MapType: eDefineMapType.Field })
             _return = StartRoutine(ReturnUnseen(isTimeOver || World.BossRemainTimerEnabled));
         else Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
     }
 
-    /// <summary>Whoever is busy in a menu isn't disturbed: the party does at once what it would do after the countdown.</summary>
+    /// <summary>Whoever is busy with a menu, letters or anything else isn't disturbed: the party does at once what it would do after the countdown.</summary>
     private static IEnumerator<Wait> ReturnUnseen(bool triesAgain)
     {
         // Whoever tells of the loss may still be at work.

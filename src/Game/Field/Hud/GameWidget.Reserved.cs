@@ -1,5 +1,6 @@
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
+using Honeymoor.Game.Modes.Competitive.Ruins;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -41,6 +42,7 @@ public partial class GameWidget
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
         while (true)
         {
+            if (Player.ArenaSeasonResult is not null || Player.ChaosRuinData.SeasonReward is not null) yield return Wait.For(ShowSeasonResults(calm));
             if (UIManager.Instance.CheckAttendance && IsAttendanceOpen)
             {
                 yield return Wait.For(TryExposeAttendance(calm));
@@ -51,13 +53,28 @@ public partial class GameWidget
         }
     }
 
-    private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
-
-    /// <summary>A calendar has paid: shows it once no story and no popup is in its way, what came in meanwhile among them.</summary>
-    private IEnumerator<Wait> TryExposeAttendance(Wait calm)
+    /// <summary>No story and no popup is in the way, what came in meanwhile among them.</summary>
+    private static IEnumerator<Wait> WaitForCalm(Wait calm)
     {
         yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing);
         yield return calm;
+    }
+
+    /// <summary>Nobody has asked for them, so they open over nothing.</summary>
+    private IEnumerator<Wait> ShowSeasonResults(Wait calm)
+    {
+        yield return Wait.For(WaitForCalm(calm));
+        ShowArenaSeason();
+        yield return calm;
+        ShowRuinSeason();
+    }
+
+    private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
+
+    /// <summary>A calendar has paid: shows it once nothing is in its way.</summary>
+    private IEnumerator<Wait> TryExposeAttendance(Wait calm)
+    {
+        yield return Wait.For(WaitForCalm(calm));
         if (!Hub.Has(HudPopup.AttendancePopup) || !HasPaid(eDefineAttendanceType.Normal) && !HasPaid(eDefineAttendanceType.Return)) yield break;
         OnClickAttendance();
         yield return calm;
@@ -74,7 +91,6 @@ public partial class GameWidget
         yield return (() => Take(World.OpenTraitMasteryReserved, static () => World.OpenTraitMasteryReserved = false), OnClickMastery);
         yield return (() => Take(World.FormationReserved, static () => World.FormationReserved = false), OnClickFormation);
         yield return (() => Take(Player.ArenaLobbyPopupReserved, static () => Player.ArenaLobbyPopupReserved = false), () => Open(HudPopup.ArenaLobbyPopup));
-        yield return (static () => Player.ArenaSeasonResult is not null, ShowArenaSeason);
         yield return (() => Take(Player.CrewData.CrewPopupReserved, static () => Player.CrewData.CrewPopupReserved = false), OnClickCrewChat);
         yield return (() => Take(Player.TowerLobbyPopupReserved, static () => Player.TowerLobbyPopupReserved = false), () => Open(HudPopup.TowerLobbyPopup));
         yield return (() => Take(Player.BossRushData.BossRushLobbyPopupReserved, static () => Player.BossRushData.BossRushLobbyPopupReserved = false),
@@ -83,11 +99,6 @@ public partial class GameWidget
         yield return (() => Take(Player.DungeonLobbyPopupReserved, static () => Player.DungeonLobbyPopupReserved = false), OpenDungeonLobby);
         yield return (() => Take(World.OpenRelicReserved, static () => World.OpenRelicReserved = false), OnClickRelic);
         yield return (() => Take(World.OpenInvenCookReserved, static () => World.OpenInvenCookReserved = false), OpenCooking);
-        yield return (static () => Player.ChaosRuinData.SeasonReward is not null, static () =>
-        {
-            var (package, rank, score, rate) = Player.ChaosRuinData.SeasonReward!.Value;
-            GameEvents.ChaosRuinSeasonReward.Raise(package, rank, score, rate);
-        });
         yield return (() => Take(World.OpenChaosRuinReserved, static () => World.OpenChaosRuinReserved = false), () => OnClickChaosRuinPopup());
 
         static bool Take(bool isAsked, Action clear)
@@ -102,6 +113,15 @@ public partial class GameWidget
         if (Player.ArenaSeasonResult is not { } result || Hub.Get<ArenaSeasonRewardPopup>(HudPopup.ArenaSeasonRewardPopup) is not { } popup) return;
         Player.ArenaSeasonResult = null;
         popup.SetReward(result.PrevArena, result.CurrentArena);
+        popup.OpenPopup();
+    }
+
+    private void ShowRuinSeason()
+    {
+        if (Player.ChaosRuinData.SeasonReward is not var (package, rank, score, rate)
+            || Hub.Get<ChaosRuinSeasonRewardPopup>(HudPopup.ChaosRuinSeasonRewardPopup) is not { } popup) return;
+        Player.ChaosRuinData.SeasonReward = null;
+        popup.SetData(package, rank, rate, score);
         popup.OpenPopup();
     }
 

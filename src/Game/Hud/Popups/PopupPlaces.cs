@@ -97,7 +97,7 @@ internal static class PopupPlaces
         new(LegendCostumePopup, 69, Hooked | Counted | HoldsMenu),
         new(CrewPopup, 77, Hooked | Counted | HoldsMenu),
         new(ChaosRuinLobbyPopup, 71, Hooked | Counted | HoldsMenu | GoesBack),
-        new(ChaosRuinSeasonRewardPopup, 0, Hooked),
+        new(ChaosRuinSeasonRewardPopup, 0, Hooked | Counted),
         new(SpecialDungeonLobbyPopup, 72, Hooked | Counted | HoldsMenu | GoesBack),
         new(TotalRubyInformationPopup, 70, Hooked),
         new(ContentsEventPopup, 67, Hooked | Counted),

@@ -13,8 +13,6 @@ internal static class ArenaScreens
         });
         hud.Hub.Add(HudPopup.ArenaStatisticsPopup, static () => new ArenaStatisticsPopup());
         hud.Hub.Add(HudPopup.ArenaSeasonRewardPopup, static () => new ArenaSeasonRewardPopup { AutoClose = false });
-        // The season may end while the player signs in or fights; the field shows its reward when nothing else is in its way.
-        hud.On(GameEvents.ArenaSeasonReward, (_, _) => hud.OpenReservedPopup());
         hud.On(EventType.ArenaStatistics, _ =>
         {
             if (DataManager.Instance.ArenaReplayData is { } fight && !hud.Hub.IsPopupEnabled(HudPopup.ArenaStatisticsPopup)

@@ -9,12 +9,5 @@ internal static class RuinScreens
     {
         hud.Hub.Add(HudPopup.ChaosRuinLobbyPopup, static () => new ChaosRuinLobbyPopup());
         hud.Hub.Add(HudPopup.ChaosRuinSeasonRewardPopup, static () => new ChaosRuinSeasonRewardPopup());
-        hud.On(GameEvents.ChaosRuinSeasonReward, (packageID, rank, score, rate) =>
-        {
-            if (hud.Hub.Get<ChaosRuinSeasonRewardPopup>(HudPopup.ChaosRuinSeasonRewardPopup) is not { } popup) return;
-            DataManager.Instance.ChaosRuinData.SeasonReward = null;
-            popup.SetData(packageID, rank, rate, score);
-            popup.OpenPopup();
-        });
     }
 }
