@@ -24,11 +24,14 @@ internal sealed record Instrument(
     private const float VibratoDelay = 0.35f;
     private const float DropTime = 0.03f;
 
-    /// <summary>Samples of one note on one channel, as long as it can be heard.</summary>
+    /// <summary>How many samples a note of this length has until it has faded.</summary>
+    public int CountSamples(float length) => (int)((length + Release) * Rate) + 1;
+
+    /// <summary>Plays one note on one channel, in place of what the samples were before.</summary>
     /// <param name="to">Where the pitch glides to; the same pitch for a steady note.</param>
-    public float[] Play(float pitch, float to, float length)
+    public void Play(Span<float> samples, float pitch, float to, float length)
     {
-        var samples = new float[(int)((length + Release) * Rate) + 1];
+        samples.Clear();
         switch (Kind)
         {
             case InstrumentKind.String:
@@ -42,11 +45,10 @@ internal sealed record Instrument(
                 break;
         }
         Shape(samples, length);
-        return samples;
     }
 
     // A wave runs round a loop of its own length and loses its sharp parts on the way, as on a string.
-    private void Pluck(float[] samples, float frequency)
+    private void Pluck(Span<float> samples, float frequency)
     {
         // High strings have little to lose, or nothing but their lowest tone would be left.
         var dullness = (0.1f + 0.3f * Softness) * MathF.Sqrt(MathF.Min(1f, 262f / frequency));
@@ -81,7 +83,7 @@ internal sealed record Instrument(
         }
     }
 
-    private void AddTone(float[] samples, float pitch, float to, float length, IReadOnlyList<float> tone)
+    private void AddTone(Span<float> samples, float pitch, float to, float length, IReadOnlyList<float> tone)
     {
         if (tone.Count != 3) throw new FormatException("A tone has three numbers: multiple, level and decay.");
         var (multiple, level, decay) = (tone[0], tone[1], tone[2]);
@@ -111,7 +113,7 @@ internal sealed record Instrument(
     }
 
     // Noise through a filter that lets a band around the pitch pass.
-    private void Blow(float[] samples, float pitch, float to, float length)
+    private void Blow(Span<float> samples, float pitch, float to, float length)
     {
         var noise = new Noise();
         var width = 0.15f + 1.6f * Softness;
@@ -127,7 +129,7 @@ internal sealed record Instrument(
         }
     }
 
-    private void Shape(float[] samples, float length)
+    private void Shape(Span<float> samples, float length)
     {
         var attack = Math.Max(1, (int)(Attack * Rate));
         var end = (int)(length * Rate);

@@ -17,59 +17,66 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
     private const float Brightness = 2.6f;
 
     /// <summary>A sound that ends when its last note has faded.</summary>
-    public short[] RecordEffect(IReadOnlyList<Note> notes, float room) =>
-        Finish(Perform(notes, notes.Max(note => note.At + note.Length), room), EffectLoudness, loops: false);
+    public short[] RecordEffect(IReadOnlyList<Note> notes, float room)
+    {
+        var length = LengthOf(notes.Max(note => note.At + note.Length));
+        using Tape left = new(length), right = new(length);
+        Perform(notes, left.Samples, right.Samples, room);
+        return Finish(left.Samples, right.Samples, EffectLoudness, loops: false);
+    }
 
     /// <summary>A piece that can be played round and round: what rings on after its end is heard at its start.</summary>
     public short[] RecordLoop(IReadOnlyList<Note> notes, float seconds, float room)
     {
-        var (left, right) = Perform(notes, seconds, room);
-        return Finish((Fold(left, seconds), Fold(right, seconds)), MusicLoudness, loops: true);
+        var length = LengthOf(seconds);
+        using Tape left = new(length), right = new(length);
+        Perform(notes, left.Samples, right.Samples, room);
+        return Finish(Fold(left.Samples, seconds), Fold(right.Samples, seconds), MusicLoudness, loops: true);
     }
 
-    private (float[] Left, float[] Right) Perform(IReadOnlyList<Note> notes, float seconds, float room)
+    private static int LengthOf(float seconds) => (int)((seconds + TailSeconds) * Rate);
+
+    private void Perform(IReadOnlyList<Note> notes, Span<float> left, Span<float> right, float room)
     {
-        var left = new float[(int)((seconds + TailSeconds) * Rate)];
-        var right = new float[left.Length];
-        var played = new Dictionary<(string, float, float, float), float[]>();
-        foreach (var note in notes)
+        using var sound = new Tape(notes.Select(note => Find(note.Instrument).CountSamples(note.Length)).DefaultIfEmpty().Max());
+        // Notes that sound alike are played once.
+        foreach (var alike in notes.GroupBy(static note => (note.Instrument, note.Pitch, note.To, note.Length)))
         {
-            var key = (note.Instrument, note.Pitch, note.To, note.Length);
-            if (!played.TryGetValue(key, out var sound)) played[key] = sound = Find(note.Instrument).Play(note.Pitch, note.To, note.Length);
-            Add(sound, left, note.At, note.Level * MathF.Min(1f, 1f - note.Pan));
-            Add(sound, right, note.At, note.Level * MathF.Min(1f, 1f + note.Pan));
+            var (name, pitch, to, length) = alike.Key;
+            var samples = sound.Samples[..Find(name).CountSamples(length)];
+            Find(name).Play(samples, pitch, to, length);
+            foreach (var note in alike)
+            {
+                Add(samples, left, note.At, note.Level * MathF.Min(1f, 1f - note.Pan));
+                Add(samples, right, note.At, note.Level * MathF.Min(1f, 1f + note.Pan));
+            }
         }
-        if (room > 0f)
-        {
-            var (dryLeft, dryRight) = ((float[])left.Clone(), (float[])right.Clone());
-            Room.AddEchoes(dryLeft, left, room, spread: 0);
-            Room.AddEchoes(dryRight, right, room, spread: 23);
-        }
-        return (left, right);
+        if (room <= 0f) return;
+        Room.AddEchoes(left, room, spread: 0);
+        Room.AddEchoes(right, room, spread: 23);
     }
 
     private Instrument Find(string name) => instruments.GetValueOrDefault(name) ?? throw new FormatException($"No instrument is called \"{name}\".");
 
-    private static void Add(float[] sound, float[] to, float at, float level)
+    private static void Add(ReadOnlySpan<float> sound, Span<float> to, float at, float level)
     {
         var start = Math.Max(0, (int)(at * Rate));
         var count = Math.Min(sound.Length, to.Length - start);
         for (var i = 0; i < count; i++) to[start + i] += sound[i] * level;
     }
 
-    private static float[] Fold(float[] samples, float seconds)
+    private static Span<float> Fold(Span<float> samples, float seconds)
     {
         var loop = samples[..(int)(seconds * Rate)];
         for (var i = loop.Length; i < samples.Length; i++) loop[i - loop.Length] += samples[i];
         return loop;
     }
 
-    private static short[] Finish((float[] Left, float[] Right) sides, float loudness, bool loops)
+    private static short[] Finish(Span<float> left, Span<float> right, float loudness, bool loops)
     {
-        var (left, right) = sides;
         Brighten(left, loops);
         Brighten(right, loops);
-        var peak = MathF.Max(left.Max(MathF.Abs), right.Max(MathF.Abs));
+        var peak = MathF.Max(Peak(left), Peak(right));
         if (peak == 0f) return [];
         var gain = MathF.Min(MostRounding * HighestPeak / peak, loudness / Loudest(left, right, loops ? left.Length : Rate / 20));
         var length = left.Length;
@@ -85,12 +92,19 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
         return samples;
     }
 
-    private static void Brighten(float[] samples, bool loops)
+    private static float Peak(ReadOnlySpan<float> samples)
+    {
+        var peak = 0f;
+        foreach (var sample in samples) peak = MathF.Max(peak, MathF.Abs(sample));
+        return peak;
+    }
+
+    private static void Brighten(Span<float> samples, bool loops)
     {
         var step = 1f - MathF.Exp(-MathF.Tau * BrightFrom / Rate);
         var low = 0f;
         // A loop goes on from its own end.
-        if (loops) foreach (var sample in samples.AsSpan(Math.Max(0, samples.Length - 1000))) low += (sample - low) * step;
+        if (loops) foreach (var sample in samples[Math.Max(0, samples.Length - 1000)..]) low += (sample - low) * step;
         for (var i = 0; i < samples.Length; i++)
         {
             low += (samples[i] - low) * step;
@@ -107,7 +121,7 @@ internal sealed class Studio(IReadOnlyDictionary<string, Instrument> instruments
     }
 
     /// <summary>The root mean square of the loudest stretch of this many samples.</summary>
-    private static float Loudest(float[] left, float[] right, int stretch)
+    private static float Loudest(ReadOnlySpan<float> left, ReadOnlySpan<float> right, int stretch)
     {
         var loudest = 0.0;
         for (var from = 0; from < left.Length; from += stretch)
