@@ -21,7 +21,7 @@ public static class FightRun
         await using var game = new LocalGame(isDeveloperMode: true);
         await game.Server.Ready;
         game.Enter();
-        GrowUp(game);
+        game.GrowUp();
         eDefinePresetType[] presets = [eDefinePresetType.PresetField, eDefinePresetType.PresetArena, eDefinePresetType.PresetBossRush, eDefinePresetType.PresetRuin];
         foreach (var preset in presets)
         {
@@ -65,20 +65,6 @@ public static class FightRun
             else return figuresNow <= figures * 2 && memoryNow <= memory * 1.1;
         }
         return true;
-    }
-
-    private static void GrowUp(LocalGame game)
-    {
-        foreach (var (type, first, second) in new[]
-        {
-            (eAdminCommandType.AllHeroes, 1L, 0L), (eAdminCommandType.AllHeroLevel, 220, 0), (eAdminCommandType.FieldMapRank, 200, 0),
-            (eAdminCommandType.ArenaScoreChange, 4100, 0), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.ArenaTicket, 90), (eAdminCommandType.UpdateGoods, (long)eDefineGoods.BossRushTicket, 5),
-            (eAdminCommandType.UpdateGoods, (long)eDefineGoods.ChaosRuinsTicket, 5),
-        })
-        {
-            game.Ask(() => Client.Send(new ReqAdminCommand { Type = type, Variable1 = first, Variable2 = second }));
-            game.Run(0.5f);
-        }
     }
 
     private static SimulationScene? FindScene() => UIManager.Instance.RootCanvas?.GetComponentInChildren<SimulationScene>();

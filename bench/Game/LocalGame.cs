@@ -126,6 +126,25 @@ public sealed class LocalGame : IAsyncDisposable
         return isSent;
     }
 
+    /// <summary>Gives a command of the developers' console.</summary>
+    public void Command(eAdminCommandType type, long first = 0, long second = 0)
+    {
+        Ask(() => Client.Send(new ReqAdminCommand { Type = type, Variable1 = first, Variable2 = second }));
+        Run(0.5f);
+    }
+
+    /// <summary>Every hero at a high level, every mode open, and tickets for them.</summary>
+    public void GrowUp()
+    {
+        Command(eAdminCommandType.AllHeroes, 1);
+        Command(eAdminCommandType.AllHeroLevel, 220);
+        Command(eAdminCommandType.FieldMapRank, 200);
+        Command(eAdminCommandType.ArenaScoreChange, 4100);
+        Command(eAdminCommandType.UpdateGoods, (long)eDefineGoods.ArenaTicket, 90);
+        Command(eAdminCommandType.UpdateGoods, (long)eDefineGoods.BossRushTicket, 5);
+        Command(eAdminCommandType.UpdateGoods, (long)eDefineGoods.ChaosRuinsTicket, 5);
+    }
+
     public async ValueTask DisposeAsync()
     {
         Host.Dispose();

@@ -6,7 +6,7 @@ namespace Honeymoor.Bench.Game;
 
 /// <summary>
 /// Starts the game again and again as a new player does, each time in a fresh process, and says what the player waits for:
-/// the window, the tables, the field, and the longest frame until some seconds later.
+/// the window, the field, and the longest frame until some seconds later.
 /// </summary>
 /// <remarks>
 /// Start it on a quiet machine with <c>dotnet run -c Release --project bench -- start 10</c>, where 10 is the number of
@@ -14,15 +14,15 @@ namespace Honeymoor.Bench.Game;
 /// </remarks>
 public sealed partial class StartRun
 {
-    /// <summary>Milliseconds that a usual start may spend on the tables.</summary>
-    private const double MostForTables = 300;
+    /// <summary>Milliseconds that a usual start may take to the field, and its longest frame.</summary>
+    private const double MostToField = 2000, MostForFrame = 300;
 
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "Honeymoor.Desktop.dll");
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private double _window, _tables, _field, _longestFrame;
+    private double _window, _field, _longestFrame;
 
-    /// <returns>The program's exit code: 1 when the tables take too long.</returns>
+    /// <returns>The program's exit code: 1 when the player waits too long.</returns>
     public static async Task<int> Play(string[] arguments)
     {
         var starts = new StartRun[arguments is [var count, ..] ? int.Parse(count, CultureInfo.InvariantCulture) : 10];
@@ -32,7 +32,7 @@ public sealed partial class StartRun
             Report($"{i + 1}", [starts[i]]);
         }
         Report("median", starts);
-        return Median(starts, static start => start._tables) <= MostForTables ? 0 : 1;
+        return Median(starts, static start => start._field) <= MostToField && Median(starts, static start => start._longestFrame) <= MostForFrame ? 0 : 1;
     }
 
     private static async Task<StartRun> StartGame()
@@ -55,14 +55,13 @@ public sealed partial class StartRun
     {
         var now = _watch.Elapsed.TotalMilliseconds;
         if (line.Contains("picture by", StringComparison.Ordinal)) _window = now;
-        else if (line.StartsWith("Tables loaded", StringComparison.Ordinal)) _tables = MillisecondsIn(line);
         else if (line.EndsWith("entered", StringComparison.Ordinal)) _field = now;
         else if (line.Contains("the longest took", StringComparison.Ordinal)) _longestFrame = MillisecondsIn(line);
     }
 
     private static void Report(string name, StartRun[] starts) => Console.WriteLine(string.Create(
         CultureInfo.InvariantCulture,
-        $"{name,6}: window after {Median(starts, static start => start._window):0} ms, field after {Median(starts, static start => start._field):0} ms, tables {Median(starts, static start => start._tables):0} ms, longest frame {Median(starts, static start => start._longestFrame):0} ms"));
+        $"{name,6}: window after {Median(starts, static start => start._window):0} ms, field after {Median(starts, static start => start._field):0} ms, longest frame {Median(starts, static start => start._longestFrame):0} ms"));
 
     private static double Median(StartRun[] starts, Func<StartRun, double> value) => starts.Select(value).Order().ElementAt(starts.Length / 2);
 
