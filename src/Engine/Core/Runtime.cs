@@ -9,6 +9,7 @@ public sealed class Runtime
     private readonly List<SceneObject> _dying = [];
     private readonly List<IScreenPart> _screenParts = [];
     private bool _isSeen;
+    private int _hiddenInPicture;
 
     public Runtime()
     {
@@ -89,9 +90,13 @@ public sealed class Runtime
         canvas.Clear(SKColors.Black);
         canvas.Save();
         Screen.Apply(canvas);
-        for (var i = FindLowestSeen(); i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
+        _hiddenInPicture = FindLowestSeen();
+        for (var i = _hiddenInPicture; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
         canvas.Restore();
     }
+
+    /// <summary>Whether all that is on the screen was drawn in the last picture. Else somebody may soon want to see what lies behind.</summary>
+    public bool ShowedAll => _isSeen && _hiddenInPicture == 0;
 
     /// <summary>How many parts of the screen lie hidden behind another one; none while nobody looks.</summary>
     public int CountHiddenParts() => _isSeen ? FindLowestSeen() : 0;

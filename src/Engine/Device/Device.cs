@@ -36,6 +36,9 @@ public sealed class Device : IDisposable
     /// <summary>What draws the picture, as the host names it.</summary>
     public string Graphics { get; set; } = "";
 
+    /// <summary>Whether a player sees the game; in tests and measurements it has no window.</summary>
+    public bool HasWindow => Graphics.Length > 0;
+
     /// <summary>The pixels of every connected display, the main one first; none without a window.</summary>
     public IReadOnlyList<(int Width, int Height)> Displays { get; set; } = [];
 

@@ -81,6 +81,16 @@ public sealed class Look : IDisposable
         if (++_frames % FramesToPass == 0) Images.DropPassed();
     }
 
+    /// <summary>
+    /// Lets go of images that nobody has seen since the last call. Called now and then, it keeps a game that runs for days
+    /// as small as what it shows.
+    /// </summary>
+    public void ForgetUnseen()
+    {
+        Figures.Frames.ForgetUnseen();
+        Images.ForgetUnseen();
+    }
+
     public void Dispose()
     {
         Figures.Dispose();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Ui;
@@ -9,6 +10,8 @@ public partial class Control
     private const float Overhang = 120f;
 
     private SKRoundRect? _clip;
+    private bool _waitsForImages;
+    private PaintingAhead? _images;
 
     /// <summary>From a point of this control to one of the canvas.</summary>
     public SKPoint ToCanvas(SKPoint point)
@@ -33,6 +36,17 @@ public partial class Control
         }
     }
 
+    /// <summary>
+    /// Leaves the control out of the next pictures until all its images were painted beside the game. Whatever opens would
+    /// otherwise hold up the frame in which it is first seen.
+    /// </summary>
+    public void ShowWhenPainted()
+    {
+        // Without a window nobody would see the difference.
+        _waitsForImages = Runtime.Services.Find<Device>() is { HasWindow: true };
+        _images = null;
+    }
+
     /// <summary>Draws what lies below the children, in the control's own <see cref="Box"/>. Must not allocate once warm.</summary>
     protected virtual void OnDraw(SKCanvas canvas, float opacity) { }
 
@@ -45,7 +59,7 @@ public partial class Control
     /// <summary>Whether the control, or one that stands on it, hides all that lies below an area of its parent.</summary>
     internal bool Covers(SKRect area)
     {
-        if (!ActiveSelf || Opacity < 1f || IsTurnedOrScaled || LocalPosition != Vector3.Zero || !Bounds.Contains(area)) return false;
+        if (!ActiveSelf || _waitsForImages || Opacity < 1f || IsTurnedOrScaled || LocalPosition != Vector3.Zero || !Bounds.Contains(area)) return false;
         if (IsSolid) return true;
         if (ClipsChildren) return false;
         area.Offset(-Bounds.Left, -Bounds.Top);
@@ -54,8 +68,9 @@ public partial class Control
 
     internal void DrawTree(SKCanvas canvas, float opacity)
     {
-        opacity *= Opacity;
-        if (!ActiveSelf || opacity <= 0.004f) return;
+        // What fades in is looked for, too.
+        if (Look.Images.Ahead is null) opacity *= Opacity;
+        if (!ActiveSelf || opacity <= 0.004f || (_waitsForImages && !HasImages(canvas))) return;
         var saved = canvas.Save();
         canvas.Translate(Bounds.Left + LocalPosition.X, Bounds.Top + LocalPosition.Y);
         if (IsTurnedOrScaled)
@@ -77,6 +92,23 @@ public partial class Control
         if (ClipsChildren) canvas.Restore();
         OnDrawOver(canvas, opacity);
         canvas.RestoreToCount(saved);
+    }
+
+    private bool HasImages(SKCanvas canvas)
+    {
+        if (Look.Images.Ahead is not null) return true;
+        _images ??= PaintAhead(canvas);
+        if (!_images.IsDone) return false;
+        (_waitsForImages, _images) = (false, null);
+        return true;
+    }
+
+    private PaintingAhead PaintAhead(SKCanvas canvas)
+    {
+        var size = canvas.DeviceClipBounds;
+        using var nobody = new SKNoDrawCanvas(size.Right, size.Bottom);
+        nobody.SetMatrix(canvas.TotalMatrix);
+        return Look.Images.PaintAhead(() => DrawTree(nobody, 1f));
     }
 
     /// <summary>What <see cref="ClipsChildren"/> leaves to be seen.</summary>

@@ -55,11 +55,11 @@ public static class GameAssets
         Look Look() => Looks.Of(runtime);
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "icons/", name => Look().Icons.TryGet(name, out _), name => new IconSprite(Look().Icons[name]));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "views/", name => Look().Grounds.TryGet(name, out _),
-            name => new ViewSprite(Look().Grounds[name]));
+            name => new ViewSprite(Look().Grounds[name], Look().Images));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "grounds/", name => Look().Grounds.TryGet(name, out _),
-            name => new ViewSprite(Look().Grounds[name], ViewSprite.Whole));
+            name => new ViewSprite(Look().Grounds[name], Look().Images, ViewSprite.Whole));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "floors/", name => Look().Grounds.TryGet(name, out _),
-            name => new ViewSprite(Look().Grounds[name], ViewSprite.Clearing, hasProps: false));
+            name => new ViewSprite(Look().Grounds[name], Look().Images, ViewSprite.Clearing, hasProps: false));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "essences/", name => Look().Figures.TryGet(name, out _),
             name => new EssenceSprite(Look().Icons["essence"], Look().Figures[name]));
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "portraits/", HasFigure, name => new PortraitSprite(FigureOf(name), SkinOf(name)));
@@ -72,7 +72,7 @@ public static class GameAssets
             name => new PictureSprite(Look().Pictures[name], Look().Images));
 
         assets.RegisterFolder<ISprite>(Core.AssetDirectory + "lessons/", name => Look().Figures.TryGet(name.Split('/')[0], out _),
-            name => new LessonSprite(name, Look().Figures, Look().Icons));
+            name => new LessonSprite(name, Look().Figures, Look().Icons, Look().Images));
 
         bool HasFigure(string name) => Look().Figures.TryGet(FigureIn("/" + name).Id, out _);
         Figure FigureOf(string name) => Look().Figures[FigureIn("/" + name).Id];

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Images;
 using Ground = Honeymoor.Engine.Drawing.Grounds.Ground;
 
 namespace Honeymoor.Framework;
@@ -5,7 +6,7 @@ namespace Honeymoor.Framework;
 /// <summary>A picture of a fighting ground, as maps and events show it.</summary>
 /// <param name="part">The part of the ground that shows.</param>
 /// <param name="hasProps">Else the ground is bare.</param>
-public sealed class ViewSprite(Ground ground, SKRect part, bool hasProps = true) : ISprite
+public sealed class ViewSprite(Ground ground, ImageStore images, SKRect part, bool hasProps = true) : ISprite, IStill
 {
     /// <summary>The whole width around the horizon.</summary>
     private static readonly SKRect Wide = new(0f, 270f, 1080f, 810f);
@@ -16,26 +17,21 @@ public sealed class ViewSprite(Ground ground, SKRect part, bool hasProps = true)
     /// <summary>The pale place where the party fights.</summary>
     public static readonly SKRect Clearing = new(40f, 560f, 1040f, 1210f);
 
-    public ViewSprite(Ground ground)
-        : this(ground, Wide) { }
+    public ViewSprite(Ground ground, ImageStore images)
+        : this(ground, images, Wide) { }
 
     public SKSize Size => part.Size;
 
-    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey)
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, bool isGrey) =>
+        images.Draw(canvas, this, area.Left, area.Top, new StillForm(area.Width, area.Height), tint);
+
+    float IStill.Margin(StillForm form) => 0f;
+
+    void IStill.Paint(SKCanvas canvas, StillForm form)
     {
-        var saved = canvas.Save();
-        canvas.ClipRect(area, antialias: true);
-        if (tint != SKColors.White)
-        {
-            // A ground is many shapes; only all together can they fade or darken.
-            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate) };
-            canvas.SaveLayer(area, paint);
-        }
-        canvas.Translate(area.Left, area.Top);
-        canvas.Scale(area.Width / part.Width, area.Height / part.Height);
+        canvas.Scale(form.Width / part.Width, form.Height / part.Height);
         canvas.Translate(-part.Left, -part.Top);
         ground.DrawBehind(canvas, camera: 0f, seconds: 0f);
         if (hasProps) ground.DrawProps(canvas, camera: 0f, above: 0f, below: Ground.Height);
-        canvas.RestoreToCount(saved);
     }
 }

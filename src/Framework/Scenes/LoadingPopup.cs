@@ -22,7 +22,10 @@ public sealed class LoadingPopup : BasePopup
         base.OpenPopup();
     }
 
-    /// <summary>It goes once everything behind it was drawn, a part in each frame; all at once, the first sight of it would falter.</summary>
+    /// <summary>
+    /// It goes once the images behind it were painted, and everything was drawn, a part in each frame; all at once, the first
+    /// sight of it would falter.
+    /// </summary>
     public override bool ClosePopup(string aniName = "")
     {
         if (_leaving is { IsDone: false }) return false;
@@ -35,6 +38,12 @@ public sealed class LoadingPopup : BasePopup
     {
         // Whoever takes the curtain away may still be setting up what lies behind.
         yield return Wait.NextFrame;
+        var hidden = Runtime.CountHiddenParts();
+        var images = Looks.Of(Runtime).Images.PaintAhead(() =>
+        {
+            for (var part = 0; part < hidden; part++) Runtime.DrawAhead(part);
+        });
+        yield return Wait.Until(() => images.IsDone);
         for (var part = Runtime.CountHiddenParts() - 1; part >= 0; part--)
         {
             Runtime.DrawAhead(part);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shared.StaticData;
 using Shared.StaticData.Infos;
 
@@ -42,12 +41,9 @@ public sealed partial class TableManager
     /// <summary>All design tables, then all texts. After a failure the old tables are back and the error goes to the caller.</summary>
     public async Task LoadDataAsync()
     {
-        var time = Runtime.Services.Get<TimeProvider>();
-        var begun = time.GetTimestamp();
         var tables = _ahead ?? ReadTables();
         _ahead = null;
         Context.Replace(await tables);
-        Runtime.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Tables loaded in {time.GetElapsedTime(begun).TotalMilliseconds:0} ms"));
         foreach (var warning in Context.Warnings) Runtime.Log.Warning(warning);
         await LoadTextAsync();
         IsInit = true;

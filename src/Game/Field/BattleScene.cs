@@ -9,6 +9,8 @@ namespace Honeymoor.Game.Field;
 /// </summary>
 public abstract class BattleScene : BaseScene
 {
+    private const double FirstMinute = 60;
+
     private SceneObject? _world;
     private Routine? _entering;
     private bool _isEntering;
@@ -107,6 +109,8 @@ public abstract class BattleScene : BaseScene
             map.ReturnResources();
             // Shown at once, the ground would be painted within the next frame.
             if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
+            // The curtain is closed, so nobody sees the frame that this holds up. Who has just begun has nothing to give back.
+            if (Runtime.Services.Get<Device>().HasWindow && Clock.RealTime > FirstMinute) FreeMemory.GiveBack();
             // Something else may have led away meanwhile.
             if (!map.Exists()) yield break;
             map.SetBackground();

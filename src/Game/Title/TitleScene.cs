@@ -172,7 +172,7 @@ public sealed partial class TitleScene : BaseScene
         yield return Wait.Until(() => Looks.IsAtHand(Runtime));
         yield return Wait.EndOfFrame;
         // Without a window nobody would see it.
-        if (Device.Graphics.Length > 0) yield return Wait.For(_title.PrepareAsync());
+        if (Device.HasWindow) yield return Wait.For(_title.PrepareAsync());
     }
 
     /// <summary>The clip stays on its last picture until the title has been painted.</summary>

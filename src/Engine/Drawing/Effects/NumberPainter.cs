@@ -140,6 +140,8 @@ public sealed class NumberPainter
 
         float IStill.Margin(StillForm form) => reach + 3;
 
+        bool IStill.IsText => true;
+
         void IStill.Paint(SKCanvas canvas, StillForm form) => (form.Variant == Front ? plain : whole).Draw(canvas, 0, 0);
     }
 

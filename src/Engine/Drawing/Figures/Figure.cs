@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Honeymoor.Engine.Drawing.Figures;
@@ -12,7 +13,7 @@ public sealed class Figure
     private readonly FigureSet _set;
     private readonly FigureRecord _record;
     private readonly Dictionary<string, FigureArt> _skins = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<FigureArt, FigureStill> _stills = [];
+    private readonly ConcurrentDictionary<FigureArt, FigureStill> _stills = [];
     private readonly Dictionary<string, FigureSticker> _stickers = [];
 
     internal Figure(FigureSet set, FigureRecord record, IReadOnlyDictionary<string, FigureArt> skins)

@@ -43,17 +43,24 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         var opacity = view.Opacity * move.Opacity;
         var sharpness = Sharpness(view.Scale);
         if (opacity <= 0 || sharpness <= 0) return;
+        if (images.Ahead is not null)
+        {
+            Note(new(view.Art, sharpness), view.Mood);
+            return;
+        }
         var alpha = (byte)Math.Clamp(view.Tint.Alpha * opacity, 0, 255);
         var flash = (int)MathF.Round(Math.Min(1, Math.Max(move.Flash, view.Flash)) * FlashSteps);
         var filter = view.Cover.Alpha > 0 ? images.Cover(view.Cover) : flash > 0 ? _flashes[flash] : images.Tint(view.Tint);
         y -= move.Lift * view.Scale;
 
+        TakePrepared();
         if (view.Art.Bounds.Height * sharpness > LargestKept)
         {
             DrawLarge(canvas, x, y, view, sharpness, move.Size, alpha, filter);
             return;
         }
-        TakePrepared();
+        // Whoever is seen keeps the limbs, for clips that are still to come.
+        _sheets.TryGet(new(view.Art, sharpness), out _);
         var key = new FrameKey(view.Art, sharpness, view.Clip, (int)(view.Time * StepsPerSecond + 0.5f), view.Mood, view.FacesRight);
         if (!_frames.TryGet(key, out var frame)) frame = _frames.Add(key, Make(key, Sheet(key.Art, sharpness), Scratch(key.Art)));
         if (move.Size == 1)
@@ -74,11 +81,12 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
         _sheets.Clear();
     }
 
-    /// <summary>Lets go of the moments that nobody has seen since the last call.</summary>
+    /// <summary>Lets go of the moments and limbs that nobody has seen since the last call.</summary>
     public void ForgetUnseen()
     {
         TakePrepared();
         _frames.DropUnused();
+        _sheets.DropUnused();
     }
 
     /// <summary>Puts all frames of some clips together beside the game, so that the first fight doesn't stutter.</summary>
@@ -131,6 +139,18 @@ internal sealed class FigureFrames(ImageStore images) : IDisposable
             if (_frames.TryGet(made.Key, out _)) made.Frame.Dispose();
             else _frames.Add(made.Key, made.Frame);
         }
+    }
+
+    /// <summary>The limbs take most of the time; putting them together is quick.</summary>
+    private void Note(SheetKey key, string mood)
+    {
+        if (_sheets.TryGet(key, out _)) return;
+        images.Ahead!.Add(key, key.Art.Bounds.Width * key.Art.Bounds.Height, () =>
+        {
+            var sheet = new FigureSheet(key.Art, key.Sharpness);
+            sheet.PrepareFace(mood);
+            _preparedSheets.Enqueue((key, sheet));
+        });
     }
 
     private float Sharpness(float scale) => MathF.Round(images.PixelScale * scale, 3);

@@ -55,12 +55,6 @@ public sealed class FigureSet : IDisposable
 
     public bool TryGet(string id, out Figure? figure) => _figures.TryGetValue(id, out figure);
 
-    /// <summary>
-    /// Lets go of images of figures that nobody has seen since the last call. Called every few minutes, it keeps a game that
-    /// runs for days as small as what it shows.
-    /// </summary>
-    public void ForgetUnseen() => Frames.ForgetUnseen();
-
     internal ImageStore Images { get; }
     internal FigureFrames Frames { get; }
     internal GroundShadow Shadow { get; }

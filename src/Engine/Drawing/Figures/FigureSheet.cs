@@ -41,6 +41,15 @@ internal sealed class FigureSheet : IDisposable
         return this;
     }
 
+    /// <summary>Makes the images of a face, which otherwise come about when it is first drawn.</summary>
+    public void PrepareFace(string mood)
+    {
+        foreach (var limb in _art.Limbs)
+        {
+            if (limb.Face is not null) Face(limb, mood);
+        }
+    }
+
     /// <summary>Draws the figure in a pose, with its feet at 0, 0.</summary>
     public void Draw(SKCanvas canvas, ReadOnlySpan<Matrix3x2> matrices, bool swung, string mood)
     {

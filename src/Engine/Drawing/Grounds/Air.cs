@@ -11,6 +11,8 @@ internal sealed class Air : IStill
     private const int Rays = -1, Edges = -2;
     private const float RaysTop = 380, RaysBottom = 1280, RaysBlur = 16, DriftHigh = 1300, FlakeArea = 20, GlowReach = 5;
 
+    private static readonly StillForm AllRays = new(Ground.Width, RaysBottom - RaysTop, Rays), AllEdges = new(Ground.Width, Ground.Height, Edges);
+
     // The middle, which the dark edges don't reach.
     private static readonly SKRect Bright = new(170, 490, 910, 1230);
 
@@ -36,10 +38,13 @@ internal sealed class Air : IStill
                 _shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
     }
 
+    /// <summary>Paints what is large beside the game.</summary>
+    public Task PrepareAsync() => Task.WhenAll(_images.PrepareAsync(this, AllRays), _images.PrepareAsync(this, AllEdges));
+
     /// <summary>The camera moves the flakes along; light and edges stay with the screen.</summary>
     public void Draw(SKCanvas canvas, float camera, float seconds)
     {
-        _images.Draw(canvas, this, 0, RaysTop, new(Ground.Width, RaysBottom - RaysTop, Rays), SKColors.White);
+        _images.Draw(canvas, this, 0, RaysTop, AllRays, SKColors.White);
         foreach (var flake in _flakes)
         {
             var x = Wrap(flake.X - camera + MathF.Sin(seconds * 0.7f + flake.Sway) * 22, Ground.Width);
@@ -51,7 +56,7 @@ internal sealed class Air : IStill
         }
         canvas.Save();
         canvas.ClipRect(Bright, SKClipOperation.Difference);
-        _images.Draw(canvas, this, 0, 0, new(Ground.Width, Ground.Height, Edges), SKColors.White);
+        _images.Draw(canvas, this, 0, 0, AllEdges, SKColors.White);
         canvas.Restore();
     }
 

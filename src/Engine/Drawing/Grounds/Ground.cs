@@ -166,7 +166,7 @@ public sealed class Ground
     public Task PrepareAsync()
     {
         var layers = new[] { _sky, _landmark, _landmarkLight, _hills, _treeLine, _horizon, _floor };
-        return Task.WhenAll(layers.OfType<Layer>().Select(layer => layer.PrepareAsync(_images)));
+        return Task.WhenAll(layers.OfType<Layer>().Select(layer => layer.PrepareAsync(_images)).Append(_air.PrepareAsync()));
     }
 
     private static void Check(GroundData data, Palette palette)

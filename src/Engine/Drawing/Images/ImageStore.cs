@@ -21,7 +21,10 @@ public interface IStill
     /// <summary>Likely to be replaced by another thing soon, as texts are: its images go when they were out of sight for a while.</summary>
     bool IsPassing => false;
 
-    /// <summary>Paints the thing with its area at 0, 0. Called once for each form and pixel scale.</summary>
+    /// <summary>Has letters, which only the game's own thread sets.</summary>
+    bool IsText => false;
+
+    /// <summary>Paints the thing with its area at 0, 0. Called once for each form and pixel scale, on any thread.</summary>
     void Paint(SKCanvas canvas, StillForm form);
 }
 
@@ -42,6 +45,10 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     private readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _filters = [];
     private readonly ConcurrentQueue<(float Window, Key Key, SKImage Image)> _prepared = [];
     private readonly SKPaint _paint = new();
+
+    /// <summary>Whether this thread is making an image.</summary>
+    [ThreadStatic]
+    private static bool _isMaking;
 
     private float _windowScale = 1;
 
@@ -79,10 +86,23 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     public void Draw(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
     {
         if (tint.Alpha == 0 || form.Width <= 0 || form.Height <= 0) return;
+        if (_isMaking)
+        {
+            PaintWithin(canvas, thing, x, y, form, tint);
+            return;
+        }
         TakePrepared();
         var key = new Key(thing, form, PixelScale);
-        var images = thing.IsPassing ? _passing : _images;
-        if (!images.TryGet(key, out var image)) image = images.Add(key, Make(thing, form, PixelScale));
+        var images = CacheOf(thing);
+        if (!images.TryGet(key, out var image))
+        {
+            if (Ahead is not null)
+            {
+                Note(key);
+                return;
+            }
+            image = images.Add(key, Make(thing, form, PixelScale));
+        }
         var margin = MarginPixels(thing, form, PixelScale) / PixelScale;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint), isFadedLight: tint.Alpha < 255 && thing.Kind(form) == StillKind.Light);
     }
@@ -92,9 +112,28 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         // A hidden window draws nothing, so what is ready would pile up.
         TakePrepared();
-        var (window, scale) = (_windowScale, PixelScale);
-        return Task.Run(() => _prepared.Enqueue((window, new(thing, form, scale), Make(thing, form, scale))));
+        var (window, key) = (_windowScale, new Key(thing, form, PixelScale));
+        return Task.Run(() => Prepare(window, key));
     }
+
+    /// <summary>Draws something for nobody, and begins to paint all images that it lacks beside the game.</summary>
+    public PaintingAhead PaintAhead(Action draw)
+    {
+        var ahead = Ahead = new PaintingAhead();
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            Ahead = null;
+        }
+        ahead.Begin();
+        return ahead;
+    }
+
+    /// <summary>Notes what is missing while something is drawn for nobody.</summary>
+    internal PaintingAhead? Ahead { get; private set; }
 
     /// <summary>
     /// Draws an image that was made for this pixel scale. At rest, its pixels lie exactly on those of the window; that keeps
@@ -138,6 +177,9 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     /// <summary>Lets go of the images of passing things that weren't drawn since the last call.</summary>
     public void DropPassed() => _passing.DropUnused();
 
+    /// <summary>The same for all others.</summary>
+    public void ForgetUnseen() => _images.DropUnused();
+
     public void Dispose()
     {
         Clear();
@@ -156,9 +198,42 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
     {
         while (_prepared.TryDequeue(out var ready))
         {
-            if (ready.Window != _windowScale || _images.TryGet(ready.Key, out _)) ready.Image.Dispose();
-            else _images.Add(ready.Key, ready.Image);
+            var images = CacheOf(ready.Key.Thing);
+            if (ready.Window != _windowScale || images.TryGet(ready.Key, out _)) ready.Image.Dispose();
+            else images.Add(ready.Key, ready.Image);
         }
+    }
+
+    private BoundedCache<Key, SKImage> CacheOf(IStill thing) => thing.IsPassing ? _passing : _images;
+
+    /// <summary>On its own, since what a lambda holds is made when its method begins.</summary>
+    private void Note(Key key)
+    {
+        var window = _windowScale;
+        if (!key.Thing.IsText) Ahead!.Add(key, key.Form.Width * key.Form.Height, () => Prepare(window, key));
+    }
+
+    private void Prepare(float window, Key key) => _prepared.Enqueue((window, key, Make(key.Thing, key.Form, key.Scale)));
+
+    /// <summary>
+    /// A thing that is part of another one's image is painted right there, as sharp as that. The images themselves are for the
+    /// game's own thread.
+    /// </summary>
+    private static void PaintWithin(SKCanvas canvas, IStill thing, float x, float y, StillForm form, SKColor tint)
+    {
+        var kind = thing.Kind(form);
+        var saved = canvas.Save();
+        canvas.Translate(x, y);
+        canvas.ClipRect(SKRect.Inflate(new SKRect(0, 0, form.Width, form.Height), thing.Margin(form), thing.Margin(form)));
+        if (kind != StillKind.Solid || tint != SKColors.White)
+        {
+            // Its own light falls on itself only, as it does in an image of its own.
+            using var colors = tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+            using var layer = new SKPaint { ColorFilter = colors, BlendMode = kind == StillKind.Light ? SKBlendMode.Plus : SKBlendMode.SrcOver };
+            canvas.SaveLayer(layer);
+        }
+        thing.Paint(canvas, form);
+        canvas.RestoreToCount(saved);
     }
 
     private static SKImage Make(IStill thing, StillForm form, float scale)
@@ -173,7 +248,15 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         // What fills its area fills the last pixels, too: cut in half, they would be a dark line where two pieces of ground meet.
         if (margin == 0) surface.Canvas.Scale(wide / form.Width, high / form.Height);
         else surface.Canvas.Scale(scale);
-        thing.Paint(surface.Canvas, form);
+        _isMaking = true;
+        try
+        {
+            thing.Paint(surface.Canvas, form);
+        }
+        finally
+        {
+            _isMaking = false;
+        }
         if (thing.Kind(form) == StillKind.Light) Uncover(surface);
         return surface.Snapshot();
     }

@@ -71,7 +71,7 @@ public sealed class TextBlock : IStill, IDisposable
     /// <summary>Draws with the top left corner of the block at x, y.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
-        if (opacity <= 0 || _runs.Length == 0) return;
+        if (opacity <= 0 || _runs.Length == 0 || _images.Ahead is not null) return;
         var scale = _images.RelativeScale(canvas);
         var asImage = opacity < 1 || (scale == 1 ? ++_drawn > DrawnBeforeImage : scale is > LeastScale and < MostScale);
         if (asImage && Reach.Width * Reach.Height < LargestImage)
@@ -87,6 +87,8 @@ public sealed class TextBlock : IStill, IDisposable
     }
 
     bool IStill.IsPassing => true;
+
+    bool IStill.IsText => true;
 
     float IStill.Margin(StillForm form) => 0;
 

@@ -35,7 +35,10 @@ internal sealed class Piece(Part part, SKPath path, Piece? host)
         var k = Math.Clamp(Math.Min(Area.Width, Area.Height) * 0.13f, 1.6f, 7);
         using var moved = new SKPath(Path);
         moved.Offset(x * k, y * k);
-        return Path.Op(moved, SKPathOp.Difference) ?? new SKPath();
+        var edge = Path.Op(moved, SKPathOp.Difference) ?? new SKPath();
+        // Paths keep their bounds once somebody has asked; then several threads may draw them.
+        _ = edge.Bounds;
+        return edge;
     }
 }
 

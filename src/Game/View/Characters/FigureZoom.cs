@@ -5,8 +5,8 @@ namespace Honeymoor.Game.View.Characters;
 
 /// <summary>
 /// How large the images of figures are made. A camera on its way stretches them; once it rests, they are made anew for it
-/// beside the game, so that figures are sharp through every camera that the player can choose. Those that weren't seen for
-/// some minutes go, so that a game that runs for days stays as small as what it shows.
+/// beside the game, so that figures are sharp through every camera that the player can choose. Images that weren't seen for
+/// a minute or two go, so that a game that runs for days stays as small as what it shows.
 /// </summary>
 internal sealed class FigureZoom
 {
@@ -14,7 +14,7 @@ internal sealed class FigureZoom
     private const float RestTime = 2f;
 
     /// <summary>Seconds; what comes back later is put together anew.</summary>
-    private const float KeptTime = 180f;
+    private const float KeptTime = 60f;
 
     private readonly HashSet<(string FigureID, string Skin)> _prepared = [];
     private float _seen = 1f;
@@ -28,10 +28,10 @@ internal sealed class FigureZoom
     public void Update(WorldCamera? camera, List<Character> heroes, List<Character> monsters, float seconds)
     {
         if (!camera.Exists() || camera.FloorScale <= 0f) return;
-        if ((_kept += seconds) >= KeptTime)
+        if ((_kept += seconds) >= KeptTime && camera.Runtime.ShowedAll)
         {
             _kept = 0f;
-            Looks.Of(camera.Runtime).Figures.ForgetUnseen();
+            Looks.Of(camera.Runtime).ForgetUnseen();
         }
         var zoom = Skeleton.ZoomOf(camera);
         if (zoom != _seen)

@@ -64,7 +64,7 @@ public sealed class FigurePlayerTests
             var making = figure.PrepareAsync(1, facesRight: true);
             while (!making.IsCompleted)
             {
-                own.Figures.ForgetUnseen();
+                own.ForgetUnseen();
                 own.PixelScale = own.PixelScale == 1 ? 1.01f : 1;
             }
             await making;

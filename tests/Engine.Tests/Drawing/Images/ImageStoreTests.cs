@@ -50,22 +50,29 @@ public sealed class ImageStoreTests
 
     /// <summary>Drawn, out of sight for one period, drawn again, and then out of sight for two.</summary>
     [Theory]
-    [InlineData(true, 2)]
-    [InlineData(false, 1)]
-    public void Only_what_passes_is_forgotten_when_it_was_out_of_sight_for_long(bool isPassing, int painted)
+    [InlineData(true, false, 2)]
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 2)]
+    public void What_was_out_of_sight_for_long_is_forgotten_and_what_passes_sooner(bool isPassing, bool forgetsAll, int painted)
     {
         using var images = new ImageStore();
         using var surface = SKSurface.Create(new SKImageInfo(60, 60));
         var word = new Word(isPassing);
         Draw();
-        images.DropPassed();
+        Forget();
         Draw();
         Assert.Equal(1, word.Painted);
-        images.DropPassed();
-        images.DropPassed();
+        Forget();
+        Forget();
         Draw();
         Assert.Equal(painted, word.Painted);
 
         void Draw() => images.Draw(surface.Canvas, word, 0, 0, new(40, 40), SKColors.White);
+
+        void Forget()
+        {
+            if (forgetsAll) images.ForgetUnseen();
+            else images.DropPassed();
+        }
     }
 }

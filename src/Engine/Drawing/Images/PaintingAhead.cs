@@ -1,0 +1,69 @@
+using System.Diagnostics;
+
+namespace Honeymoor.Engine.Drawing.Images;
+
+/// <summary>
+/// The painting of all images that something lacks which is about to come to light. Several hands share it, so it is over
+/// sooner than if the frame did it alone.
+/// </summary>
+public sealed class PaintingAhead
+{
+    /// <summary>For so long the game's own thread lends a hand; a frame has room for that.</summary>
+    private static readonly TimeSpan MostHelp = TimeSpan.FromMilliseconds(6);
+
+    private readonly HashSet<object> _known = [];
+    private readonly List<(Action Paint, float Size)> _works = [];
+    private readonly Lock _lock = new();
+    private int _unfinished;
+
+    /// <summary>Whether every image is there.</summary>
+    public bool IsDone => Volatile.Read(ref _unfinished) == 0;
+
+    /// <summary>Notes a missing image once, however often it is seen.</summary>
+    /// <param name="size">How long it will take, beside the others.</param>
+    internal void Add(object image, float size, Action paint)
+    {
+        if (_known.Add(image)) _works.Add((paint, size));
+    }
+
+    internal void Begin()
+    {
+        _unfinished = _works.Count;
+        _works.Sort(static (one, other) => one.Size.CompareTo(other.Size));
+        for (var i = Math.Min(_works.Count, Environment.ProcessorCount) - 1; i > 0; i--) Task.Run(() => Work(null));
+        Work(MostHelp);
+    }
+
+    /// <summary>Others begin with what takes longest; whoever has little time takes the small things.</summary>
+    private void Work(TimeSpan? time)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while ((time is null || Stopwatch.GetElapsedTime(start) < time) && Take(takesLargest: time is null) is { } paint)
+        {
+            try
+            {
+                paint();
+            }
+            catch (Exception)
+            {
+                // The frame that draws it will try again, and say what is wrong.
+            }
+            finally
+            {
+                Interlocked.Decrement(ref _unfinished);
+            }
+        }
+    }
+
+    private Action? Take(bool takesLargest)
+    {
+        lock (_lock)
+        {
+            if (_works.Count == 0) return null;
+            var place = takesLargest ? _works.Count - 1 : 0;
+            var paint = _works[place].Paint;
+            _works.RemoveAt(place);
+            return paint;
+        }
+    }
+}
