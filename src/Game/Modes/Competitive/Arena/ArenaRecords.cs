@@ -53,7 +53,11 @@ public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell
     private static DataManager Player => DataManager.Instance;
 
     /// <summary>Height of a list in which so many rows show.</summary>
-    public static float HeightOf(int rows) => rows * (ArenaRecordCell.RowHeight + RowGap) + RowGap;
+    public static float HeightOf(int rows)
+    {
+        const float atBothEnds = 24f;
+        return rows * (ArenaRecordCell.RowHeight + RowGap) - RowGap + atBothEnds;
+    }
 
     /// <summary>Whoever comes back from a match that was shown again finds the list where it was left.</summary>
     public override void ReloadData(bool keepPosition)

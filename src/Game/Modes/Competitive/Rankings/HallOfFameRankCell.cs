@@ -15,7 +15,7 @@ internal sealed class HallOfFameRankCell : Control
     private readonly Painting _light = new("hall-light");
     private readonly Painting _glow = new("hall-glow");
     private readonly Image _lamp = new("lantern");
-    private readonly Label _rankText = new() { Align = TextAlign.Center, Outline = 5f, OutlineColor = "night", Anchor = Anchor.BottomLeft, Pivot = new(0.5f, 1f) };
+    private readonly Label _rankText = new() { Align = TextAlign.Center, Fit = TextFit.Shrink, Outline = 5f, OutlineColor = "night", Anchor = Anchor.BottomLeft, Pivot = new(0.5f, 1f) };
     private readonly PlayerFace _face;
     private readonly Label _nameText = new() { Outline = 4f, OutlineColor = "night", Fit = TextFit.Shrink };
     private readonly Label _timeText = new() { Kind = TextKind.Body, Size = 26f, Color = "#FFE9C4" };
@@ -31,7 +31,8 @@ internal sealed class HallOfFameRankCell : Control
         // A large face reaches further to the lamp.
         if (rank == 1) _face.Margin = new Edges(-20f, 0f, 0f, 0f);
         _nameText.Size = name;
-        _rankText.Size = lamp * 0.3f;
+        // A long word mustn't cover the flame.
+        (_rankText.Size, _rankText.Width) = (lamp * 0.3f, lamp);
         _rankText.Offset = new(LampX, 0f);
         Hang(_glow, lamp * 2.7f);
         Hang(_lamp, lamp);

@@ -24,6 +24,7 @@ internal sealed class LampMoth : Control
     {
         _isAsleep = !isFree;
         _match.SetActive(isFree);
+        _moth.Player?.HasShadow = false;
         _moth.Mood = isFree ? null : "closed";
         _moth.FigureScale = isFree ? 0.98f : 0.5f;
         _moth.Offset = isFree ? new(300f, top + height + 10f) : new(HallOfFameRankCell.LampX + 44f, top + 66f);
