@@ -35,6 +35,9 @@ public sealed class Runtime
 
     public Services Services { get; } = new();
 
+    /// <summary>Draws beside the canvas in a wide window; none leaves the picture there as it is.</summary>
+    public Ui.Surroundings? Surroundings { get; set; }
+
     /// <summary>Set by <see cref="Quit"/>; the host ends the program after the frame.</summary>
     public bool QuitRequested { get; private set; }
 
@@ -87,9 +90,10 @@ public sealed class Runtime
         for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.Layout());
         _isSeen = canvas is not null;
         if (canvas is null) return;
-        canvas.Clear(SKColors.Black);
+        Surroundings?.Draw(canvas);
         canvas.Save();
         Screen.Apply(canvas);
+        canvas.Clear(SKColors.Black);
         _hiddenInPicture = FindLowestSeen();
         for (var i = _hiddenInPicture; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
         canvas.Restore();

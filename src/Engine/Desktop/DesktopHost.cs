@@ -24,6 +24,7 @@ public sealed class DesktopHost : IDisposable
         TaskScheduler.UnobservedTaskException += OnUnobserved;
         StandardServices.AddTo(_runtime, dataFolder);
         _runtime.Services.Add(options);
+        _runtime.Surroundings = new Surroundings(_runtime);
         _device = _runtime.Services.Get<Device>();
         _device.ReadBattery = Battery.Read;
     }
