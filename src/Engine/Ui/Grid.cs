@@ -9,6 +9,9 @@ public sealed class Grid(string name = "") : Control(name)
 
     public float RowGap { get; set => Relayout(ref field, value); }
 
+    /// <summary>A last row that isn't full stands in the middle.</summary>
+    public bool GathersRest { get; set => Relayout(ref field, value); }
+
     protected override SKSize MeasureContent(float widthLimit)
     {
         var width = float.IsFinite(widthLimit) ? CellWidth(widthLimit) : WidestChild();
@@ -26,7 +29,7 @@ public sealed class Grid(string name = "") : Control(name)
         for (var first = 0; first < Children.Count;)
         {
             var height = RowHeight(first, width, out var next);
-            var column = 0;
+            var column = GathersRest ? (Columns - CountCells(first, next)) / 2f : 0f;
             for (; first < next; first++)
             {
                 if (Children[first] is not Control { ActiveSelf: true } child) continue;
@@ -43,6 +46,16 @@ public sealed class Grid(string name = "") : Control(name)
     }
 
     private float CellWidth(float room) => MathF.Max(0f, (room - ColumnGap * (Columns - 1)) / Columns);
+
+    private int CountCells(int first, int next)
+    {
+        var count = 0;
+        for (; first < next; first++)
+        {
+            if (Children[first] is Control { ActiveSelf: true, Floats: false }) count++;
+        }
+        return count;
+    }
 
     private float WidestChild()
     {

@@ -13,8 +13,11 @@ public sealed class AreaGround : Control
 
     public void SetData(TableMap? map)
     {
-        if (map is { Image.Length: > 0 }) UIAssetHelper.LoadImageFromPath(_picture, "grounds/" + System.IO.Path.GetFileName(map.Image));
+        if (map is { Image.Length: > 0 }) UIAssetHelper.LoadImageFromPath(_picture, PathOf(map));
     }
+
+    /// <summary>The whole ground of a map as an asset.</summary>
+    public static string PathOf(TableMap? map) => map is null ? "" : "grounds/" + System.IO.Path.GetFileName(map.Image);
 
     protected override void ArrangeChildren()
     {

@@ -64,6 +64,18 @@ public sealed class Figure
     public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = 0.96f, string skin = UsualSkin, SKColor? tint = null) =>
         Still(skin).DrawPortrait(canvas, _set.Images, area, corner, zoom, tint ?? SKColors.White);
 
+    /// <summary>Paints the figure from its shapes, with its feet at x, y. Slow but sharp, for what is kept as an image of its own.</summary>
+    /// <param name="scale">Canvas units for each of the figure's own.</param>
+    /// <param name="pose">None for the moment at which it rests.</param>
+    public void Paint(SKCanvas canvas, float x, float y, float scale, bool facesRight, string mood, string skin = UsualSkin, string? pose = null)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(facesRight ? -scale : scale, scale);
+        Art(skin).PaintPose(canvas, pose is null ? null : _set.Motion.PoseNumber(pose), mood);
+        canvas.Restore();
+    }
+
     /// <summary>The size of the figure as a sticker, in its own units.</summary>
     public SKSize StickerSize(string mood) => Sticker(mood).Reach.Size;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
 using Shared.StaticData;
 
@@ -16,6 +17,7 @@ public sealed partial class DailyCookPopup : BasePopup
     public DailyCookPopup()
     {
         nameTID = "UI_Hud_DailyCook";
+        _stage = new CookStage(_stepList);
         _notifyTextObjects = new ActivateOneObject(new(FreeNotice, _freeText), new(UntouchedNotice, _dailyResetTimeText), new(CountdownNotice, _countdown));
         _notifyTextObjects.Clear();
         foreach (var step in _stepList) step.OnSelection = OnSelectItem;
@@ -41,6 +43,7 @@ public sealed partial class DailyCookPopup : BasePopup
     {
         base.OpenPopup();
         ReloadData();
+        _stage.Play();
     }
 
     public override void ReloadData()
@@ -95,7 +98,9 @@ public sealed partial class DailyCookPopup : BasePopup
         if (Steps.Find(step => step.Order == _selectedOrder) is not { } row || TableManager.Instance.Get<TablePackage>(row.PackageID) is not { } package)
             return;
         var (type, id) = (package.GetMetaType(0), package.GetMetaID(0));
-        _rewardItemInfo.SetDataWithoutCount(type, id, showName: true, showDescription: true);
+        _rewardItemInfo.SetDataWithoutCount(type, id);
+        if (RewardLook.Find(type, id) is { } look)
+            (_nameText.Text, _descriptionText.Text) = (Texts.Find(look.Name), RewardLook.Describe(type, id, look.Description));
         var buff = type == eDefineMetaType.Buff ? TableManager.Instance.Get<TableBuff>(id) : null;
         _durationTimeText.SetActive(buff is not null);
         if (buff is not null) _durationTimeText.Text = ((int)buff.DurationSec).ToTimeString();
@@ -104,6 +109,7 @@ public sealed partial class DailyCookPopup : BasePopup
     private void RefreshStepList()
     {
         var steps = Steps;
+        _stage.IsOver = !IsFree && steps.Count > 0 && StepsDone >= steps[^1].Order;
         for (var i = 0; i < _stepList.Length; i++)
         {
             _stepList[i].SetActive(i < steps.Count);

@@ -17,14 +17,21 @@ public partial class CommonRewardPopup
     /// <summary>The dialog with the rewards below some content of the popup's own.</summary>
     protected Dialog CreateDialog(IReadOnlyList<SceneObject> content, IReadOnlyList<SceneObject> buttons)
     {
-        _scroll.Content = new Control { Children = [_grid] };
-        var dialog = buttons.Count == 0 ? new Dialog { Content = [.. content, _scroll] } : new Dialog { Content = [.. content, _scroll], Buttons = buttons };
+        var dialog = CreateBareDialog(content, buttons);
         // Lumo is happy about everything that somebody gets.
         dialog.Sheet.Add(new FigureView("lumo")
         {
             Floats = true, Anchor = Anchor.At(0.07f, 0f), Pivot = new(0.5f, 1f), Offset = new(0f, -66f), FigureScale = 1.1f, Mood = "happy", FacesRight = true, TakesInput = false,
         });
-        return Wire(dialog);
+        return dialog;
+    }
+
+    /// <summary>The same where nobody stands on the sheet.</summary>
+    protected Dialog CreateBareDialog(IReadOnlyList<SceneObject> content, IReadOnlyList<SceneObject> buttons)
+    {
+        _scroll.Content = new Control { Children = [_grid] };
+        _grid.GathersRest = true;
+        return Wire(buttons.Count == 0 ? new Dialog { Content = [.. content, _scroll] } : new Dialog { Content = [.. content, _scroll], Buttons = buttons });
     }
 
     /// <summary>The same with the popup's name on the paper, where a long one has room, and another text on the ribbon.</summary>

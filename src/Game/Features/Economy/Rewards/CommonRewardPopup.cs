@@ -55,6 +55,7 @@ public partial class CommonRewardPopup : BasePopup
             cell.SetActive(false);
         }
         _scroll.NormalisedPosition = 0f;
+        _scroll.SetActive(false);
     }
 
     /// <summary>Shows a bundle in place of what was shown. Whoever calls it opens the popup, before or after.</summary>
@@ -91,6 +92,7 @@ public partial class CommonRewardPopup : BasePopup
             _grid.Add(cell);
         }
         cell.SetActive(true);
+        _scroll.SetActive(true);
         cell.SetDataWithoutCount(type, id);
         cell.SetCount(count);
         FitColumns();

@@ -29,4 +29,19 @@ internal sealed record FormationKind(int PresetCount = 5, EventType? ClosedEvent
         eDefinePresetType.PresetBossRush => BossRush,
         _ => Other,
     };
+
+    /// <summary>The number of the formation that goes to fight.</summary>
+    public static int ChosenNum(eDefinePresetType type)
+    {
+        var player = DataManager.Instance;
+        return type switch
+        {
+            eDefinePresetType.PresetField => player.FormationNum,
+            eDefinePresetType.PresetDungeon or eDefinePresetType.PresetSpecialDungeon => player.DungeonFormationNum,
+            eDefinePresetType.PresetTower => player.TowerFormationNum,
+            eDefinePresetType.PresetRuin => player.ChaosRuinFormationNum,
+            eDefinePresetType.PresetBossRush => player.BossRushFormationNum,
+            _ => 0,
+        };
+    }
 }

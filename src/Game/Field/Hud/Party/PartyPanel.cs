@@ -1,3 +1,5 @@
+using Honeymoor.Game.Features.Heroes.Formation;
+
 namespace Honeymoor.Game.Field.Hud;
 
 /// <summary>The party in a row: the heroes of the formation in use, places still free, and those that open later.</summary>
@@ -34,21 +36,11 @@ public sealed class PartyPanel : BasePanel
 
     private static DataManager Player => DataManager.Instance;
 
-    private int FormationNum => PresetType switch
-    {
-        eDefinePresetType.PresetField => Player.FormationNum,
-        eDefinePresetType.PresetDungeon or eDefinePresetType.PresetSpecialDungeon => Player.DungeonFormationNum,
-        eDefinePresetType.PresetTower => Player.TowerFormationNum,
-        eDefinePresetType.PresetRuin => Player.ChaosRuinFormationNum,
-        eDefinePresetType.PresetBossRush => Player.BossRushFormationNum,
-        _ => 0,
-    };
-
     public override void ReloadData()
     {
         var capacity = Player.MaxTeamCapacity;
         var next = 0;
-        foreach (var heroTID in Player.GetFormationData(PresetType, FormationNum).HeroDict.Keys)
+        foreach (var heroTID in Player.GetFormationData(PresetType, FormationKind.ChosenNum(PresetType)).HeroDict.Keys)
         {
             if (next >= Math.Min(capacity, CellList.Count)) break;
             Fill(next++, Player.FindHeroData(heroTID), isLocked: false);

@@ -1,9 +1,9 @@
-using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Modes.Dungeon.Common;
 
 namespace Honeymoor.Game.Modes.Dungeon.Special;
 
 /// <summary>A level is won. Its reward waits in the lobby; from here the next level can be fought at once.</summary>
-public sealed class SpecialDungeonClearPopup : CommonRewardPopup
+public sealed class SpecialDungeonClearPopup : ResultPopup
 {
     private readonly Button _nextButton = new(kind: ButtonKind.Primary) { Name = "Next", Icon = "up", Height = 130f };
     private bool _isNextWanted;
@@ -16,11 +16,22 @@ public sealed class SpecialDungeonClearPopup : CommonRewardPopup
     /// <summary>Told when it has closed, and whether the player wants to go on.</summary>
     public Action<bool>? Leave { get; set; }
 
+    protected override (string Backdrop, eDefinePresetType Party, TableCharacter? Lord) Occasion
+    {
+        get
+        {
+            var fight = DataManager.Instance.DungeonData;
+            return (AreaGround.PathOf(TableManager.Instance.Get<TableMap>(fight.TableData?.DungeonMap ?? 0)), eDefinePresetType.PresetSpecialDungeon,
+                fight.LevelTable is { } level ? Opponent.Of(level).LastOrDefault().Row : null);
+        }
+    }
+
     public void SetData(TablePackage? reward, bool hasNextLevel)
     {
         ResetCells();
         if (reward is not null) SetReward(reward.GetMetaType(0), reward.GetMetaID(0), reward.GetMetaValue(0));
-        _nextButton.SetActive(hasNextLevel);
+        // Its row goes with it.
+        _nextButton.ParentControl!.SetActive(hasNextLevel);
     }
 
     public override void OpenPopup()
@@ -45,6 +56,6 @@ public sealed class SpecialDungeonClearPopup : CommonRewardPopup
     protected override Control CreateLayout()
     {
         _nextButton.Clicked += OnClickConfirm;
-        return CreateDialog([Description()], [Localized("UI_SpecialDungeon_Next", _nextButton)]);
+        return CreateResult([Description()], Localized("UI_SpecialDungeon_Next", _nextButton));
     }
 }

@@ -1,6 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Modes.Dungeon.Common;
 using Network;
 
 namespace Honeymoor.Game.Modes.Dungeon.Tower;
@@ -9,7 +9,7 @@ namespace Honeymoor.Game.Modes.Dungeon.Tower;
 /// A floor is won. The party climbs on by itself after some seconds, or at once when the player says so; whatever else closes
 /// this leads back to the lobby.
 /// </summary>
-public sealed class TowerResultPopup : CommonRewardPopup
+public sealed class TowerResultPopup : ResultPopup
 {
     private const int FloorCount = 5;
 
@@ -24,8 +24,6 @@ public sealed class TowerResultPopup : CommonRewardPopup
 
     /// <summary>The way up has been asked for, and needs no other call by itself.</summary>
     private bool _isAsked;
-    private float _currentTick;
-    private int _shownSecond = -1;
     private TableTowerFloor? _won;
 
     public TowerResultPopup()
@@ -36,15 +34,17 @@ public sealed class TowerResultPopup : CommonRewardPopup
         _lockButton = Text("UI_Tower_Top", align: TextAlign.Center, color: "gain");
     }
 
+    protected override (string Backdrop, eDefinePresetType Party, TableCharacter? Lord) Occasion =>
+        (AreaGround.PathOf(TableManager.Instance.Get<TableMap>(_won?.MapID ?? 0)), eDefinePresetType.PresetTower, _won is null ? null : Opponent.Of(_won).LastOrDefault().Row);
+
     private static DataManager Player => DataManager.Instance;
 
     public override void OpenPopup()
     {
         if (IsActive) return;
-        (_exitTower, _isAsked, _entry, _shownSecond) = (true, false, null, -1);
-        _currentTick = TableManager.Instance.Constants.RewardPopupAutoCancelTime;
+        (_exitTower, _isAsked, _entry, _won) = (true, false, null, Player.TowerFloorTable);
         base.OpenPopup();
-        if (Player.TowerFloorTable is { } won)
+        if (_won is { } won)
         {
             ShowFloors(won);
             // From now on the next one counts.
@@ -57,7 +57,6 @@ public sealed class TowerResultPopup : CommonRewardPopup
     public override void SetText()
     {
         base.SetText();
-        _shownSecond = -1;
         if (_won is { } won) ShowFloors(won);
     }
 
@@ -85,31 +84,28 @@ public sealed class TowerResultPopup : CommonRewardPopup
     protected override Control CreateLayout()
     {
         _nextButton.Clicked += OnClickNext;
-        return CreateDialog(
+        return CreateResult(
             [new Plate("well.dark") { Padding = new Edges(16f, 20f, 16f, 16f), Children = [new Row { Gap = 10f, Even = true, Children = [.. _floorCells] }] }],
-            [Localized("UI_Tower_Next", _nextButton), _lockButton]);
+            Localized("UI_Tower_Next", _nextButton), _lockButton);
     }
+
+    protected override void ShowTimeLeft(int seconds) => _nextButton.Under = Texts.Format("UI_Tower_AutoNext", seconds);
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (Player.TowerFloorTable is null) return;
-        _currentTick = MathF.Max(0f, _currentTick - Clock.Delta);
-        if (_currentTick == 0f && !_isAsked)
+        if (SecondsLeft == 0f && !_isAsked)
         {
             if (_entry is not { IsUnderWay: true }) OnClickNext();
             // One that was taken away with the connection is asked for again.
             _isAsked = _entry is { IsOwed: false, IsUnderWay: true };
         }
         else if (NetworkManager.Instance.Client.IsReconnectFlow) _isAsked = false;
-        var second = (int)MathF.Ceiling(_currentTick);
-        if (second == _shownSecond) return;
-        _shownSecond = second;
-        _nextButton.Under = Texts.Format("UI_Tower_AutoNext", second);
     }
 
     private void ShowFloors(TableTowerFloor won)
     {
-        _won = won;
         foreach (var (cell, floor) in _floorCells.Zip(TowerFloors.Window(won.Floor, FloorCount)))
         {
             cell.SetData(floor);
