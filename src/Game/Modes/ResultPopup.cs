@@ -19,7 +19,7 @@ public abstract class ResultPopup : CommonRewardPopup
     private const float SheetWidth = 960f;
 
     private readonly Label _numberText = new() { Size = 88f, Color = "value", Align = TextAlign.Center, Fit = TextFit.Shrink };
-    private float _currentTick;
+    private float _countedPart = 1f;
     private int _shownSecond = -1;
 
     /// <summary>What the mode counts; none for nothing.</summary>
@@ -39,12 +39,13 @@ public abstract class ResultPopup : CommonRewardPopup
 
     protected GroupPhoto Photo { get; } = new();
 
-    protected float SecondsLeft => _currentTick;
+    /// <summary>Until the result goes by itself.</summary>
+    protected float SecondsLeft { get; private set; }
 
     public override void OpenPopup()
     {
         if (IsActive) return;
-        (_currentTick, _shownSecond) = (TableManager.Instance.TableConstant?.RewardPopupAutoCancelTime ?? 0f, -1);
+        (SecondsLeft, _shownSecond) = (TableManager.Instance.TableConstant?.RewardPopupAutoCancelTime ?? 0f, -1);
         base.OpenPopup();
     }
 
@@ -52,6 +53,7 @@ public abstract class ResultPopup : CommonRewardPopup
     {
         base.SetText();
         _shownSecond = -1;
+        ShowNumber(_countedPart);
     }
 
     /// <param name="content">Between the number and the rewards.</param>
@@ -74,24 +76,23 @@ public abstract class ResultPopup : CommonRewardPopup
         var (backdrop, party, lord) = Occasion;
         StartRoutine(Photo.Take(backdrop, party, lord));
         _numberText.StopTweens();
-        if (Number is not null) Count();
+        ShowNumber(0f);
+        _numberText.Animate(0f, 1f, CountTime, ShowNumber).After(CountEnd - CountTime).InRealTime();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        _currentTick = MathF.Max(0f, _currentTick - Clock.Delta);
-        var second = (int)MathF.Ceiling(_currentTick);
+        SecondsLeft = MathF.Max(0f, SecondsLeft - Clock.Delta);
+        var second = (int)MathF.Ceiling(SecondsLeft);
         if (second == _shownSecond) return;
         _shownSecond = second;
         ShowTimeLeft(second);
     }
 
-    private void Count()
+    private void ShowNumber(float part)
     {
-        _numberText.Text = "";
-        _numberText.Animate(0f, 1f, CountTime, ShowNumber).After(CountEnd - CountTime).InRealTime();
+        _countedPart = part;
+        _numberText.Text = Number is not { } number || part <= 0f ? "" : DescribeNumber(part < 1f ? (long)(number * (double)part) : number);
     }
-
-    private void ShowNumber(float part) => _numberText.Text = Number is { } number ? DescribeNumber((long)(number * (double)part)) : "";
 }

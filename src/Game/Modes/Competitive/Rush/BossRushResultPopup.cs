@@ -34,11 +34,16 @@ public abstract class BossRushRewardsPopup : ResultPopup
     protected override (string Backdrop, eDefinePresetType Party, TableCharacter? Lord) Occasion =>
         (AreaGround.PathOf(TableManager.Instance.Get<TableMap>(Rush.BossRushTable?.MapType ?? 0)), eDefinePresetType.PresetBossRush, BossRushQueue.FindLord((int)Run.Phase));
 
+    public override void OpenPopup()
+    {
+        Number = Run.Score;
+        base.OpenPopup();
+    }
+
     public override void SetText()
     {
         base.SetText();
         _phaseText.Text = Texts.Format("UI_BossRush_PhaseClear", Run.Phase);
-        Number = Run.Score;
     }
 
     protected override string DescribeNumber(long number) => Texts.Format(Run.ScoreTID, number.ToString("N0", CultureInfo.CurrentCulture));

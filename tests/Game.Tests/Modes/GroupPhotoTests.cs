@@ -1,0 +1,58 @@
+using Honeymoor.Engine;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Competitive.Ruins;
+using Honeymoor.Game.Tests.Features.Economy.Seasons;
+using SkiaSharp;
+
+namespace Honeymoor.Game.Tests.Modes;
+
+public sealed class GroupPhotoTests
+{
+    [Fact]
+    public void A_photograph_that_is_painted_beside_the_game_is_the_same_as_one_that_the_game_waits_for()
+    {
+        byte[] expected;
+        using (var waiting = OpenResult(hasWindow: false))
+        {
+            waiting.Host.RunSeconds(1.5f);
+            expected = Picture(waiting);
+        }
+        using var game = OpenResult(hasWindow: true);
+        game.Host.RunSeconds(1.5f);
+        Assert.NotEqual(expected, Picture(game));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            game.Host.RunSeconds(0.5f, 0.1f);
+            return Picture(game).SequenceEqual(expected);
+        }, TimeSpan.FromSeconds(60)));
+        Assert.Empty(game.Host.Errors);
+    }
+
+    private static TestGame OpenResult(bool hasWindow)
+    {
+        var game = new TestGame().WithTables();
+        if (hasWindow) game.Runtime.Services.Get<Device>().Graphics = "window";
+        BaseScene.Register<QuietScene>(game.Runtime, "Quiet");
+        GlobalManager.Instance.LoadScene("Quiet");
+        game.Host.Run(2);
+        SampleSeason.Enter();
+        var player = DataManager.Instance;
+        player.SetFormationData(eDefinePresetType.PresetRuin, 0, "Washers-up", [.. player.HeroDataList.Select(static (hero, slot) => (hero.TID, (short)slot))]);
+        var popup = UIManager.Instance.RootCanvas!.Place<ChaosRuinResultPopup>();
+        popup.SetData(100, 200, new RewardData());
+        popup.OpenPopup();
+        return game;
+    }
+
+    /// <summary>The pixels of the photograph.</summary>
+    private static byte[] Picture(TestGame game)
+    {
+        using var image = game.Host.TakePicture();
+        var (area, scale) = (UIManager.Instance.RootCanvas!.Below().OfType<GroupPhoto>().Single().CanvasBounds, game.Runtime.Screen.Scale);
+        using var photo = image.Subset(SKRectI.Round(new SKRect(area.Left * scale, area.Top * scale, area.Right * scale, area.Bottom * scale)));
+        using var pixels = SKBitmap.FromImage(photo);
+        return pixels.Bytes;
+    }
+
+    private sealed class QuietScene : BaseScene;
+}
