@@ -38,7 +38,7 @@ public sealed class GroupPhoto : Control
         (_shot, _flash) = (null, 0f);
         var shot = new Shot(Look, backdrop, FiguresOf(preset), lord);
         // Without a window nobody minds the moment that it takes.
-        if (Runtime.Services.Get<Device>().Graphics.Length > 0) yield return Wait.For(Look.Images.PrepareAsync(shot, Form));
+        if (Runtime.Services.Get<Device>().HasWindow) yield return Wait.For(Look.Images.PrepareAsync(shot, Form));
         _shot = shot;
         Fall();
     }
@@ -112,8 +112,7 @@ public sealed class GroupPhoto : Control
             DrawBackdrop(canvas);
             if (lord is not null) DrawLord(canvas, lord);
             for (var i = Math.Min(party.Length, FrontRow + BackRow.Length) - 1; i >= 0; i--) DrawHero(canvas, i);
-            canvas.Translate(412f, 185f);
-            look.Pictures["photo-paw"].PaintItems(canvas);
+            look.Pictures["photo-paw"].Draw(canvas, look.Images, SKRect.Create(262f, 5f, 300f, 360f), SKColors.White);
             canvas.Restore();
             using var line = Brush.Line(look.Palette["ink@0.55"], 4f);
             canvas.DrawRoundRect(edge, line);
@@ -134,20 +133,14 @@ public sealed class GroupPhoto : Control
         private void DrawBackdrop(SKCanvas canvas)
         {
             var room = GameAssets.PictureIn(backdrop);
-            if (room.Length > 0)
-            {
-                canvas.Save();
-                canvas.Translate(-560f, -470f);
-                canvas.Scale(1.05f);
-                look.Pictures[room].PaintItems(canvas);
-                canvas.Restore();
-            }
+            if (room.Length > 0) look.Pictures[room].Draw(canvas, look.Images, SKRect.Create(-560f, -470f, 1134f, 798f), SKColors.White);
             else if (look.Grounds.TryGet(System.IO.Path.GetFileName(backdrop), out var ground))
             {
                 canvas.Save();
                 canvas.Translate(-594f, -640f);
                 canvas.Scale(1.1f);
-                ground!.Paint(canvas);
+                ground!.DrawBehind(canvas, camera: 0f, seconds: 0f);
+                ground.DrawProps(canvas, camera: 0f, above: 0f, below: Engine.Drawing.Grounds.Ground.Height);
                 canvas.Restore();
             }
             using var light = Brush.Down(Print.Top, Print.Bottom, [look.Palette["#FFF0B0@0.2"], look.Palette["#FFF0B0@0"]]);

@@ -39,14 +39,6 @@ public sealed class Ground
         public Task PrepareAsync(ImageStore images) =>
             Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
 
-        public void Paint(SKCanvas canvas)
-        {
-            canvas.Save();
-            canvas.ClipRect(new(0, top, Width, bottom));
-            paint(canvas);
-            canvas.Restore();
-        }
-
         StillKind IStill.Kind(StillForm form) => kind;
 
         float IStill.Margin(StillForm form) => 0;
@@ -66,17 +58,13 @@ public sealed class Ground
         public void Draw(SKCanvas canvas, ImageStore images, float x, float y) =>
             images.Draw(canvas, this, x - 36 * scale, y - 62 * scale, new(190 * scale, 100 * scale), SKColors.White);
 
-        public void Paint(SKCanvas canvas, float x, float y)
-        {
-            canvas.Save();
-            canvas.Translate(x, y);
-            land.Cloud(canvas, scale, opacity);
-            canvas.Restore();
-        }
-
         float IStill.Margin(StillForm form) => 0;
 
-        void IStill.Paint(SKCanvas canvas, StillForm form) => Paint(canvas, 36 * scale, 62 * scale);
+        void IStill.Paint(SKCanvas canvas, StillForm form)
+        {
+            canvas.Translate(36 * scale, 62 * scale);
+            land.Cloud(canvas, scale, opacity);
+        }
     }
 
     private readonly record struct PlacedProp(Prop Prop, float X, float Y, float Scale);
@@ -173,15 +161,6 @@ public sealed class Ground
 
     /// <summary>Draws the light and what drifts in the air, before everything that stands on the ground.</summary>
     public void DrawAir(SKCanvas canvas, float camera, float seconds) => _air.Draw(canvas, camera, seconds);
-
-    /// <summary>Paints the resting ground with its props from their shapes, on any thread. Slow, for what is kept as an image of its own.</summary>
-    public void Paint(SKCanvas canvas)
-    {
-        _sky.Paint(canvas);
-        foreach (var (cloud, x, y) in _clouds) cloud.Paint(canvas, x, y);
-        foreach (var layer in new[] { _landmark, _landmarkLight, _hills, _treeLine, _horizon, _floor }) layer?.Paint(canvas);
-        foreach (var prop in _props) prop.Prop.PaintNear(canvas, _shadows, prop.X, prop.Y, prop.Scale);
-    }
 
     /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
     public Task PrepareAsync()

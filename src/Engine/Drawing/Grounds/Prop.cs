@@ -53,13 +53,13 @@ internal sealed class Prop : IStill
     }
 
     /// <summary>Paints the prop into the tree line, paler and without a shadow.</summary>
-    public void PaintFar(SKCanvas canvas, float x, float y, float scale) => Paint(canvas, x, y, scale, 0.6f, FarLine);
-
-    /// <summary>Paints the prop as <see cref="Draw"/> shows it.</summary>
-    public void PaintNear(SKCanvas canvas, GroundShadow shadows, float x, float y, float scale)
+    public void PaintFar(SKCanvas canvas, float x, float y, float scale)
     {
-        shadows.Paint(canvas, x, y, _shadow * scale, scale);
-        Paint(canvas, x, y, scale, 1, NearLine);
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        Paint(canvas, 0.6f, FarLine);
+        canvas.Restore();
     }
 
     float IStill.Margin(StillForm form) => (NearLine + 2) * form.Extra;
@@ -69,15 +69,6 @@ internal sealed class Prop : IStill
         canvas.Scale(form.Extra);
         canvas.Translate(-_reach.Left, -_reach.Top);
         Paint(canvas, 1, NearLine);
-    }
-
-    private void Paint(SKCanvas canvas, float x, float y, float scale, float darkness, float line)
-    {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.Scale(scale);
-        Paint(canvas, darkness, line);
-        canvas.Restore();
     }
 
     private void Paint(SKCanvas canvas, float darkness, float line) =>

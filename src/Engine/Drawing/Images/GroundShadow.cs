@@ -15,14 +15,11 @@ public sealed class GroundShadow(Palette palette, ImageStore images) : IStill
         images.Draw(canvas, this, x - halfWidth, y - high, new(halfWidth * 2, high * 2, 0, scale), SKColors.White.Fade(opacity));
     }
 
-    /// <summary>The same without an image, on any thread.</summary>
-    public void Paint(SKCanvas canvas, float x, float y, float halfWidth, float scale)
-    {
-        using var soft = Brush.Fill(palette.Night.Fade(Strength)).Blur(3 * scale);
-        canvas.DrawOval(x, y, halfWidth, halfWidth * Flat, soft);
-    }
-
     float IStill.Margin(StillForm form) => 9 * form.Extra;
 
-    void IStill.Paint(SKCanvas canvas, StillForm form) => Paint(canvas, form.Width / 2, form.Height / 2, form.Width / 2, form.Extra);
+    void IStill.Paint(SKCanvas canvas, StillForm form)
+    {
+        using var soft = Brush.Fill(palette.Night.Fade(Strength)).Blur(3 * form.Extra);
+        canvas.DrawOval(form.Width / 2, form.Height / 2, form.Width / 2, form.Height / 2, soft);
+    }
 }

@@ -24,8 +24,7 @@ public sealed class Picture : IStill
     public Task PrepareAsync(ImageStore images, float width, float height, float corner = 0f) =>
         images.PrepareAsync(this, new StillForm(width, height, Extra: corner));
 
-    /// <summary>Paints the picture from its shapes, in the units of its data. For what is kept as an image of its own.</summary>
-    public void PaintItems(SKCanvas canvas) => _painter.Draw(canvas, _items);
+    internal void PaintItems(SKCanvas canvas) => _painter.Draw(canvas, _items);
 
     float IStill.Margin(StillForm form) => 0;
 
