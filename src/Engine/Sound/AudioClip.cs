@@ -28,6 +28,12 @@ public sealed class AudioClip
 
     public string Name { get; }
 
+    /// <summary>The chords of a piece of music; none for other sounds.</summary>
+    public Harmony? Harmony { get; init; }
+
+    /// <summary>Written on C, to be played on the chord of the music.</summary>
+    public bool IsTuned { get; init; }
+
     /// <summary>None while they are not made.</summary>
     internal short[]? Samples => _samples;
 

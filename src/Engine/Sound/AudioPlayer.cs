@@ -11,6 +11,9 @@ public sealed class AudioPlayer
     /// <summary>A crowd doing the same thing is heard as so many at most.</summary>
     private const int MostAlike = 4;
 
+    /// <summary>What several do within so many seconds is heard as one.</summary>
+    private const float Together = 0.07f;
+
     private readonly Runtime _runtime;
     private readonly Lock _lock = new();
     private readonly Dictionary<string, AudioCategory> _categories = new(StringComparer.Ordinal);
@@ -45,8 +48,8 @@ public sealed class AudioPlayer
 
     public IReadOnlyCollection<AudioItem> Items => _items.Values;
 
-    /// <summary>Set by the host when a sound device calls <see cref="Mix"/>.</summary>
-    internal bool HasDevice { get; set; }
+    /// <summary>Set by whoever calls <see cref="Mix"/> again and again, as a sound device does. Else the player passes the time by itself.</summary>
+    public bool HasDevice { get; set; }
 
     /// <summary>The category of this name, made when it is new.</summary>
     public AudioCategory Category(string name)
@@ -79,12 +82,17 @@ public sealed class AudioPlayer
     public PlayingSound? Play(string id, SceneObject? parent = null, Vector3? position = null, float blend = 0f, float volume = 1f, float delay = 0f) =>
         Find(id) is { } item ? Start(new PlayingSound(item), item, parent, position, volume * MakeRoom(item), delay, 0f, blend) : null;
 
-    /// <summary>The same for a sound that nobody wants to stop or change later, such as those of a fight. False when there is no such item.</summary>
+    /// <summary>
+    /// The same for a sound that nobody wants to stop or change later, such as those of a fight: the same from several at once is heard
+    /// once, and tuned ones stand on the chord of the music. False when there is no such item.
+    /// </summary>
     public bool PlayOnce(string id, SceneObject? parent = null, Vector3? position = null, float blend = 0f)
     {
         if (Find(id) is not { } item) return false;
+        if (HasJustBegun(item)) return true;
+        var pace = item.Clip.IsTuned && Music is { Item.Clip.Harmony: { } harmony } music ? harmony.PaceAt(music.Seconds) : 1f;
         var loudness = MakeRoom(item);
-        Start(_spare.TryPop(out var spare) ? spare : new PlayingSound(item) { IsOnce = true }, item, parent, position, loudness, 0f, 0f, blend);
+        Start(_spare.TryPop(out var spare) ? spare : new PlayingSound(item) { IsOnce = true }, item, parent, position, loudness, 0f, 0f, blend, pace);
         return true;
     }
 
@@ -130,6 +138,15 @@ public sealed class AudioPlayer
         foreach (ref var sample in output) sample = Soften(sample);
     }
 
+    private bool HasJustBegun(AudioItem item)
+    {
+        foreach (var other in _playing)
+        {
+            if (other.IsPlaying && other.Item == item && other.Seconds < Together) return true;
+        }
+        return false;
+    }
+
     /// <summary>Keeps a crowd from drowning all else.</summary>
     /// <returns>How loud one more of the same may be.</returns>
     private float MakeRoom(AudioItem item)
@@ -158,10 +175,11 @@ public sealed class AudioPlayer
     private static bool Matches(PlayingSound sound, AudioCategory? category, SceneObject? under) =>
         (category is null || sound.Item.Category == category) && (under is null || sound.IsUnder(under));
 
-    private PlayingSound Start(PlayingSound sound, AudioItem item, SceneObject? parent, Vector3? position, float volume, float delay, float fadeIn, float blend)
+    private PlayingSound Start(
+        PlayingSound sound, AudioItem item, SceneObject? parent, Vector3? position, float volume, float delay, float fadeIn, float blend, float pace = 1f)
     {
         var place = parent is not null && position is { } world ? parent.ToLocal(world) : Vector3.Zero;
-        sound.Begin(item, parent, place, volume, delay, fadeIn, blend);
+        sound.Begin(item, parent, place, volume, delay, fadeIn, blend, pace);
         sound.Place(Listener, Range, Volume);
         item.Clip.Prepare(_runtime.Log);
         lock (_lock) _playing.Add(sound);

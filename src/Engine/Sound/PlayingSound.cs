@@ -11,6 +11,9 @@ public sealed class PlayingSound
     private Vector3 _place;
     private float _volume;
     private int _position;
+
+    /// <summary>Samples of the clip for each that is heard, and how far the next one lies behind the position.</summary>
+    private float _pace = 1f, _step;
     private int _delay;
     private float _fade;
     private float _fadeTarget;
@@ -30,6 +33,9 @@ public sealed class PlayingSound
 
     public bool IsPaused { get; set; }
 
+    /// <summary>How far it has come, in seconds of its clip.</summary>
+    public float Seconds => _position / (float)(AudioClip.SampleRate * AudioClip.Channels);
+
     /// <summary>False once the sound has ended or is stopped, even while it fades.</summary>
     public bool IsPlaying { get; private set; }
 
@@ -38,10 +44,11 @@ public sealed class PlayingSound
     /// <summary>Nobody holds it, so after its end it can serve another playing.</summary>
     internal bool IsOnce { get; init; }
 
-    internal void Begin(AudioItem item, SceneObject? parent, Vector3 place, float volume, float delay, float fadeIn, float blend)
+    internal void Begin(AudioItem item, SceneObject? parent, Vector3 place, float volume, float delay, float fadeIn, float blend, float pace)
     {
         (Item, Parent, Blend, IsPaused, IsPlaying, HasEnded) = (item, parent, blend, false, true, false);
         (_place, _volume, _position, _wanted, _heard) = (place, volume, 0, default, null);
+        (_pace, _step) = (pace, 0f);
         _delay = (int)(delay * AudioClip.SampleRate);
         (_fade, _fadeTarget) = (fadeIn > 0f ? 0f : 1f, 1f);
         _fadeStep = 1f / (Math.Max(fadeIn, ShortestFade) * AudioClip.SampleRate);
@@ -105,7 +112,9 @@ public sealed class PlayingSound
             HasEnded = !IsPlaying;
             return;
         }
-        Add(samples, output, from, ((to.Left - from.Left) / frames, (to.Right - from.Right) / frames));
+        var step = ((to.Left - from.Left) / frames, (to.Right - from.Right) / frames);
+        if (_pace == 1f) Add(samples, output, from, step);
+        else AddPaced(samples, output, from, step);
         if (_fade == 0f && _fadeTarget == 0f) HasEnded = true;
         if (HasEnded) IsPlaying = false;
     }
@@ -129,6 +138,27 @@ public sealed class PlayingSound
             gain.Left += step.Left;
             gain.Right += step.Right;
             _position += AudioClip.Channels;
+        }
+    }
+
+    /// <summary>The same at another pitch: what is heard lies between two samples of the clip. Only what ends is played so.</summary>
+    private void AddPaced(short[] samples, Span<float> output, (float Left, float Right) gain, (float Left, float Right) step)
+    {
+        const float scale = 1f / 32768f;
+        for (var i = 0; i + 1 < output.Length; i += AudioClip.Channels)
+        {
+            if (_position + AudioClip.Channels + 1 >= samples.Length)
+            {
+                HasEnded = true;
+                return;
+            }
+            output[i] += float.Lerp(samples[_position], samples[_position + 2], _step) * scale * gain.Left;
+            output[i + 1] += float.Lerp(samples[_position + 1], samples[_position + 3], _step) * scale * gain.Right;
+            gain.Left += step.Left;
+            gain.Right += step.Right;
+            _step += _pace;
+            _position += (int)_step * AudioClip.Channels;
+            _step -= (int)_step;
         }
     }
 }

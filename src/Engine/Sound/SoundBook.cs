@@ -34,8 +34,8 @@ public sealed class SoundBook
     /// </summary>
     public void Register(Assets assets, string keyStart, string label)
     {
-        foreach (var name in Effects) assets.Register($"{keyStart}sounds/{name}", () => new AudioClip(name, RecordEffect(name)), inBackground: true, label);
-        foreach (var name in Music) assets.Register($"{keyStart}music/{name}", () => new AudioClip(name, () => RecordMusic(name)), inBackground: true, label);
+        foreach (var name in Effects) assets.Register($"{keyStart}sounds/{name}", () => new AudioClip(name, RecordEffect(name)) { IsTuned = _effects[name].Tuned }, inBackground: true, label);
+        foreach (var name in Music) assets.Register($"{keyStart}music/{name}", () => new AudioClip(name, () => RecordMusic(name)) { Harmony = FindHarmony(name) }, inBackground: true, label);
         assets.LoadAllAsync<AudioClip>(label);
     }
 
@@ -46,6 +46,13 @@ public sealed class SoundBook
         short[] samples = [];
         DataFolder.Check("effects.json", name, () => samples = _studio.Value.RecordEffect(effect.Read(), effect.Room));
         return samples;
+    }
+
+    public Harmony FindHarmony(string name)
+    {
+        Harmony? harmony = null;
+        DataFolder.Check($"{MusicFolder}/{name}.json", "", () => harmony = Arranger.HarmonyOf(_folder.ReadLike<Piece>(MusicFolder, name)));
+        return harmony!;
     }
 
     public short[] RecordMusic(string name)

@@ -90,6 +90,25 @@ public sealed class AudioPlayerTests : IDisposable
         Assert.Null(_player.Play("unknown"));
     }
 
+    [Fact]
+    public void The_same_blow_of_several_is_heard_once_and_stands_on_the_chord_of_the_music()
+    {
+        // The piece stands on D for a second, then on C; a tuned sound is written on C.
+        var second = new short[Rate * AudioClip.Channels];
+        _player.Add(new AudioItem("waltz", _player.Category("BGM"), new AudioClip("waltz", second) { Harmony = new Harmony([(0f, 2), (1f, 0)]) }));
+        _player.Add(new AudioItem("blow", _player.Category("SFX"), new AudioClip("blow", second) { IsTuned = true }));
+        _player.PlayMusic("waltz");
+        for (var hero = 0; hero < 5; hero++) Assert.True(_player.PlayOnce("blow"));
+        Assert.Equal(2, _player.Playing.Count);
+        _host.RunSeconds(0.2f);
+        _player.PlayOnce("blow");
+        Assert.Equal(3, _player.Playing.Count);
+
+        // Two half tones up, a second is over after 0.89 seconds.
+        _host.RunSeconds(0.72f);
+        Assert.Equal(2, _player.Playing.Count);
+    }
+
     private void AssertHeard(float left, float right)
     {
         var heard = Listen();

@@ -36,6 +36,14 @@ public sealed class SoundBookTests
     });
 
     [Theory]
+    [InlineData("title", 0f, 0)]
+    [InlineData("title", 4f, 5)]
+    [InlineData("meadows", 0f, -3)]
+    [InlineData("hills", 0f, 3)]
+    public void Tuned_effects_follow_the_chords_of_a_piece(string piece, float seconds, int halfTones) =>
+        Assert.Equal(MathF.Pow(2f, halfTones / 12f), Book.FindHarmony(piece).PaceAt(seconds), 3);
+
+    [Theory]
     [InlineData("A2", 110f)]
     [InlineData("C4", 261.63f)]
     [InlineData("A5", 880f)]

@@ -24,10 +24,27 @@ internal sealed class Arranger(Piece piece)
         return arranger;
     }
 
+    /// <summary>The chords of the whole piece, without a note of it.</summary>
+    public static Harmony HarmonyOf(Piece piece)
+    {
+        var chords = new List<(float At, int Root)>();
+        var (at, length) = (0f, piece.Beats * 60f / piece.Tempo);
+        foreach (var bar in piece.Form.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => ReadBars(piece, name).Bars))
+        {
+            for (var i = 0; i < bar.Length; i++) chords.Add((at + length * i / bar.Length, bar[i].Tones[0] + piece.Transpose));
+            at += length;
+        }
+        return new Harmony(chords);
+    }
+
+    private static (Section Section, Chord[][] Bars) ReadBars(Piece piece, string name) =>
+        piece.Sections.TryGetValue(name, out var section)
+            ? (section, [.. section.Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static bar => bar.Split(',').Select(Chord.Parse).ToArray())])
+            : throw new FormatException($"The form names a section \"{name}\" that is not there.");
+
     private void Play(string name)
     {
-        if (!piece.Sections.TryGetValue(name, out var section)) throw new FormatException($"The form names a section \"{name}\" that is not there.");
-        var bars = section.Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(',').Select(Chord.Parse).ToArray()).ToArray();
+        var (section, bars) = ReadBars(piece, name);
         foreach (var track in piece.Tracks.Values)
         {
             if (track.In is { } places && !places.Split(' ').Contains(name)) continue;

@@ -7,7 +7,8 @@ namespace Honeymoor.Engine.Sound.Synthesis;
 /// Each "start instrument pitch length level", times in seconds; a pitch "C5>G5" glides. A sixth word is the side, from -1 to 1.
 /// </param>
 /// <param name="Room">How much the walls add.</param>
-internal sealed record Effect(IReadOnlyList<string> Notes, float Room = 0.15f)
+/// <param name="Tuned">It is written on C and played on the chord of the music, so that it joins in however often it sounds.</param>
+internal sealed record Effect(IReadOnlyList<string> Notes, float Room = 0.15f, bool Tuned = false)
 {
     public IReadOnlyList<Note> Read() => [.. Notes.Select(Read)];
 
