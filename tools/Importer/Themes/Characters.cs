@@ -57,6 +57,7 @@ public static class Characters
         var row = Create(original, type, theme, content);
         row.ID = TwinID(original.ID, mode);
         row.LevelLink = row.ID;
+        row.PartyIcon = row.Icon;
         return row;
     }
 

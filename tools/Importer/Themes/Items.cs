@@ -62,7 +62,7 @@ public static class Items
     {
         row.GlobalCoolCategory = PotionPause;
         row.GlobalCoolTime = effect.Int("Seconds");
-        content.Add(new Heal { ID = row.ID, IsPercent = true, Value = effect.Float("Heals"), EffectID = Effects.Heal });
+        content.Add(new Heal { ID = row.ID, IsPercent = true, Value = effect.Float("Heals"), Duration = 1, Interval = -1, EffectID = Effects.Heal });
     }
 
     private static void AddDish(TableItem row, SheetRow item, SheetRow effect, GameContent content)
