@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Tests;
 
@@ -37,6 +38,14 @@ public sealed class SummonTests
         play.Settle();
         Assert.True(Player.HeroDataList.Count > heroes);
         Assert.True(QuestManager.Instance.FindQuestData(SummonTen)!.IsCompleteCondition());
+
+        // Whatever is said now leaves both the cards and the buttons in sight.
+        ToastMessage.ShowText("Nobody else wants to come.");
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "summon", "toast.png"));
+        var toast = play.Game.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => FindControl<Notice>(canvas.Root)).First(static notice => notice is not null)!.CanvasBounds;
+        Assert.True(toast.Top >= cards.ItemList.Max(static card => card.CanvasBounds.Bottom));
+        Assert.True(toast.Bottom <= cards.Object.Below().OfType<SummonPurchaseButton>().Min(static button => button.CanvasBounds.Top));
 
         // Summons go on by themselves, but never in other goods than the player chose.
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);

@@ -1,11 +1,17 @@
 namespace Honeymoor.Framework;
 
-/// <summary>A line that drops in at the top, stays long enough to be read and goes. A new one takes the place of the last.</summary>
+/// <summary>
+/// A line that drops in at the top, or where the latest popup wants it, stays long enough to be read and goes. A new one takes the
+/// place of the last.
+/// </summary>
 public sealed class ToastMessage : BaseView
 {
+    private const float Side = 64f;
+    private const float UsualTop = 190f;
+
     [ThreadStatic] private static ToastMessage? _instance;
 
-    private readonly Notice _notice = new() { Name = "Notice", Anchor = Anchor.Top, Margin = new Edges(64f, 190f, 64f, 0f) };
+    private readonly Notice _notice = new() { Name = "Notice", Anchor = Anchor.Top };
 
     /// <summary>Shows the text of an id.</summary>
     /// <param name="isDone">Something succeeded; else something is missing or went wrong.</param>
@@ -42,6 +48,8 @@ public sealed class ToastMessage : BaseView
     private void ShowNotice(string text, string icon, NoticeKind kind)
     {
         Object.SetActive(true);
+        var top = UIManager.Instance.LatestPopup?.ToastPlace is { IsActive: true } place ? place.CanvasBounds.Top - Control.CanvasBounds.Top : UsualTop;
+        _notice.Margin = new Edges(Side, top, Side, 0f);
         _notice.Text.Text = text;
         (_notice.Icon, _notice.Kind) = (icon, kind);
         _notice.ShowForAWhile().Then(Hide);

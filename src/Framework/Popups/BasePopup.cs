@@ -15,6 +15,11 @@ public abstract partial class BasePopup : BaseView
     /// <summary>The back key passes this popup by.</summary>
     public bool IgnoreEscapeTarget { get; set; }
 
+    /// <summary>
+    /// Toasts begin at the upper edge of this control, for a popup whose top is what the player looks at. None for the usual place.
+    /// </summary>
+    public Control? ToastPlace { get; protected init; }
+
     /// <summary>For features that mustn't ask twice for a popup on its way.</summary>
     public bool WaitForOpen { get; set; }
 

@@ -51,6 +51,9 @@ public sealed partial class UIManager
 
     public void UnRegistEscapePopupTarget(BasePopup popup) => _escapeTargetPopupList.Remove(popup);
 
+    /// <summary>What opened last and is still open.</summary>
+    public BasePopup? LatestPopup => _escapeTargetPopupList.FindLast(static popup => popup is { IsDestroyed: false, IsActive: true });
+
     public void ResetEscapePopupTargets() => _escapeTargetPopupList.Clear();
 
     /// <summary>The back key: closes the latest popup that heeds it. False when there is none.</summary>

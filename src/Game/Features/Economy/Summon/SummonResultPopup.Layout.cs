@@ -15,6 +15,9 @@ public sealed partial class SummonResultPopup
     private readonly SummonResultItem[] _others = [.. Enumerable.Range(1, MostCards - 1).Select(static _ => new SummonResultItem())];
     private readonly TierLabel _tierLabel = new() { Anchor = Anchor.Center };
     private readonly Grid _grid = new("Cards") { Width = GridWidth, Anchor = Anchor.Center };
+
+    /// <summary>The place below the cards.</summary>
+    private readonly Control _end = new() { Height = 480f };
     private readonly Button _allCardOpenButton = new(kind: ButtonKind.Special) { Anchor = Anchor.BottomCenter, Width = 420f, Height = 126f };
     private readonly Column _autoSummonProgressContainer = new() { Anchor = Anchor.Bottom, Gap = 20f, ChildAnchor = Anchor.Center };
     private readonly Column _resultContainer = new("End") { Anchor = Anchor.Bottom, Gap = 22f };
@@ -46,7 +49,7 @@ public sealed partial class SummonResultPopup
                             Children =
                             [
                                 new Ribbon(title) { Anchor = Anchor.Center }, new Control { Grow = 1f }, _best, _tierLabel, _grid, new Control { Grow = 1f },
-                                new Control { Height = 480f, Children = [_allCardOpenButton, _autoSummonProgressContainer, _resultContainer] },
+                                _end,
                             ],
                         },
                     ],
@@ -85,6 +88,9 @@ public sealed partial class SummonResultPopup
             Children = [Button("UI_SummonResult_Done", OnClickClose, ButtonKind.Plain), .. _purchaseButtons],
         });
         _resultContainer.SetActive(false);
+        _end.Add(_allCardOpenButton);
+        _end.Add(_autoSummonProgressContainer);
+        _end.Add(_resultContainer);
     }
 
     /// <summary>A row that isn't full stands in the middle.</summary>

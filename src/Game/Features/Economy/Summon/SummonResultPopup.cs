@@ -28,6 +28,7 @@ public sealed partial class SummonResultPopup : BasePopup
     public SummonResultPopup()
     {
         nameTID = "UI_SummonResult_Title";
+        ToastPlace = _end;
     }
 
     /// <summary>Seconds between two cards as they are dealt.</summary>

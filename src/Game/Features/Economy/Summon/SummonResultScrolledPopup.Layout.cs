@@ -6,6 +6,7 @@ public sealed partial class SummonResultScrolledPopup
     private readonly SummonPurchaseButton _largePurchaseButton = new(eDefineSummonType.SummonCount_300);
     private readonly Row _purchaseButtons = new() { Gap = 20f, Even = true };
     private readonly Row _largePurchaseButtons = new() { Gap = 20f, Even = true };
+    private readonly Row _goods = new() { Gap = 14f, Even = true };
     private readonly Toggle _autoSummonButton = new();
     private readonly Row _autoSummonProgressState = new() { Gap = 20f, Even = true, Height = 84f };
 
@@ -20,13 +21,14 @@ public sealed partial class SummonResultScrolledPopup
         _autoSummonProgressState.Add(Text("UI_SummonResult_AutoRuns"));
         _autoSummonProgressState.Add(Button("UI_SummonResult_Stop", OnClickCancelAutoSummon, ButtonKind.Danger));
         Scroller.Grow = 1f;
+        foreach (var goods in _again.RequireGoodsList) _goods.Add(goods.AsControl());
         return Wire(new Page
         {
             Surface = "page.summon",
             Content =
             [
                 Scroller,
-                new Row { Gap = 14f, Even = true, Children = [.. _again.RequireGoodsList.Select(static goods => goods.AsControl())] },
+                _goods,
                 _autoSummonProgressState,
                 new Control
                 {

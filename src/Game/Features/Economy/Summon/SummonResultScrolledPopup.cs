@@ -20,6 +20,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     {
         nameTID = "UI_SummonResult_Title";
         CellSize = 206f;
+        ToastPlace = _goods;
         Scroller.CellShown += (cell, isShown) =>
         {
             if (isShown && _enableCellEffect) ((SummonResultCellView)cell).PlayEffect();
