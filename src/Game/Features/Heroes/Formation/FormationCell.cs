@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Features.Heroes.Runes;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
@@ -10,6 +11,7 @@ public sealed class FormationCell : Control
 {
     private readonly FormationPopup _popup;
     private readonly HeroCard _card = new();
+    private readonly Slot _rune = RuneSlot.OnCard();
     private readonly RoundButton _infoButton = new("info") { Width = 80f };
     private readonly RoundButton _placeButton = new("plus") { Width = 80f };
     private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopLeft, Width = 48f, Height = 48f, Offset = new(8f, 84f), TakesInput = false };
@@ -26,6 +28,7 @@ public sealed class FormationCell : Control
         _placeButton.Clicked += () => popup.OnClickFormation(Data!);
         _selectPanel = new Row { Anchor = Anchor.BottomCenter, Gap = 10f, Offset = new(0f, -12f), Children = [_infoButton, _placeButton] };
         Add(_card);
+        Add(_rune);
         Add(_leaderMark);
         Add(_selectPanel);
     }
@@ -36,6 +39,7 @@ public sealed class FormationCell : Control
     {
         (Data, _scroller) = (hero, scroller);
         _card.Show(hero);
+        _rune.ShowWorn(hero);
         _card.IsInTeam = _popup.IsSlotData(hero);
         _card.IsSelected = scroller.Data == hero;
         _leaderMark.SetActive(_popup.IsLeaderData(hero));

@@ -16,7 +16,7 @@ public sealed class PlayerFormationPopup : BasePopup
     private readonly Row _header = new() { Gap = 24f, ChildAnchor = Anchor.Middle };
     private readonly FormationSlot[] _slots = [.. Enumerable.Range(0, FormationGround.SlotCount).Select(static num => new FormationSlot(null, num))];
     private readonly HeroCard[] _formationCells = [.. Enumerable.Range(0, CardCount).Select(static _ => new HeroCard { TakesInput = false })];
-    private readonly Slot[] _runes = [.. Enumerable.Range(0, CardCount).Select(static _ => new Slot { Width = 56f, Anchor = Anchor.MiddleRight, Offset = new(-6f, 0f), TakesInput = false })];
+    private readonly Slot[] _runes = [.. Enumerable.Range(0, CardCount).Select(static _ => RuneSlot.OnCard())];
 
     public PlayerFormationPopup()
     {
@@ -41,7 +41,7 @@ public sealed class PlayerFormationPopup : BasePopup
                 Show(Ranked, arena.Formations.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
                 break;
             case CrewMatchData match:
-                Show(new RankedPlayer(match.Name, match.Level, match.Profile),
+                Show(new RankedPlayer(match.Name, match.Level, match.Profile, match.ProfileFrame),
                     match.Heroes.Select(static hero => (Make(hero.TID, hero.Level, hero.Grade, hero.CostumeTID, hero.RuneTID), (int)hero.Slot)));
                 break;
         }
@@ -84,9 +84,7 @@ public sealed class PlayerFormationPopup : BasePopup
             _formationCells[i].SetActive(i < shown.Count);
             if (i >= shown.Count) continue;
             _formationCells[i].Show(shown[i].Hero);
-            var rune = TableManager.Instance.Get<TableRune>(shown[i].Hero.RuneID);
-            _runes[i].SetActive(rune is not null);
-            if (rune is not null) _runes[i].Show(rune);
+            _runes[i].ShowWorn(shown[i].Hero);
         }
     }
 }
