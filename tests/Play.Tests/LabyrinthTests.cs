@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Game;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Labyrinth;
@@ -82,6 +83,21 @@ public sealed class LabyrinthTests
         play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
         Find<LabyrinthReturnPopup>()!.OnClickConfirm();
         AssertHome(play, coins + 10 + 2 * 2);
+    }
+
+    [Fact]
+    public void A_new_level_waits_until_the_question_at_the_entrance_is_answered()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        GameWidget.OnClickLabyrinth();
+        play.Game.Host.RunSeconds(0.5f);
+        GameEvents.BrevanLevelUp.Raise(1, 2, new RewardResultPacket());
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Null(Find<AccountLevelUpPopup>());
+
+        SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.OnClickClose();
+        play.Until(static () => Find<AccountLevelUpPopup>() is not null);
     }
 
     /// <summary>The party of the field goes in by way of the menu's question.</summary>

@@ -77,10 +77,13 @@ public abstract partial class HudWidget : BaseWidget
     /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
     public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
 
-    /// <summary>Opens a popup that nobody asked for: at once over the battle, else when the player has left the menu that is open.</summary>
+    /// <summary>Something is open that news would cover, or come up beneath.</summary>
+    private bool IsBusy => Hub.IsAnyOtherMenuStillOpen() || SystemMessagePopup.IsAsking;
+
+    /// <summary>Opens a popup that nobody asked for: at once over the battle, else when the player has left the menu or question that is open.</summary>
     public void TellNews(Action open)
     {
-        if (_news.Count == 0 && !Hub.IsAnyOtherMenuStillOpen())
+        if (_news.Count == 0 && !IsBusy)
         {
             open();
             return;
@@ -139,7 +142,7 @@ public abstract partial class HudWidget : BaseWidget
         while (_news.Count > 0)
         {
             // Each shows what it has to say before the next one fills the same popup.
-            yield return Wait.Until(() => !Hub.IsAnyOtherMenuStillOpen() && !UIManager.Instance.IsGroupShown(FightPopups.NewsGroup));
+            yield return Wait.Until(() => !IsBusy && !UIManager.Instance.IsGroupShown(FightPopups.NewsGroup));
             _news.Dequeue()();
             yield return Wait.NextFrame;
         }
