@@ -54,7 +54,7 @@ public static partial class MapTemplates
         SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f },
             portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
         root.Add(Group("Hero", eDefineUnitType.Hero, Point(EntranceX, MiddleZ, new SpawnPoint { Direction = 1 })));
-        root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 6f, -66f, trader), Point(EntranceX + 30f, -68f, portal)));
+        root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 26f, -94f, trader), Point(EntranceX + 27f, -68f, portal)));
         foreach (var (name, type, places) in Rooms)
         {
             var isGuard = type == eDefineUnitType.BossMonster;
