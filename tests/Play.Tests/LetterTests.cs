@@ -58,6 +58,27 @@ public sealed class LetterTests
     }
 
     [Fact]
+    public void A_letter_whose_request_was_lost_stays_though_another_was_refused_before()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 1, Variable2 = Package }), isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
+        play.Settle();
+        var box = Find<MailPopup>()!;
+        var present = box.MailList.First(static mail => mail.PackageTID == Package && mail.AdvRewardGroupID == 0);
+        box.SetMail(present);
+        play.Settle();
+
+        Client.ErrorCode = eErrorCode.IlligalMailID;
+        play.Server.Server.Faults.CutAt(nameof(ReqRewardMail));
+        box.OnClickReward();
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client.IsIdle);
+        play.Game.Host.Run(2);
+        Assert.Contains(box.MailList, mail => mail.ID == present.ID && mail.State != MailStateType.Reward);
+    }
+
+    [Fact]
     public void Letters_without_a_present_are_claimed_along_and_show_no_reward()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 }), isHunting: true);

@@ -174,8 +174,8 @@ public sealed partial class MailPopup : BasePopup
     {
         var request = Client.Owe(() => Client.ReqRewardMail(mail.ID));
         while (request.IsUnderWay) yield return Wait.NextFrame;
-        // Its answer may have been lost once: the server has paid it, and would refuse it at every tap.
-        if (Client.ErrorCode != eErrorCode.IlligalMailID || mail.State == MailStateType.Reward) yield break;
+        // Its answer may have been lost once: the server has paid it, and would refuse it at every tap. One that is lost now was not refused.
+        if (request.IsLost || Client.ErrorCode != eErrorCode.IlligalMailID || mail.State == MailStateType.Reward) yield break;
         Player.MailDataList.Remove(mail);
         OnClickReturn();
     }
