@@ -180,6 +180,8 @@ public sealed class WorkshopTests
         Refused("TestNakDelay 1");
 
         Do("FieldMap 21", () => Player.MapRank == 21 && WorldManager.Instance.MapTable?.ID == Player.MapID);
+        // Another rank of the same map keeps nobody waiting.
+        Do("FieldMap 24", () => Player.MapRank == 24 && UIManager.Instance.RootCanvas!.GetComponentInChildren<BaseScene>()?.IsLoadingPopupEnabled() == false);
         Assert.True(console.Run("BrevansInit"));
         play.Until(static () => GlobalManager.Instance.GetLastScene()?.Name == GlobalManager.TitleScene && !Play.Client.IsInPlay);
         var signIn = LocalSignIn.Begin();

@@ -125,8 +125,12 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public void ReqEnterMap(long id)
     {
         if (DataManager.Instance.FindMapData(id) is not { } map) return;
-        FrameworkEvents.Loading.Raise(true);
-        EventManager.Instance.DispatchEvent(EventType.ExitMap);
+        // Another rank of the same map begins in place: nothing loads, so nobody would take the waiting sign away.
+        if (id != DataManager.Instance.MapID)
+        {
+            FrameworkEvents.Loading.Raise(true);
+            EventManager.Instance.DispatchEvent(EventType.ExitMap);
+        }
         DataManager.Instance.Requests?.ReqEnterMap(id, map.Rank);
     }
 

@@ -11,10 +11,11 @@ internal static class Presence
     /// <summary>Takes note of a sign of life.</summary>
     public static void Note(Turn turn)
     {
-        var entity = turn.Player.Entity;
-        var stay = turn.Now - entity.SeenTime;
+        // A developer may have moved the clock since the request came.
+        var (entity, now) = (turn.Player.Entity, turn.World.Now);
+        var stay = now - entity.SeenTime;
         var isStay = stay > TimeSpan.Zero && stay < LongestSilence;
-        turn.Player.Entity = entity with { SeenTime = turn.Now, UncountedTime = isStay ? entity.UncountedTime + stay : entity.UncountedTime };
+        turn.Player.Entity = entity with { SeenTime = now, UncountedTime = isStay ? entity.UncountedTime + stay : entity.UncountedTime };
     }
 
     /// <summary>Lets missions count the time up to now, in whole seconds.</summary>

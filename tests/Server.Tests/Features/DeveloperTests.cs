@@ -13,4 +13,18 @@ public sealed class DeveloperTests
             Assert.Equal(eErrorCode.Failed, Assert.IsType<AnsNak>(Assert.Single(answers, static answer => answer is AnsNak or AnsAdminCommand)).Error);
         }
     }
+
+    [Fact]
+    public async Task A_night_that_is_skipped_is_paid_once()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        var morning = server.Clock.Now.AddHours(8.5);
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand
+        {
+            Type = eAdminCommandType.TimeWarp,
+            Variable1 = morning.Year, Variable2 = morning.Month, Variable3 = morning.Day, Variable4 = morning.Hour, Variable5 = morning.Minute,
+        });
+        Assert.Equal(510, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
+    }
 }

@@ -73,10 +73,12 @@ public sealed partial class InputField
     {
         _caretShownAt = Clock.RealTime;
         var (x, room) = (Shown.CursorAt(_caret + _composition.Length).X, Bounds.Width - Side * 2f);
-        // A field that has just opened isn't in place yet.
-        if (room <= 0f) return;
-        _scrolled = Math.Clamp(_scrolled, x - room, x);
-        _scrolled = Math.Clamp(_scrolled, 0f, MathF.Max(0f, Shown.TextWidth - room));
+        // A field that has just opened isn't in place yet, but takes what is typed.
+        if (room > 0f)
+        {
+            _scrolled = Math.Clamp(_scrolled, x - room, x);
+            _scrolled = Math.Clamp(_scrolled, 0f, MathF.Max(0f, Shown.TextWidth - room));
+        }
         if (!_isFocused || TextInput is not { } input) return;
         var place = ToScreen(new SKPoint(Side - _scrolled + x, 0f));
         input.Start(SKRect.Create(place.X, place.Y, 3f, Bounds.Height));

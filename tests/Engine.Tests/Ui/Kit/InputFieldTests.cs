@@ -47,6 +47,17 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_field_takes_the_keyboard_before_it_is_in_place()
+    {
+        var keyboard = new Keyboard();
+        _stage.Host.Runtime.Services.Add<ITextInput>(keyboard);
+        var field = new InputField();
+        _stage.Root.Add(field);
+        field.Focus();
+        Assert.True(keyboard.IsListening);
+    }
+
+    [Fact]
     public void Keys_edit_at_the_caret()
     {
         Type("a🐝c");
@@ -93,5 +104,16 @@ public sealed class InputFieldTests : IDisposable
         input.Press(key);
         _stage.Host.Run(1);
         input.ReleaseAll();
+    }
+
+    private sealed class Keyboard : ITextInput
+    {
+        public bool IsListening { get; private set; }
+
+        public bool IsKeyboardOnScreen => false;
+
+        public void Start(SKRect caret) => IsListening = true;
+
+        public void Stop() => IsListening = false;
     }
 }
