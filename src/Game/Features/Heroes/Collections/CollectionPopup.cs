@@ -1,3 +1,5 @@
+using Honeymoor.Game.Hud;
+
 namespace Honeymoor.Game.Features.Heroes.Collections;
 
 /// <summary>All albums, of heroes or of pets. Those with something to claim stand first.</summary>
@@ -29,6 +31,7 @@ public sealed class CollectionPopup : BasePopup
         list.Grow = 1f;
         return Wire(new Page
         {
+            HelpButton = HelpLink.Button(3061),
             Content = [_tabList, list],
             Foot = [Button("UI_Collection_Total", static () => EventManager.Instance.DispatchEvent(EventType.ShowCollectionEntireStat), icon: "album")],
         });

@@ -80,6 +80,7 @@ public sealed partial class RelicPopup
         _ancientControls.AddRange([_ancientClues.AsControl(), _ancientPieces.AsControl(), AncientPanel(), AncientSummons()]);
         var page = Wire(new Page
         {
+            HelpButton = HelpLink.Button(3021),
             Counters = [_relicControls[0], _ancientControls[0], _ancientControls[1]],
             Content = [_tabs, _relicControls[1], _ancientControls[2]],
             Foot = [_relicControls[2], _relicControls[3], _ancientControls[3]],

@@ -1,9 +1,12 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
 public sealed partial class ArenaLobbyPopup
 {
+    private const long HelpPage = 4031;
+
     private static readonly Tint Won = "#C8F59A", Lost = "#FFB8B0";
 
     private readonly ArenaTicketPopup _ticketPopup = new();
@@ -34,7 +37,7 @@ public sealed partial class ArenaLobbyPopup
         quick.Grow = 1f;
         return CreateLobby(
             "teacup-arena",
-            [tickets],
+            [HelpLink.Button(HelpPage), tickets],
             Standing(),
             [],
             [

@@ -40,6 +40,7 @@ public sealed partial class DungeonLobbyPopup
     private readonly Button _showButton = new(kind: ButtonKind.Special) { Name = "Show", Icon = "video" };
     private readonly GuideHint _enterHint = new();
 
+    private readonly HelpLink _help = new() { AutoShow = true };
     private readonly DungeonQuickMatchPopup _quickMatchPopup = new();
     private readonly DungeonQuickResultPopup _quickResultPopup = new();
     private readonly DungeonFirstRewardPopup _firstRewardPopup = new();
@@ -51,13 +52,15 @@ public sealed partial class DungeonLobbyPopup
         _showButton.Clicked += OnClickShowAdv;
         _firstRewardButton.Clicked += OnClickFirstReward;
         _presets.Changed += OnClickFormationChange;
+        var helpButton = new RoundButton("info") { Name = "Help", Width = 76f };
+        helpButton.AddComponent(_help);
         return new Control
         {
             Children =
             [
                 Wire(new Page
                 {
-                    HelpButton = HelpLink.Button(HelpPage),
+                    HelpButton = helpButton,
                     Counters = [new RoundButton("menu") { Name = "List", OnClick = OnClickList }],
                     Content = [Stage(), Sheet()],
                 }),

@@ -14,7 +14,9 @@ namespace Honeymoor.Game.Modes.Dungeon.Dungeons;
 public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
 {
     private const int FirstLevel = 1;
-    private const long HelpPage = 4011;
+
+    /// <summary>Each dungeon has a page of its own, in the order of their types.</summary>
+    private const long FirstHelpPage = 4011;
 
     private TableDungeon? _dungeonTable;
     private TableDungeonLevel? _dungeonLevelTable;
@@ -77,6 +79,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
         if (!IsActive || _dungeonTable is not { } row) return;
         _dungeonLevelTable = TableManager.Instance.Group<DungeonLevelDataGroup>()?.GetLevelTable(row.ID, _level);
         Player.DungeonData.LevelTable = _dungeonLevelTable;
+        _help.SetHelpTID(FirstHelpPage + (row.DungeonType - eDefineDungeonType.Dungeon_Gold));
         ShowLevel(row);
         ShowBoss();
         RefreshFormation();
