@@ -1,3 +1,5 @@
+using Honeymoor.Game;
+using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Tower;
@@ -23,6 +25,9 @@ public sealed class TowerTests
         var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
         Start(play);
         Show(play, "fight");
+        GameEvents.ShowItemBoxProbability.Raise(2301L);
+        Assert.NotNull(Find<ItemBoxProbabilityPopup>());
+        Find<ItemBoxProbabilityPopup>()!.ClosePopup();
         play.Until(static () => Find<TowerResultPopup>() is not null);
         Show(play, "result");
         Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));

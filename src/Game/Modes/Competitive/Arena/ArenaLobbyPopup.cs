@@ -10,7 +10,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
     public ArenaLobbyPopup() : base(eDefinePresetType.PresetArena)
     {
         nameTID = "UI_Hud_Arena";
-        _quickMatchPopup = new ArenaQuickMatchPopup { Start = StartQuickMatch, TicketPopup = _ticketPopup };
+        _quickMatchPopup = new ArenaQuickMatchPopup { Start = StartQuickMatch, TicketPopup = _ticketPopup, EditFormation = OnClickFormationEdit };
         _quickProgressPopup = new ArenaQuickProgressPopup { Finished = FinishQuickMatch };
     }
 

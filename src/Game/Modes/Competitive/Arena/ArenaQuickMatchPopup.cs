@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
@@ -9,7 +10,7 @@ public sealed class ArenaQuickMatchPopup : BasePopup
     private const int MasteryPresetCount = 5;
 
     private readonly Label _countText = new() { Size = 64f, Color = "value", Align = TextAlign.Center };
-    private readonly DropDown _formations = new() { Width = 420f };
+    private readonly DropDown _formations = new() { Width = 330f };
     private readonly DropDown _masteries = new() { Width = 420f };
     private int _matchCount = 1;
 
@@ -22,6 +23,9 @@ public sealed class ArenaQuickMatchPopup : BasePopup
     public required Action<int> Start { get; init; }
 
     public required ArenaTicketPopup TicketPopup { get; init; }
+
+    /// <summary>Leads to the party that would fight.</summary>
+    public required Action EditFormation { get; init; }
 
     private static DataManager Player => DataManager.Instance;
 
@@ -82,11 +86,16 @@ public sealed class ArenaQuickMatchPopup : BasePopup
             var client = Network.NetworkManager.Instance.Client;
             client.Owe(() => client.ReqSelectMasteryPreset(eContentsType.Arena, num + 1), outlivesConnection: true);
         };
+        var tickets = new IconGoods(eDefineGoods.ArenaTicket) { OnClick = TicketPopup.OpenPopup }.AsControl();
+        (tickets.Width, tickets.Anchor) = (286f, Anchor.TopCenter);
+        var formation = Choice("formation", "UI_Hud_Formation", _formations);
+        formation.Add(new RoundButton("formation") { Name = "Formation", Width = 76f, OnClick = EditFormation });
         return Wire(new Dialog
         {
             Content =
             [
                 Description(),
+                tickets,
                 new Row
                 {
                     Gap = 20f, ChildAnchor = Anchor.Middle,
@@ -104,7 +113,7 @@ public sealed class ArenaQuickMatchPopup : BasePopup
                         new RoundButton("next", ButtonKind.Info) { OnClick = OnClickPlus },
                     ],
                 },
-                Choice("formation", "UI_Hud_Formation", _formations),
+                formation,
                 Choice("traits", "UI_Hud_Mastery", _masteries),
             ],
             Buttons = [CancelButton(), ConfirmButton()],

@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Modes.Competitive.Arena;
 public sealed class ArenaQuickResultPopup : BasePopup
 {
     private readonly ArenaRecordScroller _records = new(isQuick: true);
-    private readonly Label _winText = Number(), _loseText = Number(), _rateText = Number(), _rewardText = Number();
+    private readonly Label _fightText = Number(), _winText = Number(), _loseText = Number(), _rateText = Number(), _rewardText = Number();
     private readonly Slot _rankIcon = new() { Width = 110f, TakesInput = false };
     private readonly ScoreChange _score = new();
 
@@ -28,6 +28,7 @@ public sealed class ArenaQuickResultPopup : BasePopup
         if (!IsActive) return;
         var (fights, total) = (DataManager.Instance.ArenaQuickDataList, DataManager.Instance.ArenaTotalData);
         var wins = fights.Count(static fight => fight.Win);
+        _fightText.Text = fights.Count.ToString(CultureInfo.CurrentCulture);
         _winText.Text = Texts.Format("UI_Arena_Profile_2", wins);
         _loseText.Text = Texts.Format("UI_Arena_Profile_3", fights.Count - wins);
         _rateText.Text = string.Create(CultureInfo.CurrentCulture, $"{(fights.Count == 0 ? 0f : wins * 100f / fights.Count):F2}%");
@@ -68,14 +69,16 @@ public sealed class ArenaQuickResultPopup : BasePopup
                     Gap = 20f, Even = true, Height = 60f, ChildAnchor = Anchor.Middle,
                     Children =
                     [
-                        _winText, _loseText, _rateText,
-                        new Row { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image("laurel") { Width = 50f, Height = 50f }, _rewardText] },
+                        Total("arena", _fightText), _winText, _loseText, _rateText, Total("laurel", _rewardText),
                     ],
                 },
                 list,
             ],
         });
     }
+
+    private static Row Total(string icon, Label number) =>
+        new() { Gap = 8f, ChildAnchor = Anchor.Middle, Children = [new Image(icon) { Width = 50f, Height = 50f }, number] };
 
     private static Label Number() => new() { Size = 32f, Color = "value", Fit = TextFit.Shrink };
 }

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Modes.Dungeon.Common;
 
 namespace Honeymoor.Game.Modes.Dungeon.Tower;
@@ -21,13 +22,22 @@ public sealed class TowerWidget(Control popupLayer) : OpponentsWidget(popupLayer
 
     public void OnClickQuit() => Hub.Own<TowerQuitPopup>().OpenPopup();
 
-    protected override void AddReactions() => On(GameEvents.TowerReward, reward =>
+    protected override void AddReactions()
     {
-        var popup = Hub.Own<TowerResultPopup>();
-        CloseAllPopup();
-        popup.SetReward(reward);
-        popup.OpenPopup();
-    });
+        On(GameEvents.TowerReward, reward =>
+        {
+            var popup = Hub.Own<TowerResultPopup>();
+            CloseAllPopup();
+            popup.SetReward(reward);
+            popup.OpenPopup();
+        });
+        On(GameEvents.ShowItemBoxProbability, item =>
+        {
+            var popup = Hub.Own<ItemBoxProbabilityPopup>();
+            popup.OpenPopup();
+            popup.SetData(item);
+        });
+    }
 
     protected override Control CreateExit() => Button("UI_Dungeon_Quit", OnClickQuit, ButtonKind.Violet, "back");
 }
