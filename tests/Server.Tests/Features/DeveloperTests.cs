@@ -20,7 +20,7 @@ public sealed class DeveloperTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         var morning = server.Clock.Now.AddHours(8.5);
-        await game.Ask<AnsAdminCommand>(new ReqAdminCommand
+        await game.Try<AnsAdminCommand>(new ReqAdminCommand
         {
             Type = eAdminCommandType.TimeWarp,
             Variable1 = morning.Year, Variable2 = morning.Month, Variable3 = morning.Day, Variable4 = morning.Hour, Variable5 = morning.Minute,

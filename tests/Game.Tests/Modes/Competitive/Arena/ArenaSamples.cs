@@ -71,7 +71,7 @@ public sealed class ArenaSamples : ScreenSamples
             Enter();
             view.OpenPopup();
         });
-        Add(static canvas => canvas.Place(new ArenaQuickMatchPopup { Start = static _ => { }, TicketPopup = new ArenaTicketPopup() }), static view =>
+        Add(static canvas => canvas.Place(new ArenaQuickMatchPopup { Start = static _ => { }, TicketPopup = new ArenaTicketPopup(), EditFormation = static () => { } }), static view =>
         {
             Enter();
             view.OpenPopup();
