@@ -43,16 +43,17 @@ public sealed class HitTests
     }
 
     [Theory]
-    [InlineData(Battlefield.Attack, HitType.Hit)]
-    [InlineData(Battlefield.CriticalAttack, HitType.Critical)]
-    [InlineData(300, HitType.Critical)]
-    public void Only_skills_roll_for_a_critical_hit(long skillID, HitType expected)
+    [InlineData(Battlefield.Attack, 0, HitType.Hit)]
+    [InlineData(Battlefield.CriticalAttack, 0, HitType.Critical)]
+    [InlineData(300, 0, HitType.Critical)]
+    [InlineData(300, 10000, HitType.Hit)]
+    public void Only_skills_roll_for_a_critical_hit(long skillID, float resistance, HitType expected)
     {
         _field.AddSkill(300);
         var attacker = Place(TeamType.Team1, stats => stats.CriticalRate = 10000);
         var hits = new List<HitType>();
         attacker.OnHitProjectile = (_, _, damage) => hits.Add(damage.HitType);
-        attacker.SetTarget(Place(TeamType.Team2));
+        attacker.SetTarget(Place(TeamType.Team2, stats => stats.CriticalRateResist = resistance));
 
         attacker.GenerateProjectile(
             Battlefield.Attack, eDefineRangeType.Target, _field.Tables.Get<TableSkill>(skillID), attacker.Target, 0);

@@ -118,14 +118,15 @@ public sealed class HealthStateTests
         Assert.True(hero.IsDead);
     }
 
-    /// <summary>Who can't be healed any more after an undying comes back with nothing.</summary>
+    /// <summary>Buffs are left behind. Who can't be healed any more after an undying comes back with nothing.</summary>
     [Theory]
     [InlineData(false, 400)]
     [InlineData(true, 0)]
     public void A_revival_comes_after_its_wait(bool hadUndying, float health)
     {
-        _field.Add(new Infos.Revival { ID = 1, WaitTime = 1, HpRate = 0.4f });
+        _field.Add(new Infos.Revival { ID = 1, WaitTime = 1, HpRate = 0.4f }, new TableBuff { ID = 1, DurationSec = -1 });
         var hero = _field.Place(TeamType.Team1, 0);
+        hero.AttachBuff(_field.Context.InstantiateBuff(1, hero, hero)!);
         hero.AttachState(eDefineStateType.Revival, 1);
         _field.Run(80);
         hero.Stat.ActivateUndying = hadUndying;
@@ -134,8 +135,10 @@ public sealed class HealthStateTests
 
         _field.Run(38);
         Assert.Equal(0, hero.Stat.CurrentHealth);
+        Assert.Single(hero.Buffs);
         _field.Run(4);
 
         Assert.Equal((health, false), (hero.Stat.CurrentHealth, hero.HasRevivalState));
+        Assert.Empty(hero.Buffs);
     }
 }

@@ -29,6 +29,27 @@ public sealed class FightTests
         Assert.Equal(Enumerable.Range(1, 100), ranks.Details.Select(entry => entry.Rank));
         var best = await game.Ask<AnsArenaRankerDetail>(new ReqArenaRankerDetail { KID = ranks.Details[0].KID });
         Assert.NotEmpty(best.Detail.Formations);
+
+        // A ticket grows back every two hours, up to the five that everybody begins with.
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(5, (await game.Select()).OfType<AnsGoodsList>().Single().GoodsList.Single(static held => held.TID == eDefineGoods.ArenaTicket).Amount);
+    }
+
+    [Fact]
+    public async Task The_arena_pays_its_own_goods_up_to_a_limit_a_day()
+    {
+        const int most = 200;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.ArenaTicket, Variable2 = 99 });
+        var (paid, counted) = (0L, 0);
+        for (var match = 0; match < 35; match++)
+        {
+            var result = await game.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+            paid += result.Reward.Rewards.Where(static line => line.TID == (long)eDefineGoods.GladiatorToken).Sum(static line => (long)line.Amount);
+            counted = result.ArenaDailyArenaToken;
+        }
+        Assert.Equal((most, most), (paid, counted));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class GreedTests
     private const long GoldDungeon = 4001;
     private const long DailyShop = 16101, FreeProduct = 16001, ManyProduct = 16002;
     private const long Pass = 15101;
+    private const long BoardOfRank11 = 7002;
+    private const long LastFortnight = 180020112, NextFortnight = 180020312, HeroOfChoice = 180011006;
+    private const long ThreeMissions = 15001;
 
     private static readonly (IMessage Request, eErrorCode Code)[] Cases =
     [
@@ -26,6 +29,13 @@ public sealed class GreedTests
         (new ReqEnterMap { TID = 1, Rank = 2 }, eErrorCode.IlligalMapRank),
         (new ReqEnterMap { TID = 1, Rank = -1 }, eErrorCode.IlligalMapRank),
         (new ReqArenaEnter { Type = eDefineArenaType.Arena, PresetNumber = -1, Count = 1 }, eErrorCode.PresetCountErr),
+        (new ReqTowerClear { Level = 2 }, eErrorCode.IlligalTowerClearCondition),
+
+        // What isn't open yet or any more, or wasn't earned.
+        (new ReqUpgradeInfluence { TID = BoardOfRank11, Type = eDefineStatType.Attack, Level = 1 }, eErrorCode.IlligalInfluence),
+        (new ReqGachaPickUp { TID = LastFortnight }, eErrorCode.IlligalGachaTID),
+        (new ReqGachaPickUp { TID = NextFortnight }, eErrorCode.IlligalGachaTID),
+        (new ReqGachaExchange { TID = HeroOfChoice }, eErrorCode.IlligalGachaExchange),
 
         // What belongs to others, or to nobody.
         (new ReqHeroLevelUp { TID = StrangeHero }, eErrorCode.IlligalHeroTID),
@@ -65,11 +75,16 @@ public sealed class GreedTests
         await using var game = await server.Join();
         var tickets = new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.CostumeTicket, Variable2 = 999 };
         await game.Ask<AnsAdminCommand>(tickets);
+        long[] missions = [11001, 11002, 11003];
+        foreach (var mission in missions)
+            await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = mission, Variable2 = 500 });
+        await game.Ask<AnsRewardQuest>(new ReqRewardQuest { TIDs = [.. missions] });
         foreach (var (request, code) in new (IMessage, eErrorCode)[]
         {
             (new ReqBuyInShop { ShopID = DailyShop, ProductID = FreeProduct, BuyCount = 1 }, eErrorCode.ExceedPurchaseCount),
             (new ReqBuyCostume { TID = 110060102 }, eErrorCode.IlligalCostumeTIDOwn),
             (new ReqFieldDailyReward(), eErrorCode.IlligalMapDailyRewardTime),
+            (new ReqMissionCompleteReward { TID = ThreeMissions }, eErrorCode.IlligalMissionCompleteCount),
         })
         {
             Assert.DoesNotContain(await game.Everything(request), message => message is AnsNak);
@@ -79,5 +94,18 @@ public sealed class GreedTests
         var shows = new List<short>();
         while ((await game.Everything(new ReqDailyAdsCookReward())).OfType<AnsDailyAdsCookReward>().SingleOrDefault() is { } show) shows.Add(show.Order);
         Assert.Equal([1, 2, 3, 4, 5], shows);
+    }
+
+    [Fact]
+    public async Task What_is_sold_for_a_time_is_not_sold_before_and_after_it()
+    {
+        await using var server = await TestServer.Create();
+        await server.Restart(
+            ("TableShopProduct", $"\"ID\":{FreeProduct},", $"\"ID\":{FreeProduct},\"IsLimitedTime\":true,"),
+            ("TableShopProduct", $"\"ID\":{ManyProduct},",
+                $"\"ID\":{ManyProduct},\"IsLimitedTime\":true,\"ProductStartDateGetter\":{{\"Ticks\":{DateTime.MaxValue.Ticks - 1}}},\"ProductEndDateGetter\":{{\"Ticks\":{DateTime.MaxValue.Ticks}}},"));
+        await using var game = await server.Join();
+        foreach (var product in (long[])[FreeProduct, ManyProduct])
+            Assert.Equal(eErrorCode.NotOpendProduct, await game.Refused(new ReqBuyInShop { ShopID = DailyShop, ProductID = product, BuyCount = 1 }));
     }
 }

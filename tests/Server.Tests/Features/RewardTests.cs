@@ -55,4 +55,32 @@ public sealed class RewardTests
             server.Clock.Advance(TimeSpan.FromDays(1));
         }
     }
+
+    [Fact]
+    public async Task Many_spins_of_the_wheel_bring_something_extra()
+    {
+        const int first = 50;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = 10 * first });
+        var spins = new List<AnsPlayRouletteResult>();
+        for (var i = 0; i < first; i++) spins.Add(await game.Ask<AnsPlayRouletteResult>(new ReqPlayRoulette()));
+        Assert.Equal([first], spins.Where(static spin => spin.Reward.Rewards.Count > 1).Select(static spin => spin.TotalPlayCount));
+    }
+
+    [Fact]
+    public async Task A_day_in_the_shop_counts_once_however_much_is_bought()
+    {
+        const long dailyShop = 16101, parcel = 16001, gold = 16004;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 });
+        for (var day = 1; day <= 2; day++)
+        {
+            foreach (var product in (long[])[parcel, gold]) await game.Ask<AnsBuyInShop>(new ReqBuyInShop { ShopID = dailyShop, ProductID = product, BuyCount = 1 });
+            var shop = (await game.Ask<AnsShopData>(new ReqShopData())).ShopDataPackets.Single(static shop => shop.ShopID == dailyShop);
+            Assert.Equal(day, shop.CurrentPurchaseDay);
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
+    }
 }

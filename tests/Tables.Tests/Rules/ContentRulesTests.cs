@@ -43,11 +43,11 @@ public sealed class ContentRulesTests
     [Fact]
     public void Languages_agree_on_texts_and_placeholders()
     {
-        var english = Texts("Rank {0}", "Same {0} {1}", "Only English");
+        var english = Texts("Rank {0}", "Same {0} {1}", "Both {0} {1}", "Only English");
         var german = new TextTableData();
-        german.AddJson("""{"T": [{"ID": "Rank {0}", "Text": "Rang {1}"}, {"ID": "Same {0} {1}", "Text": "{1:N0} gleich {0}"}, {"ID": "Only German", "Text": "Gruppe"}]}""");
+        german.AddJson("""{"T": [{"ID": "Rank {0}", "Text": "Rang {1}"}, {"ID": "Same {0} {1}", "Text": "{1:N0} gleich {0}"}, {"ID": "Both {0} {1}", "Text": "Beide {0}"}, {"ID": "Only German", "Text": "Gruppe"}]}""");
         var scope = new ContentScope(new StaticDataContext(), new Dictionary<string, TextTableData> { ["en"] = english, ["de"] = german }, _ => true);
-        Assert.Equal(["Rank {0}"], new PlaceholderRule().Check(scope).Select(fault => fault.Row));
+        Assert.Equal(["Rank {0}", "Both {0} {1}"], new PlaceholderRule().Check(scope).Select(fault => fault.Row));
         Assert.Equal(["Only English", "Only German"], new TranslationRule().Check(scope).Select(fault => fault.Row));
         Assert.Equal(["Only German"], new WordRule().Check(scope).Select(fault => fault.Row));
     }
