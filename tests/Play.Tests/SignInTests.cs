@@ -5,6 +5,7 @@ using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Service;
+using Honeymoor.Service.Tests;
 using Korvath.CrashReporter.Mobile;
 using Korvath.Service;
 
@@ -124,7 +125,7 @@ public sealed class SignInTests
         using var site = new Site();
         // The browser still writes there when the game is over.
         using var browser = new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new HttpClientHandler());
-        Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
+        RealBrowser.Require(browser);
         using (var play = site.Open(site.AddMachine(), new MemoryWebEngine { FindTitle = static _ => "" }))
         {
             Enter(play);
@@ -166,6 +167,7 @@ public sealed class SignInTests
             PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
             Honeymoor.Game.Title.TitleScene.Begin(runtime);
         });
+        RealBrowser.Require(ServiceHost.Current.Settings.WebEngine);
         play.Until(static () => Find<AccountChannelPopup>() is not null);
         play.Tap(Door("email"));
         new ShownPage(play).Type(Address, Password);

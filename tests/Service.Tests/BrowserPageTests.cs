@@ -28,7 +28,7 @@ public sealed class BrowserPageTests
     {
         var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
         var browser = new ChromiumEngine(folder, new Pages(), Host, Stranger);
-        Assert.True(browser.IsAvailable, "This test needs a browser: install the package \"chromium\".");
+        RealBrowser.Require(browser);
         var platform = new PlatformHandler(new PlatformServer(Path.Combine(AppContext.BaseDirectory, "content")));
         using var game = new TestService(handler: platform, host: Host, web: browser);
         var clipboard = new PrivateClipboard();

@@ -10,7 +10,7 @@ public sealed class ConsentPageTests
     public void EveryQuestionCanBeTriedByHand()
     {
         using var game = new TermsGame(hasBrowser: true);
-        Assert.True(game.Service.GetWebView().IsWebViewSupported(), "This test needs a browser: install the package \"chromium\".");
+        RealBrowser.Require(ServiceHost.Current.Settings.WebEngine);
         var host = game.Game.Host;
         ((IPlayerSetter)game.Service.GetPlayer()).SetCountryCode("DE");
         ConsentPage.Register(host.Runtime.Scenes);
