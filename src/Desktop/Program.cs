@@ -27,6 +27,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         ServiceGallery.Register(runtime.Scenes);
         if (options.IsDeveloper) DeveloperScenes.Register(runtime);
         GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names, .. options.IsDeveloper ? DeveloperScenes.Standalone : []]);
+        if (!runtime.Scenes.CanLoad(scene)) throw new OptionException($"--scene finds no \"{scene}\".");
         var platform = scene == ConsentPage.Scene ? (server = StartAsking(runtime, content)).Platform : new PlatformServer(content, runtime.Log.Warning);
         PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: options.IsDeveloper);
         runtime.Scenes.Load(scene);

@@ -34,16 +34,27 @@ public sealed class DesktopHost : IDisposable
     /// <returns>The program's exit code.</returns>
     public static int Run(string game, IReadOnlyList<string> arguments, Action<Runtime> start)
     {
-        DesktopOptions options;
         try
         {
-            options = DesktopOptions.Parse(arguments);
+            return Run(game, DesktopOptions.Parse(arguments), start);
         }
-        catch (FormatException error)
+        catch (OptionException error)
         {
             Console.Error.WriteLine($"{error.Message} {DesktopOptions.Usage}");
             return 2;
         }
+    }
+
+    public void Dispose()
+    {
+        _window?.Dispose();
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
+        TaskScheduler.UnobservedTaskException -= OnUnobserved;
+        _logFile.Dispose();
+    }
+
+    private static int Run(string game, DesktopOptions options, Action<Runtime> start)
+    {
         // What the tools of developers do to a player must never reach the real one.
         var dataFolder = Path.GetFullPath(options.DataFolder ?? Device.StandardDataFolder(options.IsDeveloper ? $"{game}-Developer" : game));
         try
@@ -61,14 +72,6 @@ public sealed class DesktopHost : IDisposable
         {
             return Refuse(game, options, texts => texts.Explain(error));
         }
-    }
-
-    public void Dispose()
-    {
-        _window?.Dispose();
-        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
-        TaskScheduler.UnobservedTaskException -= OnUnobserved;
-        _logFile.Dispose();
     }
 
     private static int Refuse(string game, DesktopOptions options, Func<HostTexts, string> say)
@@ -102,7 +105,7 @@ public sealed class DesktopHost : IDisposable
             Turn(_window);
             return 0;
         }
-        catch (Exception error) when (error is not UnfitMachineException)
+        catch (Exception error) when (error is not (UnfitMachineException or OptionException))
         {
             _runtime.Log.Error("The game has to end", error);
             // Nobody is there to close the message when the game was started for a set time.
@@ -147,7 +150,7 @@ public sealed class DesktopHost : IDisposable
         {
             start(_runtime);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OptionException)
         {
             _runtime.Log.Error("The game can't start", error);
         }

@@ -34,14 +34,14 @@ public sealed record DesktopOptions
     /// <summary>Opens the developers' tools, with files of their own. Programs built for players don't know this option.</summary>
     public bool IsDeveloper { get; init; }
 
-    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
+    /// <exception cref="OptionException">An option is unknown or lacks its value.</exception>
     public static DesktopOptions Parse(IReadOnlyList<string> arguments)
     {
         var options = new DesktopOptions();
         for (var i = 0; i < arguments.Count; i++)
         {
             var name = arguments[i];
-            string Value() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} lacks its value.");
+            string Value() => ++i < arguments.Count ? arguments[i] : throw new OptionException($"{name} lacks its value.");
             options = name switch
             {
                 "--data" => options with { DataFolder = Value() },
@@ -53,7 +53,7 @@ public sealed record DesktopOptions
                 "--seconds" => options with { Seconds = ReadSeconds(name, Value()) },
                 "--screenshot" => options with { Screenshot = Value() },
                 "--scene" => options with { Scene = Value() },
-                _ => throw new FormatException($"{name} is no option."),
+                _ => throw new OptionException($"{name} is no option."),
             };
         }
         return options;
@@ -62,5 +62,5 @@ public sealed record DesktopOptions
     private static double ReadSeconds(string name, string value) =>
         double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) && seconds > 0
             ? seconds
-            : throw new FormatException($"{name} takes a number above 0, not \"{value}\".");
+            : throw new OptionException($"{name} takes a number above 0, not \"{value}\".");
 }

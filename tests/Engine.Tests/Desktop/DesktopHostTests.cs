@@ -79,6 +79,10 @@ public sealed class DesktopHostTests : IDisposable
     public void Unknown_options_are_refused(params string[] arguments) =>
         Assert.Equal(2, DesktopHost.Run("Test", arguments, _ => Assert.Fail("The game started.")));
 
+    /// <summary>Only the game knows its scenes, for example.</summary>
+    [Fact]
+    public void A_game_may_refuse_an_option_too() => Assert.Equal(2, Run(static _ => throw new OptionException("--scene finds no such scene.")));
+
     private int Run(Action<Runtime> start, string display = "dummy")
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, display);
