@@ -238,8 +238,13 @@ public sealed class WorkshopTests
         }
         foreach (var typed in (string[])[
             "SpawnMonster", "ClearPool", "CutscenePopup 1", "PortraitDialog 1", "DebugUISound", "DebugUISound", "AddMailLimitDays -1.5",
-            "TestHxLogin 60", "ResetContentsOpenTableList", "MapMove 1 1", "NetworkReachability", "TestHxWatermarkRemove", "CrewTest"])
+            "TestHxLogin 60", "ResetContentsOpenTableList"])
             Assert.True(console.Run(typed), typed);
+        foreach (var typed in (string[])["MapMove 1 1", "NetworkReachability", "TestHxWatermarkRemove", "CrewTest"])
+        {
+            Assert.True(console.Run(typed), typed);
+            Assert.Equal($"{typed.Split(' ')[0]} does nothing.", console.Lines.Last());
+        }
         Assert.Equal((60, true), (Player.CDNConfig!.HxTime, Player.CDNConfig.EnableWatermark));
         Assert.True(console.Run("ChaosRuinTest"));
         play.Until(static () => WorldManager.Instance.MapTable is { MapType: eDefineMapType.RuinsOfChaos });

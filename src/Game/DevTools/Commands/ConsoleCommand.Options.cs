@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Honeymoor.Game.DevTools;
 
 // Options, picture and network.
@@ -88,14 +90,18 @@ public static partial class ConsoleCommand
     }
 
     [CommandHandler]
-    public static void MapMove(long _id, long _rank) { }
+    public static void MapMove(long _id, long _rank) => TellIdle();
 
     [CommandHandler]
-    public static void NetworkReachability() { }
+    public static void NetworkReachability() => TellIdle();
 
     [CommandHandler]
-    public static void TestHxWatermarkRemove() { }
+    public static void TestHxWatermarkRemove() => TellIdle();
 
     [CommandHandler]
-    public static void CrewTest() { }
+    public static void CrewTest() => TellIdle();
+
+    /// <summary>Some commands are known by name, but have nothing to do.</summary>
+    internal static void TellIdle([CallerMemberName] string command = "") =>
+        Runtime.Services.Find<DeveloperTools>()?.Console.Write($"{command} does nothing.");
 }

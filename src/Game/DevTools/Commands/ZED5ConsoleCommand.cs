@@ -22,7 +22,7 @@ public static partial class ZED5ConsoleCommand
 
     /// <summary>Logs are sent by what happens in the game alone.</summary>
     [CommandHandler]
-    public static void ZED5_SendGameLog(int logID, int detailID, string text, string pcSeq) { }
+    public static void ZED5_SendGameLog(int logID, int detailID, string text, string pcSeq) => ConsoleCommand.TellIdle();
 
     [CommandHandler]
     public static void ZED5_LogPID() => Manager.LogPID();
