@@ -5,7 +5,7 @@ using Honeymoor.Game.Hud;
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>The player's own place once more, with all that it pays.</summary>
-internal sealed class RankingMyReward : RankingPlate
+public sealed class RankingMyReward : RankingPlate
 {
     private readonly Label _rankText = new() { Size = 38f, Width = RankWidth, Align = TextAlign.Center, Fit = TextFit.Shrink };
     private readonly PlayerFace _face = new(92f);

@@ -30,7 +30,7 @@ public sealed class RankingRewardCellView : RankingPlate, IDataCell<RankingRewar
     {
         // On the field every rank pays each day, so only the present one has something to take.
         var isPaidDaily = step.MapType == eDefineMapType.Field;
-        var isDue = step.Type == StepState.Completable && (!isPaidDaily || (step.IsCurrent && DataManager.Instance.IsRankRewardEnabled()));
+        var isDue = isPaidDaily ? step.IsCurrent && DataManager.Instance.IsRankRewardEnabled() : step.Type == StepState.Completable;
         var isTaken = isPaidDaily ? step.IsCurrent && !isDue : step.Type == StepState.Received;
         Dress(isDue || step.IsCurrent ? Honey : isTaken ? Dark : Plum);
 
@@ -44,7 +44,7 @@ public sealed class RankingRewardCellView : RankingPlate, IDataCell<RankingRewar
         foreach (var reward in _rewards) reward.IsGrey = isTaken;
 
         // The ruins send a letter.
-        _sign.Icon = isDue ? step.MapType == eDefineMapType.RuinsOfChaos ? "mail" : "gift" : step.Type == StepState.Locked && !isTaken ? "lock" : "";
+        _sign.Icon = isDue ? step.MapType == eDefineMapType.RuinsOfChaos ? "mail" : "gift" : step.IsOutOfReach && !isTaken ? "lock" : "";
         _stamp.SetActive(isTaken);
         _stamp.Surface = step.IsCurrent ? "inkStamp" : "inkStamp.bright";
         _dot.SetActive(isDue && step.MapType != eDefineMapType.RuinsOfChaos);

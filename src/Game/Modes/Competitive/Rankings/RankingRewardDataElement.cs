@@ -40,10 +40,16 @@ public sealed class RankingRewardDataElement(eDefineMapType mapType)
     public bool IsCurrent => MapType switch
     {
         eDefineMapType.Field => DataManager.Instance.RankRewardValue is var rank && MinFieldRank <= rank && rank <= MaxFieldRank,
-        eDefineMapType.RuinsOfChaos => DataManager.Instance.ChaosRuinData is { Rank: > 0 } ruin
-            && TableManager.Instance.Group<ChaosRuinsRankRewardDataGroup>()?.FindData(ruin.Rank, ruin.TotalRank) is { } bracket && bracket == TableData,
+        eDefineMapType.RuinsOfChaos => MyBracket is { } bracket && bracket == TableData,
         _ => false,
     };
+
+    /// <summary>The player would have to be better. In the ruins, whose best brackets come first, that goes by the place that they have now.</summary>
+    public bool IsOutOfReach => MapType == eDefineMapType.RuinsOfChaos ? MyBracket is not { } bracket || TableData?.ID < bracket.ID : Type == StepState.Locked;
+
+    private static TableChaosRuinsRankReward? MyBracket => DataManager.Instance.ChaosRuinData is { Rank: > 0 } ruin
+        ? TableManager.Instance.Group<ChaosRuinsRankRewardDataGroup>()?.FindData(ruin.Rank, ruin.TotalRank)
+        : null;
 
     public string ConditionText => MapType switch
     {
