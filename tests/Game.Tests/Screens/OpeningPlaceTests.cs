@@ -30,7 +30,9 @@ public sealed class OpeningPlaceTests : IDisposable
     {
         ChatSamples.Fill();
         Say(more);
-        var list = Open<ChatPopup, ChatScroller>(new ChatSamples()).ListView;
+        var popup = _canvas.Place(new ChatPopup(isTall: false));
+        popup.OpenPopup();
+        var list = popup.Object.GetComponentInChildren<ChatScroller>()!.ListView;
         AssertEnds(list);
         for (var i = 0; i < 20; i++)
         {
