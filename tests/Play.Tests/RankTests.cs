@@ -93,8 +93,11 @@ public sealed class RankTests
         Widget.Hub.OpenPopup(busyWith);
         play.Game.Host.Run(2);
         CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
-        play.Until(static () => !World.BossRemainTimerEnabled && CharacterManager.Instance.IsMyLeaderAlive());
-        Assert.Null(Find<GameOverPopup>());
+        play.Until(static () =>
+        {
+            Assert.Null(Find<GameOverPopup>());
+            return !World.BossRemainTimerEnabled && CharacterManager.Instance.IsMyLeaderAlive();
+        });
         Assert.True(Widget.Hub.IsPopupEnabled(busyWith));
         Assert.Equal(1, Player.MapRank);
     }
