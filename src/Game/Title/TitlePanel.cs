@@ -92,8 +92,9 @@ public sealed class TitlePanel : BaseView
         _awake = _scene.Lay("title-awake");
         _caro = _scene.Lay("title-caro");
         // A language's own picture brings its own lettering.
-        if (TableManager.InstanceOrNone?.Get<TableLanguage>(PrefsManager.GetInitLanguage())?.TitleImage is { } own && !string.IsNullOrWhiteSpace(own)) _scene.Picture = own;
-        else _scene.Lay("title-logo");
+        var own = TableManager.InstanceOrNone?.Get<TableLanguage>(PrefsManager.GetInitLanguage())?.TitleImage;
+        if (string.IsNullOrWhiteSpace(own)) _scene.Lay("title-logo");
+        else _scene.Picture = own;
         _snore = _scene.Put(new TitleSnore(), 921f, 642f, new(0.5f, 0.5f));
         _scene.Put(_bubble, 530f, 1204f, new(0.5f, 0f));
         _scene.Put(_progressText, 540f, 1486f, new(0.5f, 1f));

@@ -28,7 +28,8 @@ internal sealed class MailPages(MailAccounts accounts, PageRoutes pages)
         if (request.Headers.TryGetValues("Origin", out var origins) && string.Concat(origins) != request.RequestUri!.GetLeftPart(UriPartial.Authority))
             return PlatformAnswer.Refuse(HttpStatusCode.Forbidden, "This form belongs to another page.");
         var query = MailForm.ReadQuery(request);
-        if ((request.Method == HttpMethod.Post ? await MailForm.Read(request, stop).ConfigureAwait(false) : []) is not { } form) return MailForm.Refuse();
+        var form = request.Method == HttpMethod.Post ? await MailForm.Read(request, stop).ConfigureAwait(false) : [];
+        if (form is null) return MailForm.Refuse();
         var given = await answer(new Asked(query, form, pages.Begin(query["language"])), stop).ConfigureAwait(false);
         given.Headers.TryAddWithoutValidation("Cache-Control", "no-store");
         // The address may open an account. Forms still tell their own page where they come from.
