@@ -12,7 +12,7 @@ public sealed class ChromiumEngine : IWebEngine
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     /// <summary>What the browser notes of the addresses it was given, in files and folders of the profile or of its one user.</summary>
-    private static readonly string[] Notes = ["History", "Sessions", "Cache", "segmentation_platform"];
+    private static readonly string[] Notes = ["History", "History-journal", "Sessions", "Cache", "segmentation_platform"];
 
     private readonly string _profileFolder;
     private readonly string? _program = Internal.ChromiumProcess.Find();
