@@ -212,6 +212,7 @@ public sealed class SignInTests
             Honeymoor.Game.Title.TitleScene.Begin(runtime);
         }))
         {
+            RealBrowser.Require(ServiceHost.Current.Settings.WebEngine);
             Enter(play);
             var service = ServiceFactory.GetService();
             secrets = [service.GetPlayer().GetAccessToken()!, service.GetDeviceInfo().GetDeviceKey()!, service.GetDeviceInfo().GetKvDeviceKey()!];
