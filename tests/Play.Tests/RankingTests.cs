@@ -1,7 +1,8 @@
-using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Runes;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 using Shared.Command;
@@ -61,6 +62,8 @@ public sealed class RankingTests
         play.Until(static () =>
         {
             if (UIManager.Instance.DialogEventTID != 0) EventManager.Instance.DispatchEvent(EventType.PortraitDialog, 0L, false);
+            // The result waits until the player has seen what came in meanwhile.
+            Find<ConnectionPopup>()?.ClosePopup();
             return Find<ArenaSeasonRewardPopup>() is not null;
         });
         play.Game.Host.RunSeconds(0.5f);
