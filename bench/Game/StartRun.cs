@@ -38,7 +38,7 @@ public sealed partial class StartRun
     private static async Task<StartRun> StartGame()
     {
         var folder = Directory.CreateTempSubdirectory("honeymoor-start-").FullName;
-        var command = new ProcessStartInfo("dotnet", [Program, "--software", "--play", "--seconds", "4", "--data", folder])
+        var command = new ProcessStartInfo("dotnet", [Program, "--software", "--play", "--seconds", "8", "--data", folder])
         {
             RedirectStandardOutput = true,
             Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy" },

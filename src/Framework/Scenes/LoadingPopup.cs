@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Framework;
@@ -38,19 +39,17 @@ public sealed class LoadingPopup : BasePopup
     {
         // Whoever takes the curtain away may still be setting up what lies behind.
         yield return Wait.NextFrame;
-        var hidden = Runtime.CountHiddenParts();
-        var images = Looks.Of(Runtime).Images.PaintAhead(() =>
-        {
-            for (var part = 0; part < hidden; part++) Runtime.DrawAhead(part);
-        });
-        yield return Wait.Until(() => images.IsDone);
         for (var part = Runtime.CountHiddenParts() - 1; part >= 0; part--)
         {
+            var images = PaintAhead(part);
+            yield return Wait.Until(() => images.IsDone);
             Runtime.DrawAhead(part);
             yield return Wait.NextFrame;
         }
         base.ClosePopup(aniName);
     }
+
+    private PaintingAhead PaintAhead(int part) => Looks.Of(Runtime).Images.PaintAhead(() => Runtime.DrawAhead(part));
 
     protected override Control CreateLayout()
     {
