@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Heroes.Accessories;
 
@@ -31,6 +32,7 @@ public sealed partial class AccessoryPopup
         var page = Wire(new Page
         {
             Surface = "page.honey",
+            HelpButton = HelpLink.Button(2061),
             Counters = [new IconGoods(eDefineGoods.AccessoryPiece).AsControl()],
             Content =
             [

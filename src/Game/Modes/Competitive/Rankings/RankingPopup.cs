@@ -1,3 +1,5 @@
+using Honeymoor.Game.Hud;
+
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>Who leads in a mode, and what a place there pays. The best three stand on their cake, whatever is shown below it.</summary>
@@ -69,6 +71,7 @@ public sealed class RankingPopup : BasePopup
         _cake.Margin = new Edges(-PageSide, 0f);
         return Wire(new Page
         {
+            HelpButton = HelpLink.Button(5021),
             Backdrop = new Control { Children = [_ground, new Painting("ranking-light") { Anchor = Anchor.Top }] },
             Content =
             [
