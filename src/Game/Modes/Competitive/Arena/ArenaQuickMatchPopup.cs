@@ -1,6 +1,5 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
