@@ -3,6 +3,9 @@ namespace Honeymoor.Game.Modes.Competitive.Rankings;
 /// <summary>The best three of a mode on the storeys of one cake. The second one has begun to eat the first one's.</summary>
 public sealed class RankingCake : Control
 {
+    /// <summary>How many stand here. All others have rows.</summary>
+    public const int Places = 3;
+
     private const float HopGap = 0.15f;
 
     private readonly Painting _crumb = new("ranking-crumb") { Width = 32f };
@@ -21,9 +24,6 @@ public sealed class RankingCake : Control
         Add(cake);
         AddComponent(new Turner(this));
     }
-
-    /// <summary>How many stand here. All others have rows.</summary>
-    public static int Places => 3;
 
     /// <summary>Everybody hops onto their storey, the third one first. Places without anybody stay free.</summary>
     public void Show(IReadOnlyList<RankingDataElement> leaders)

@@ -8,6 +8,9 @@ public sealed class RankingPopup : BasePopup
     /// <summary>Of a page around its content.</summary>
     private const float PageSide = 24f;
 
+    /// <summary>Reaches below the upper edge of the list on every screen.</summary>
+    private const float GroundHeight = 1100f;
+
     private readonly TabBar _tab = new();
     private readonly Tab _rewardTab;
     private readonly RankingCake _cake = new();
@@ -25,9 +28,6 @@ public sealed class RankingPopup : BasePopup
         _rankingPanel = new RankingPanel(mapType).AsControl();
         _rankingRewardPanel = new RankingRewardPanel(mapType).AsControl();
     }
-
-    /// <summary>Reaches below the upper edge of the list on every screen.</summary>
-    private static float GroundHeight => 1100f;
 
     /// <summary>It always opens on its first tab.</summary>
     public override void OpenPopup()
