@@ -35,7 +35,9 @@ public sealed class GroupPhoto : Control
     /// <param name="lord">None where nobody was beaten.</param>
     public IEnumerator<Wait> Take(string backdrop, eDefinePresetType preset, TableCharacter? lord)
     {
-        (_shot, _flash) = (null, 0f);
+        this.StopTweens();
+        // What is stuck on it waits with it.
+        (_shot, _flash, LocalScale) = (null, 0f, Vector3.Zero);
         var shot = new Shot(Look, backdrop, FiguresOf(preset), lord);
         // Without a window nobody minds the moment that it takes.
         if (Runtime.Services.Get<Device>().HasWindow) yield return Wait.For(Look.Images.PrepareAsync(shot, Form));
@@ -56,7 +58,6 @@ public sealed class GroupPhoto : Control
 
     private void Fall()
     {
-        this.StopTweens();
         (LocalScale, LocalTurn) = (new Vector3(1.45f, 1.45f, 1f), 11f);
         var sequence = this.StartSequence();
         sequence.Next(this.Animate(1f, 0f, FlashTime, flash => _flash = flash).With(Ease.In));

@@ -48,8 +48,9 @@ public sealed class GroupPhotoTests
     private static byte[] Picture(TestGame game)
     {
         using var image = game.Host.TakePicture();
-        var (area, scale) = (UIManager.Instance.RootCanvas!.Below().OfType<GroupPhoto>().Single().CanvasBounds, game.Runtime.Screen.Scale);
-        using var photo = image.Subset(SKRectI.Round(new SKRect(area.Left * scale, area.Top * scale, area.Right * scale, area.Bottom * scale)));
+        var (place, scale) = (UIManager.Instance.RootCanvas!.Below().OfType<GroupPhoto>().Single(), game.Runtime.Screen.Scale);
+        var corner = place.ParentControl!.ToCanvas(new SKPoint(place.Bounds.Left, place.Bounds.Top));
+        using var photo = image.Subset(SKRectI.Round(SKRect.Create(corner.X * scale, corner.Y * scale, place.Bounds.Width * scale, place.Bounds.Height * scale)));
         using var pixels = SKBitmap.FromImage(photo);
         return pixels.Bytes;
     }
