@@ -45,8 +45,7 @@ public partial class GameWidget
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
         On(GameEvents.ContentsOpen, content =>
         {
-            RefreshRouletteEventButton();
-            RefreshFreeCostumeDraw();
+            ShowOpened();
             TellNews(() => AnnounceContent(content));
         });
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());

@@ -279,8 +279,7 @@ public partial class GameWidget
         var block = new ContentConditionBlock(unlockTID)
         {
             LockAnchor = Anchor.MiddleLeft,
-            // What was open before the quests came isn't announced, but has its dots.
-            OnUnlockedContents = _ => UpdateRedDot(EventType.ContentsOpen),
+            OnUnlockedContents = _ => ShowOpened(),
         };
         _blocks.Add(toggle, block);
         button.Add(block.AsControl());

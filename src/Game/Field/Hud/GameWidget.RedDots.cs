@@ -44,6 +44,14 @@ public partial class GameWidget
             AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && Hub.LeadsSomewhere(toggle) && condition(), receiveEvents);
     }
 
+    /// <summary>A part of the game has opened, or the quests have come that tell what is open.</summary>
+    private void ShowOpened()
+    {
+        RefreshRouletteEventButton();
+        RefreshFreeCostumeDraw();
+        UpdateRedDot(ContentsOpen);
+    }
+
     /// <summary>A menu shows what waits behind any of its entries.</summary>
     private void UpdateMenuRedDots()
     {

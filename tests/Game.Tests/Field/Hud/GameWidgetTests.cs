@@ -3,6 +3,7 @@ using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Field.Hud;
 
@@ -31,24 +32,39 @@ public sealed class GameWidgetTests : IDisposable
     [Fact]
     public void Every_button_opens_something_or_says_why_not()
     {
-        var buttons = new List<Pressable>();
-        Collect(_hud.Control, buttons);
+        var buttons = ButtonPresser.Collect(_hud.Control);
         Assert.True(buttons.Count > 40, $"{buttons.Count} buttons");
+        var presser = new ButtonPresser(_game);
+        var dead = new List<string>();
         foreach (var button in buttons)
         {
-            button.Click();
-            _game.Host.Run(2);
+            if (!IsQuiet(button) && !presser.DoesSomething(button)) dead.Add($"{button.GetType().Name} {(button as ITextHolder)?.Text}");
             _hud.CloseAllPopup();
             SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.ClosePopup();
             _game.Host.Run(2);
         }
         Assert.Empty(_game.Host.Errors);
+        Assert.Empty(dead);
 
-        static void Collect(Control control, List<Pressable> buttons)
-        {
-            if (control is Pressable { IsEnabled: true } button and not Portrait) buttons.Add(button);
-            foreach (var child in control.Children.OfType<Control>()) Collect(child, buttons);
-        }
+        // What is chosen already stays so, heroes use their skills when they can, and other parties and events come with the server's answer.
+        static bool IsQuiet(Pressable button) => !button.IsActive
+            || button is Portrait or Tab { IsSelected: true } or PlateButton { IsSelected: true } or PlateButton { Text: "3" } or RoundButton { Icon: "gift" } or Button { Icon: "auto" };
+    }
+
+    [Fact]
+    public void What_was_open_before_the_quests_came_has_its_red_dots_too()
+    {
+        var dots = ListDots(_hud);
+        QuestManager.Instance.ClearQuestData();
+        var early = HudSamples.PlaceWidget(UIManager.Instance.RootCanvas!);
+        _game.Host.Run(2);
+        Assert.NotEqual(dots, ListDots(early));
+        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_047, Current = 320 }]);
+        _game.Host.Run(2);
+        Assert.Equal(dots, ListDots(early));
+
+        static string ListDots(GameWidget hud) => string.Join(' ', Enum.GetValues<MenuToggle>()
+            .Where(toggle => toggle is > MenuToggle.None and < MenuToggle.BottomMenuClose && hud.ButtonOf(toggle).HasDot));
     }
 
     /// <summary>Guide and missions go by the mark of the design sheet, players by the screens.</summary>

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Summon;
 
@@ -104,6 +105,19 @@ public sealed class SummonTests : IDisposable
         }
         Assert.Equal(2, scroller.CurrentDataIndex);
         Assert.Equal(banners.Skip(1).Select(static row => $"SelectSummonGroup({row.ID})"), events);
+    }
+
+    [Fact]
+    public void Whoever_confirms_an_exchange_sees_the_question_go()
+    {
+        DataManager.Instance.BrevansData.SetGoods(eDefineGoods.CloverTicket, 1000);
+        var question = Canvas.Place<SummonMileageExchangePopup>();
+        question.SetData(TableManager.Instance.Rows<TableGachaExchangeShop>()[0].ID);
+        question.OpenPopup();
+        _game.Host.RunSeconds(0.5f);
+        ButtonPresser.Collect(question.Control).Find(static button => button.Name == "Confirm")!.Click();
+        _game.Host.RunSeconds(0.5f);
+        Assert.False(question.IsActive);
     }
 
     public void Dispose() => _game.Dispose();
