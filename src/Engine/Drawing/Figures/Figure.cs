@@ -45,6 +45,9 @@ public sealed class Figure
     /// <summary>The same in another dress, which may have a taller hat.</summary>
     public SKRect BoundsOf(string skin) => Art(skin).Bounds;
 
+    /// <summary>The same with all that it carries.</summary>
+    public SKRect ReachOf(string skin) => Still(skin).Reach;
+
     /// <summary>The clip of a name, in the way of this figure's role; null when there is none.</summary>
     public Clip? FindClip(string name) => _set.Motion.Find(name, _record.Role);
 
@@ -57,8 +60,9 @@ public sealed class Figure
         _set.Frames.Prepare(Art(skin), scale * ScaleOf(skin), facesRight, [.. UsualClips.Select(FindClip).OfType<Clip>().Distinct()]);
 
     /// <summary>Draws the resting figure with its feet at x, y. As a shape it is only a dark outline.</summary>
-    public void DrawStanding(SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null) =>
-        Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * ScaleOf(skin), asShape, tint ?? SKColors.White);
+    public void DrawStanding(
+        SKCanvas canvas, float x, float y, float scale, string skin = UsualSkin, bool asShape = false, SKColor? tint = null, bool isHappy = false) =>
+        Still(skin).DrawStanding(canvas, _set.Images, x, y, scale * ScaleOf(skin), asShape, isHappy, tint ?? SKColors.White);
 
     /// <summary>Fills an area with the face. With zoom 1 an area of 100 x 100 shows 100 x 100 units.</summary>
     public void DrawPortrait(SKCanvas canvas, SKRect area, float corner = 0, float zoom = 0.96f, string skin = UsualSkin, SKColor? tint = null) =>

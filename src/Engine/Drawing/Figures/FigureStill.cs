@@ -7,8 +7,8 @@ namespace Honeymoor.Engine.Drawing.Figures;
 /// <summary>A figure at rest as a picture: standing, or its face in a frame.</summary>
 internal sealed class FigureStill : IStill
 {
-    // Variants: standing in colour, as a dark shape, or above these the zoom of a portrait in percent.
-    private const int Standing = 0, Shape = 1, Portrait = 10;
+    // Variants: standing in colour, as a dark shape, with a happy face, or above these the zoom of a portrait in percent.
+    private const int Standing = 0, Shape = 1, Happy = 2, Portrait = 10;
 
     private readonly FigureArt _art;
     private readonly SKColor _unknown;
@@ -23,9 +23,12 @@ internal sealed class FigureStill : IStill
         _reach = art.Reach(_pose, withWeapons: true).Inset(-FigureArt.Outline - 4);
     }
 
-    public void DrawStanding(SKCanvas canvas, ImageStore images, float x, float y, float scale, bool asShape, SKColor tint) =>
+    /// <summary>The room it takes with all that it carries.</summary>
+    public SKRect Reach => _reach;
+
+    public void DrawStanding(SKCanvas canvas, ImageStore images, float x, float y, float scale, bool asShape, bool isHappy, SKColor tint) =>
         images.Draw(canvas, this, x + _reach.Left * scale, y + _reach.Top * scale,
-            new(_reach.Width * scale, _reach.Height * scale, asShape ? Shape : Standing, scale), tint);
+            new(_reach.Width * scale, _reach.Height * scale, asShape ? Shape : isHappy ? Happy : Standing, scale), tint);
 
     public void DrawPortrait(SKCanvas canvas, ImageStore images, SKRect area, float corner, float zoom, SKColor tint) =>
         images.Draw(canvas, this, area.Left, area.Top, new(area.Width, area.Height, Portrait + (int)MathF.Round(zoom * 100), corner), tint);
@@ -50,7 +53,7 @@ internal sealed class FigureStill : IStill
         }
         if (form.Variant != Shape)
         {
-            _art.Paint(canvas, _pose, false, _art.Mood);
+            _art.Paint(canvas, _pose, false, form.Variant == Happy ? "happy" : _art.Mood);
             return;
         }
         using var layer = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(_unknown, SKBlendMode.SrcIn) };

@@ -59,6 +59,8 @@ public sealed class HeroCard : Pressable
 
     public bool IsSelected { get; set; }
 
+    public bool IsHappy { get; set; }
+
     /// <summary>Not owned yet: a dark shape behind a lock, with the shards collected so far, or with the name.</summary>
     public bool IsUnknown { get; set; }
 
@@ -107,7 +109,7 @@ public sealed class HeroCard : Pressable
         canvas.Save();
         canvas.ClipRoundRect(_window, antialias: true);
         _figure?.DrawStanding(canvas, Bounds.Width / 2f + 2f * Unit, inside.Bottom - (rules.Feet + Lift) * Unit,
-            rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint);
+            rules.Figure * Unit / _figure.Scale, Skin, IsUnknown, tint, IsHappy);
         Look.Surfaces["cardFade"].Draw(canvas, inside with { Top = inside.Bottom - rules.Fade * Unit }, tint: tint);
         canvas.Restore();
     }

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Numerics;
 using Honeymoor.Engine.Drawing.Surfaces;
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Network;
@@ -10,6 +12,10 @@ namespace Honeymoor.Game.Features.Heroes.Accessories;
 /// <summary>The trinkets of one hero: four places, and what the chosen one gives now and a level higher.</summary>
 public sealed partial class AccessoryPopup : BasePopup
 {
+    private const float HeroWidth = 520f;
+    private const float HeroHeight = 900f;
+    private const float SparkSeconds = 0.35f;
+
     /// <summary>Trinkets that still have to rise, one after the other.</summary>
     private readonly Queue<AccessoryStep> _rising = [];
     private long _heroTID;
@@ -53,14 +59,16 @@ public sealed partial class AccessoryPopup : BasePopup
     public override void ReloadData()
     {
         if (Player.FindHeroData(_heroTID) is not { CharacterTable: { } character } hero) return;
-        (_stage.Hero.Id, _stage.Hero.Skin) = HeroCards.FigureOf(hero, character);
-        _stage.Tier = character.Tier + 1;
+        (_hero.Id, _hero.Skin) = HeroCards.FigureOf(hero, character);
+        _hero.Mood = Player.GetAccessoryList(_heroTID) is { Count: > 0 } ? "happy" : null;
+        FitHero();
         _heroNameText.Text = Texts.Find(character.NameTID);
         foreach (var slot in _slots)
         {
             slot.ReloadData();
             slot.IsSelected = slot.AccessoryType == _selectedAccessoryType;
         }
+        ShowGull();
         ShowSelected();
         _allUpgradeButton.ShownState = MakePlan().Count > 0 ? null : SurfaceState.Disabled;
     }
@@ -79,8 +87,7 @@ public sealed partial class AccessoryPopup : BasePopup
             case EventType.AccessoryLevelUp:
                 var (_, accessory) = GameEvents.AccessoryLevelUp.Read(data);
                 if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row)
-                    _slots.First(slot => slot.AccessoryType == row.AccessoryType).PlayLevelUp();
-                _stage.Hero.PlayOnce("hop");
+                    PlayLevelUp(_slots.First(slot => slot.AccessoryType == row.AccessoryType));
                 ReloadData();
                 RaiseNext();
                 break;
@@ -93,6 +100,39 @@ public sealed partial class AccessoryPopup : BasePopup
                 ReloadData();
                 break;
         }
+    }
+
+    /// <summary>Hats, hair and weapons end before the cushions, whoever it is.</summary>
+    private void FitHero()
+    {
+        if (_hero.Player?.Figure is not { } figure) return;
+        var reach = figure.ReachOf(_hero.Skin);
+        var scale = MathF.Min(HeroWidth / reach.Width, HeroHeight / reach.Height);
+        _hero.FigureScale = scale / figure.ScaleOf(_hero.Skin);
+        _hero.Offset = new(reach.MidX * scale, 0f);
+    }
+
+    /// <summary>The gull has put on one of those that are still closed, or else looks at the chosen one.</summary>
+    private void ShowGull()
+    {
+        var closed = _slots.FirstOrDefault(static slot => !slot.IsOpen);
+        _borrowed.Icon = closed?.Icon ?? "";
+        _gull.Mood = closed is null ? "open" : "cheeky";
+        _gull.FacesRight = closed is null && Array.IndexOf(_slots, SelectedSlot) > 1;
+    }
+
+    /// <summary>The trinket hops, and its light runs over to the hero.</summary>
+    private void PlayLevelUp(AccessorySlot slot)
+    {
+        slot.PlayLevelUp();
+        _spark.StopTweens();
+        _spark.LocalPosition = new(slot.Bounds.MidX - _spark.Bounds.MidX, slot.Bounds.MidY - _spark.Bounds.MidY, 0f);
+        _spark.SetActive(true);
+        _spark.MoveTo(Vector3.Zero, SparkSeconds).With(Ease.In).Then(() =>
+        {
+            _spark.SetActive(false);
+            _hero.PlayOnce("hop");
+        });
     }
 
     private void OnClickSlot(eDefineAccessoryType type)

@@ -44,6 +44,9 @@ public sealed class HeroListFilter : BasePanel
     /// <summary>Off for lists of those who are all of one tier.</summary>
     public bool HasTiers { get; init; } = true;
 
+    /// <summary>For screens with two lists: everything side by side, without a ground of its own.</summary>
+    public bool IsOneRow { get; init; }
+
     /// <summary>Whether a hero is one of those whom the player wants to see.</summary>
     public bool Fits(TableCharacter? hero) =>
         hero is not null && (Tier == 0 || hero.Tier + 1 == Tier) && (Keyword == eDefineKeyword.Keyword_All || hero.Keyword_CombatStyle == Keyword);
@@ -73,7 +76,12 @@ public sealed class HeroListFilter : BasePanel
             _keywordFilters.Add(keyword == eDefineKeyword.Keyword_All ? Tab("UI_HeroList_All") : new Tab(icon: HeroCards.KeywordIcon(keyword)));
         _keywordFilters.SetActive(HasKeywords);
         _gradeFilters.SetActive(HasTiers);
-        if (Lead.Count == 0) (_gradeFilters.Width, _gradeFilters.Grow) = (null, 1f);
+        if (Lead.Count == 0 || IsOneRow) (_gradeFilters.Width, _gradeFilters.Grow) = (null, 1f);
+        if (IsOneRow)
+        {
+            _keywordFilters.Width = 560f;
+            return new Row { Gap = 14f, ChildAnchor = Anchor.Middle, Children = [.. Lead, _keywordFilters, _gradeFilters, _orderButton] };
+        }
         return new Column
         {
             Gap = 18f,

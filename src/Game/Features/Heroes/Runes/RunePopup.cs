@@ -1,4 +1,7 @@
+using System.Numerics;
+using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Hud;
 using Network;
 
@@ -8,9 +11,15 @@ namespace Honeymoor.Game.Features.Heroes.Runes;
 public sealed partial class RunePopup : BasePopup
 {
     private const int NoPointer = -1;
+    private const float ReturnSeconds = 0.2f;
 
     private HeroData? _hero;
     private int _dragPointer = NoPointer;
+
+    /// <summary>The rune that isn't in the drawer while it is carried or flies back; 0 for none.</summary>
+    private long _away;
+    private Vector3 _home;
+    private Tween? _return;
 
     public RunePopup()
     {
@@ -18,6 +27,7 @@ public sealed partial class RunePopup : BasePopup
         IsFullScreen = true;
         _heroes = new RuneHeroScroller(this);
         _runes = new RuneScroller(this);
+        _runeFilter = new HeroListFilter { HasKeywords = false, IsOneRow = true, Lead = [_types] };
         RegistChildPopup(_replacePopup);
     }
 
@@ -26,6 +36,9 @@ public sealed partial class RunePopup : BasePopup
 
     /// <summary>The selected rune waits for the hero who shall carry it.</summary>
     public bool IsEquipping { get; private set; }
+
+    /// <summary>The hero whose rune the player looks at.</summary>
+    public HeroData? Bearer => Selected is null && _hero is { RuneID: > 0 } ? _hero : null;
 
     public bool IsAnyDragged => _dragPointer != NoPointer;
 
@@ -92,6 +105,9 @@ public sealed partial class RunePopup : BasePopup
 
     public bool IsInArena(HeroData hero) => Player.GetFormationData(eDefinePresetType.PresetArena, Player.ArenaFormationNum).HeroDict.ContainsKey(hero.TID);
 
+    /// <summary>How many lie in the drawer.</summary>
+    public long CountLeft(RuneData rune) => rune.TID == _away ? rune.Stack - 1 : rune.Stack;
+
     public void OnClickRune(RuneData rune)
     {
         (Selected, _hero, IsEquipping) = (rune, null, false);
@@ -127,11 +143,13 @@ public sealed partial class RunePopup : BasePopup
     internal bool BeginDrag(RuneData rune, Pointer pointer)
     {
         if (IsAnyDragged) return false;
-        _dragPointer = pointer.Id;
+        HideDrag();
+        (_dragPointer, _away) = (pointer.Id, rune.TID);
         (Selected, _hero, IsEquipping) = (rune, null, true);
         _dragSlot.Show(rune.Table);
-        _dragSlot.SetActive(true);
+        _carried.SetActive(true);
         MoveDrag(pointer);
+        _home = _carried.LocalPosition - new Vector3(_dragSlot.Width!.Value / 2f);
         Refresh();
         return true;
     }
@@ -140,15 +158,20 @@ public sealed partial class RunePopup : BasePopup
     {
         if (!IsDragging(pointer)) return;
         var place = pointer.PositionIn(_hand);
-        _dragSlot.LocalPosition = new(place.X, place.Y, 0f);
+        _carried.LocalPosition = new(place.X, place.Y, 0f);
     }
 
-    /// <summary>Whatever was let go beside a hero stays where it was.</summary>
+    /// <summary>Whatever was let go beside a hero flies back to its place.</summary>
     internal void EndDrag(int pointer)
     {
         if (pointer != _dragPointer) return;
-        HideDrag();
-        if (_hero is null) EndEquipping();
+        _dragPointer = NoPointer;
+        if (_hero is null)
+        {
+            EndEquipping();
+            _return = _carried.MoveTo(_home, ReturnSeconds).With(Ease.Out).Then(PutBack);
+        }
+        else PutBack();
     }
 
     internal bool IsDragging(Pointer pointer) => pointer.Id == _dragPointer;
@@ -157,7 +180,11 @@ public sealed partial class RunePopup : BasePopup
     private static (long, long, long, long) Directed((long A, long B, long C, long D) keys, bool isStrongestFirst) =>
         isStrongestFirst ? (-keys.A, -keys.B, -keys.C, -keys.D) : keys;
 
-    private static void Equip(long rune, HeroData hero) => Client.Owe(() => Client.ReqRuneEquip(rune, hero.TID));
+    private void Equip(long rune, HeroData hero)
+    {
+        Client.Owe(() => Client.ReqRuneEquip(rune, hero.TID));
+        _hedgehog.PlayOnce("hop");
+    }
 
     private void OnClickReplace()
     {
@@ -166,8 +193,15 @@ public sealed partial class RunePopup : BasePopup
 
     private void HideDrag()
     {
-        _dragPointer = NoPointer;
-        _dragSlot.SetActive(false);
+        _return?.Stop();
+        (_dragPointer, _away) = (NoPointer, 0);
+        _carried.SetActive(false);
+    }
+
+    private void PutBack()
+    {
+        HideDrag();
+        Refresh();
     }
 
     private void EndEquipping()
@@ -186,11 +220,23 @@ public sealed partial class RunePopup : BasePopup
     private void ShowInfo()
     {
         var rune = Selected?.Table ?? TableManager.Instance.Get<TableRune>(_hero?.RuneID ?? 0);
-        _infoSlot.Show(rune);
+        ShowHedgehog(rune);
         _infoName.Text = Texts.Find(IsEquipping ? "UI_Rune_ChooseHero" : rune?.RuneName ?? "UI_Rune_Choose");
         _infoText.Text = rune is null ? Texts.Find("UI_Rune_Desc") : RewardLook.Describe(eDefineMetaType.Rune, rune.ID, "");
+        _infoIcon.Icon = _worn.Icon;
+        _infoIcon.SetActive(rune is not null);
         _infoButton.SetActive(rune is not null);
+        _infoButton.Kind = IsEquipping ? ButtonKind.Plain : ButtonKind.Primary;
         _infoButton.IsEnabled = Selected is null or { Stack: > 0 };
         _infoButton.Text = Texts.Find(IsEquipping ? "UI_Common_2" : Selected is null ? "UI_Rune_TakeOff" : "UI_Rune_PutOn");
+    }
+    /// <summary>He wears what the player looks at, and misses it as soon as it is carried away.</summary>
+    private void ShowHedgehog(TableRune? rune)
+    {
+        _hedgehog.Mood = IsAnyDragged ? "hurt" : rune is null ? "closed" : "happy";
+        _worn.Show(rune);
+        _worn.IsGrey = Selected is { Stack: < 1 };
+        _worn.SetActive(rune is not null && !IsAnyDragged);
+        _light.SetActive(_worn.ActiveSelf);
     }
 }

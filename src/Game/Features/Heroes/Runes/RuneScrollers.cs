@@ -8,7 +8,7 @@ public sealed class RuneHeroScroller : GridScroller<HeroData, RuneHeroCell>
     public RuneHeroScroller(RunePopup popup) : base(() => new RuneHeroCell(popup))
     {
         _popup = popup;
-        (CellSize, ColumnGap) = (262f, 12f);
+        (CellSize, ColumnGap, ListView.Gap) = (RuneHeroCell.CellHeight, 10f, 10f);
     }
 
     protected override IEnumerable<HeroData> Load() => _popup.FilteredHeroes;
@@ -17,19 +17,25 @@ public sealed class RuneHeroScroller : GridScroller<HeroData, RuneHeroCell>
 }
 
 /// <summary>All runes that there are; those that the player has come first.</summary>
-public sealed class RuneScroller : GridScroller<RuneData, RuneCell>
+public sealed class RuneScroller : GridScroller<RuneData?, RuneCell>
 {
-    public const float Side = 170f;
+    /// <summary>The drawer has so many places, also for fewer runes.</summary>
+    private const int LeastPlaces = 15;
 
     private readonly RunePopup _popup;
 
     public RuneScroller(RunePopup popup) : base(() => new RuneCell(popup))
     {
         _popup = popup;
-        (CellSize, ColumnGap) = (Side, 28f);
+        (CellSize, ColumnGap) = (RuneCell.CellHeight, 12f);
     }
 
-    protected override IEnumerable<RuneData> Load() => _popup.FilteredRunes;
+    protected override IEnumerable<RuneData?> Load()
+    {
+        var runes = _popup.FilteredRunes.ToList();
+        var places = Math.Max(LeastPlaces, (runes.Count + Columns - 1) / Columns * Columns);
+        return [.. runes, .. Enumerable.Repeat<RuneData?>(null, places - runes.Count)];
+    }
 
-    protected override void Show(RuneCell cell, RuneData data) => cell.SetData(data);
+    protected override void Show(RuneCell cell, RuneData? data) => cell.SetData(data);
 }
