@@ -10,6 +10,7 @@ public abstract class GridScroller<TData, TCell> : DataScroller<TData, TCell> wh
         _template = new CellTemplate(() =>
         {
             var grid = new Grid { Columns = Columns, ColumnGap = ColumnGap };
+            if (MakeGround is not null) grid.Add(MakeGround());
             grid.AddComponent(new CellRow(this));
             return grid;
         });
@@ -18,6 +19,9 @@ public abstract class GridScroller<TData, TCell> : DataScroller<TData, TCell> wh
     protected int Columns { get; init; } = 5;
 
     protected float ColumnGap { get; init; } = 14f;
+
+    /// <summary>Makes what lies behind the cells of each row, such as a shelf. It has to float.</summary>
+    protected Func<Control>? MakeGround { get; init; }
 
     public sealed override int GetNumberOfCells() => (DataList.Count + Columns - 1) / Columns;
 

@@ -25,8 +25,7 @@ public sealed partial class CarnivalEventPopup
         var missions = _missionScroller.AsControl();
         missions.Grow = 1f;
         var errands = new Column { Grow = 1f, Gap = 20f, Children = [missions, Localized("UI_Mission_All", _receiveAllButton)] };
-        var stall = _shopProductScroller.AsControl();
-        stall.Grow = 1f;
+        var stall = Stall();
         stall.SetActive(false);
         _tabs.Changed += tab =>
         {
@@ -55,5 +54,19 @@ public sealed partial class CarnivalEventPopup
             ],
         });
         return new Control { Children = [page, _rewardPopup.AsControl()] };
+    }
+
+    /// <summary>Shelves below an awning that stays, and a counter with a mouse who has bought something, too.</summary>
+    private Control Stall()
+    {
+        var shelves = _shopProductScroller.AsControl();
+        shelves.Margin = new Edges(30f, 132f, 30f, 0f);
+        var counter = new Painting("stall-counter") { Anchor = Anchor.Bottom };
+        counter.Put(new FigureView("tickle") { FigureScale = 1.66f, Mood = "happy" }, 792f, 1902f);
+        return new Control("Stall")
+        {
+            Grow = 1f, Margin = new Edges(-30f, -10f, -30f, -30f), ClipsChildren = true,
+            Children = [new Painting("stall-wall"), counter, shelves, new Painting("shop-awning") { Anchor = Anchor.Top }],
+        };
     }
 }

@@ -6,14 +6,22 @@ namespace Honeymoor.Game.Features.Economy.Festivals;
 /// <summary>What the stall of a festival sells.</summary>
 public sealed class CarnivalEventShopProductScroller : GridScroller<ShopProductData, CarnivalEventShopProductItem>
 {
+    private const float CounterHeight = 158f;
+
     private TableCarnivalEvent? _tableData;
 
     public CarnivalEventShopProductScroller() : base(static () => new CarnivalEventShopProductItem())
     {
         Columns = 3;
-        ColumnGap = 14f;
+        ColumnGap = 12f;
         CellSize = CarnivalEventShopProductItem.CellHeight;
-        ListView.Gap = 20f;
+        ListView.Gap = 46f;
+        // The last shelf ends over the counter.
+        ListView.Padding = new Edges(0f, 12f, 0f, CounterHeight);
+        MakeGround = static () => new Painting(ShopProductGroup.Board)
+        {
+            Floats = true, Anchor = Anchor.Bottom, Pivot = new(0.5f, 0f), Offset = new(0f, -ShopProductGroup.Overlap), Margin = new Edges(-18f, 0f),
+        };
     }
 
     public void SetData(TableCarnivalEvent row)

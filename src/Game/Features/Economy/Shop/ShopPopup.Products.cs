@@ -94,6 +94,7 @@ public sealed partial class ShopPopup
                 if (_pool.GetObject(template, group.Container) is ShopProductItem cell) Fill(cell, product);
             }
         }
+        if (_judges is not null && _productGroupList is [.., var last]) last.Seat(_judges);
     }
 
     private void Fill(ShopProductItem cell, ShopProductData product)

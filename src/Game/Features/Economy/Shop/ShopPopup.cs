@@ -77,6 +77,9 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
                 RefreshDailyShop();
                 RefreshCurrentProduct(_currentShopType);
                 break;
+            case EventType.ShopPurchaseComplete:
+                PlayPurchase();
+                break;
             case EventType.ShopDailyReward:
                 RefreshDailyShop();
                 break;
@@ -102,7 +105,7 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     {
         base.OnFrame();
         var shelved = _productGroupList.Count == 0 ? float.PositiveInfinity : _productGroupList[^1].Bounds.Bottom;
-        _window.SetActive(_scroll.Bounds.Height - CounterHeight - shelved > WindowRoom);
+        _window?.SetActive(_scroll.Bounds.Height - CounterHeight - shelved > WindowRoom);
     }
 
     protected override void OnDisabled()

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.CostumeDraws;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Features.Economy.Festivals;
@@ -50,6 +51,12 @@ public sealed class SeasonSamples : ScreenSamples
         {
             view.OpenPopup();
             view.SetData(SampleSeason.LanternWeek);
+        });
+        Add<CarnivalEventPopup>("Stall", static view =>
+        {
+            view.OpenPopup();
+            view.SetData(SampleSeason.LanternWeek);
+            view.Control.Below().OfType<TabBar>().First().Selected = 1;
         });
         Add(static canvas => canvas.Place(new ContentsEventPopup(static _ => true)), static view => view.OpenPopup());
         Add(static canvas => canvas.Place(new LegendCostumePopup(static () => false)), static view => view.OpenPopup());

@@ -8,8 +8,8 @@ public sealed class CarnivalEventShopProductItem : ShopProductItem, IDataCell<Sh
     public CarnivalEventShopProductItem() : base("Product")
     {
         Height = CellHeight;
-        NameText.Height = 78f;
+        NameText.Height = 68f;
         (ProductImage.Width, ProductImage.Height) = (126f, 126f);
-        Compose(new Column { Gap = 6f, Children = [NameText, ProductImage, LimitBuyText, Price] });
+        Compose(new Column { Gap = 6f, Children = [NameText, LitImage(), LimitBuyText, Price] });
     }
 }

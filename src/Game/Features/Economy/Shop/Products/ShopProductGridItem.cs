@@ -7,6 +7,6 @@ public sealed class ShopProductGridItem : ShopProductItem
     {
         NameText.Height = 82f;
         (ProductImage.Width, ProductImage.Height) = (132f, 132f);
-        Compose(new Column { Gap = 10f, Children = [NameText, ProductImage, RemainTimeLabel, LimitBuyText, Price] });
+        Compose(new Column { Gap = 10f, Children = [NameText, LitImage(), RemainTimeLabel, LimitBuyText, Price] });
     }
 }

@@ -19,9 +19,14 @@ public abstract class ShopProductItem : Pressable
     private readonly Tag _itemTag = new("");
 
     /// <summary>Lies over what can't be bought any more for now.</summary>
-    private readonly Plate _disableMaskObj = new("plate.menu")
+    private readonly Control _disableMaskObj = new("Sold out")
     {
-        Floats = true, TakesInput = false, Opacity = 0.72f, Children = [new Image("check") { Width = 110f, Height = 110f, Anchor = Anchor.Center }],
+        Floats = true, TakesInput = false,
+        Children =
+        [
+            new Plate("plate.menu") { Opacity = 0.72f },
+            new Plate("inkStamp.bright") { Width = 168f, Height = 168f, Anchor = Anchor.Center, LocalTurn = -12f },
+        ],
     };
 
     private ShopProductData? _product;
@@ -45,7 +50,7 @@ public abstract class ShopProductItem : Pressable
 
     protected Image ProductImage { get; } = new() { Anchor = Anchor.Center };
 
-    protected Label LimitBuyText { get; } = new() { Kind = TextKind.Small, Align = TextAlign.Center, Fit = TextFit.Shrink };
+    protected Label LimitBuyText { get; } = new() { Kind = TextKind.Small, Size = 25f, Align = TextAlign.Center, Fit = TextFit.Shrink };
 
     protected Label RemainTimeLabel { get; }
 
@@ -107,6 +112,12 @@ public abstract class ShopProductItem : Pressable
     protected virtual bool ShowsNewMark => false;
 
     protected sealed override void OnClicked() => OnClickItem();
+
+    /// <summary>The picture of the product with a soft light behind it.</summary>
+    protected Control LitImage() => new()
+    {
+        Anchor = Anchor.Center, Children = [new Painting("soft-light") { Width = 270f, Anchor = Anchor.Center, Floats = true, Opacity = 0.7f }, ProductImage],
+    };
 
     /// <summary>Puts a ground below what the cell shows, and its signs above.</summary>
     protected void Compose(Control content, string surface = "plate.raised")
