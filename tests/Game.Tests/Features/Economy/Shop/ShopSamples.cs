@@ -61,7 +61,7 @@ public sealed class ShopSamples : ScreenSamples
             view.OpenPopup();
             view.SetShopTab(eDefineShopType.Daily);
         });
-        Add("Arena", static canvas => canvas.Place(new ShopPopup("UI_Common_Arena_1", eDefineShopType.Arena)), static view => view.OpenPopup());
+        Add("Arena", static canvas => canvas.Place(new ShopPopup("UI_Common_Arena_1", eDefineShopType.Arena)), static (_, view) => view.OpenPopup());
         Add<ShopPurchasePopup>(view =>
         {
             view.SetData(SampleShops.Product(SampleShops.RelicBag));
