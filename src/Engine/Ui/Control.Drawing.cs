@@ -98,7 +98,7 @@ public partial class Control
     {
         if (Look.Images.Ahead is not null) return true;
         _images ??= PaintAhead(canvas);
-        if (!_images.IsDone) return false;
+        if (!_images.Finish()) return false;
         (_waitsForImages, _images) = (false, null);
         return true;
     }

@@ -42,7 +42,7 @@ public sealed class LoadingPopup : BasePopup
         for (var part = Runtime.CountHiddenParts() - 1; part >= 0; part--)
         {
             var images = PaintAhead(part);
-            yield return Wait.Until(() => images.IsDone);
+            yield return Wait.Until(images.Finish);
             Runtime.DrawAhead(part);
             yield return Wait.NextFrame;
         }

@@ -8,7 +8,7 @@ namespace Honeymoor.Engine.Drawing.Images;
 /// </summary>
 public sealed class PaintingAhead
 {
-    /// <summary>For so long the game's own thread lends a hand; a frame has room for that.</summary>
+    /// <summary>For so long the game's own thread lends a hand in a frame, which has room for that.</summary>
     private static readonly TimeSpan MostHelp = TimeSpan.FromMilliseconds(6);
 
     private readonly HashSet<object> _known = [];
@@ -16,8 +16,14 @@ public sealed class PaintingAhead
     private readonly Lock _lock = new();
     private int _unfinished;
 
-    /// <summary>Whether every image is there.</summary>
-    public bool IsDone => Volatile.Read(ref _unfinished) == 0;
+    private bool IsDone => Volatile.Read(ref _unfinished) == 0;
+
+    /// <summary>Asked in each frame until every image is there. Where nobody else has time, the game's own thread gets on with it.</summary>
+    public bool Finish()
+    {
+        if (!IsDone) Work(MostHelp);
+        return IsDone;
+    }
 
     /// <summary>Notes a missing image once, however often it is seen.</summary>
     /// <param name="size">How long it will take, beside the others.</param>
@@ -31,7 +37,6 @@ public sealed class PaintingAhead
         _unfinished = _works.Count;
         _works.Sort(static (one, other) => one.Size.CompareTo(other.Size));
         for (var i = Math.Min(_works.Count, Environment.ProcessorCount) - 1; i > 0; i--) Task.Run(() => Work(null));
-        Work(MostHelp);
     }
 
     /// <summary>Others begin with what takes longest; whoever has little time takes the small things.</summary>
