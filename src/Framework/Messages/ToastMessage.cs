@@ -8,6 +8,8 @@ public sealed class ToastMessage : BaseView
 {
     private const float Side = 64f;
     private const float UsualTop = 190f;
+    private const float LeastSeconds = 1.8f;
+    private const float SecondsPerLetter = 0.06f;
 
     [ThreadStatic] private static ToastMessage? _instance;
 
@@ -52,6 +54,6 @@ public sealed class ToastMessage : BaseView
         _notice.Margin = new Edges(Side, top, Side, 0f);
         _notice.Text.Text = text;
         (_notice.Icon, _notice.Kind) = (icon, kind);
-        _notice.ShowForAWhile().Then(Hide);
+        _notice.ShowForAWhile(MathF.Max(LeastSeconds, text.Length * SecondsPerLetter)).Then(Hide);
     }
 }

@@ -82,7 +82,8 @@ public sealed class ChatScroller : Scroller
         if (_chatType == ChatType.Crew)
         {
             var unread = _lines.FindIndex(chat => (chat.PacketData.KID, chat.PacketData.ChatTime) == (_reserveReadKey.KID, _reserveReadKey.ChatTime)) + 1;
-            if (unread < _lines.Count) ReadCellIndex = unread;
+            // What the player has said since needs no mark.
+            if (_lines.Skip(unread).Any(chat => chat.PacketData.KID != DataManager.Instance.BrevansData.KID)) ReadCellIndex = unread;
         }
         base.ReloadData(keepPosition);
     }

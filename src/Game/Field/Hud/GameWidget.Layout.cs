@@ -35,7 +35,7 @@ public partial class GameWidget
     private readonly RoundButton _reviveButton = new("revive", ButtonKind.Primary) { Width = 80f };
 
     private readonly QuestPanel _quests = new();
-    private readonly RoundButton _crewButton = new("chat", ButtonKind.Info) { Width = 80f };
+    private readonly RoundButton _crewButton = new("crew", ButtonKind.Info) { Width = 80f };
     private readonly List<PlateButton> _presetButtons = [];
     private readonly QuickSlot _quickSlot;
     private readonly Row _entries = new("Entries") { Gap = 12f, Height = 78f, Even = true };
