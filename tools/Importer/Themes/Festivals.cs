@@ -15,6 +15,7 @@ public static class Festivals
 
     public static void Import(DesignFolder design, GameContent content)
     {
+        var parts = design.Sheet("unlocks").ToDictionary(unlock => unlock["Key"], unlock => unlock.ID);
         foreach (var festival in design.Sheet("festivals"))
         {
             content.Add(new TableCarnivalEvent
@@ -41,6 +42,7 @@ public static class Festivals
                 Reward = content.Packages.Of(mission["Reward"]),
                 TitleTID = content.Texts.Add("Festival", "Task", index + 1, mission["Title"]),
                 UiMoveType = mission.Enum<eDefineUiMoveType>("UiMoveType"),
+                UnLockID = mission["Part"].Length == 0 ? 0 : parts[mission["Part"]],
             }));
             content.AddAll(design.Sheet("festival-shop").Select((product, index) => Product(product, festival.ID, index + 1, content)));
         }

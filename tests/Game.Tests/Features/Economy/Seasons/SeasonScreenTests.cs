@@ -53,5 +53,16 @@ public sealed class SeasonScreenTests
         IEnumerable<string> Titles() => list.DataList.Select(static row => Texts.Find(row.TitleTID));
     }
 
+    /// <summary>A festival is there from the first day on, most of what its errands lead to isn't.</summary>
+    [Fact]
+    public void Errands_of_a_festival_know_the_lock_of_the_screen_they_lead_to()
+    {
+        using var game = new TestGame().WithTables();
+        var leading = TableManager.Instance.Rows<TableEventQuest>().Where(static errand => errand.UiMoveType != eDefineUiMoveType.None).ToList();
+
+        Assert.NotEmpty(leading);
+        Assert.All(leading, static errand => Assert.Equal(errand.UiMoveType, TableManager.Instance.Get<TableContentUnLock>(errand.UnLockID)?.UiMoveType));
+    }
+
     private sealed class EmptyScene : BaseScene;
 }
