@@ -1,3 +1,5 @@
+using Honeymoor.Engine.Ui.Kit;
+
 namespace Honeymoor.Engine.Ui;
 
 /// <summary>
@@ -31,6 +33,9 @@ public sealed class Interaction
 
     /// <summary>The control that holds the keyboard.</summary>
     public Control? Focused { get; private set; }
+
+    /// <summary>The field whose entries lie over everything else.</summary>
+    public DropDown? OpenDropDown { get; internal set; }
 
     /// <summary>Somebody writes, so letters are no commands.</summary>
     public bool IsTyping => Focused is IFocusTarget { TakesTexts: true };

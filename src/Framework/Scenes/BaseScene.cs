@@ -130,7 +130,11 @@ public abstract partial class BaseScene : BaseView
 
     protected override void OnFrame()
     {
-        if (Runtime.Input.WasReleased(Key.Back)) EscapeScene();
+        if (Runtime.Input.WasReleased(Key.Back))
+        {
+            if (Interaction.Of(Runtime).OpenDropDown is { IsOpen: true } choice) choice.Close();
+            else EscapeScene();
+        }
         if (GlobalManager.Instance.Started) NetworkConnectionPopup?.SetActive(IsWaiting);
     }
 

@@ -95,5 +95,6 @@ public sealed class DropDown : Pressable
         var list = new Plate("plate.menu") { Anchor = Anchor.TopLeft, Width = field.Width, Offset = new(field.Left, top), Padding = 16f, Children = [entries] };
         _open = new Control("Open entries") { Children = [new TapArea(Close), list] };
         root.Add(_open);
+        Interaction.Of(Runtime).OpenDropDown = this;
     }
 }

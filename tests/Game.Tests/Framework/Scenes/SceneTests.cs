@@ -33,6 +33,23 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_closes_the_entries_of_a_field_before_anything_else()
+    {
+        var choice = new DropDown { Entries = ["A", "B"], Anchor = Anchor.TopLeft };
+        UIManager.Instance.RootCanvas!.Add(choice);
+        _game.Host.Run(1);
+        _game.Host.Tap(40f, 40f);
+        Assert.True(choice.IsOpen);
+
+        PressBack();
+        Assert.False(choice.IsOpen);
+        Assert.False(Scene.Exit.IsActive);
+
+        PressBack();
+        Assert.True(Scene.Exit.IsActive);
+    }
+
+    [Fact]
     public void Message_boxes_belong_to_their_scene_and_take_new_texts_while_open()
     {
         var told = new List<string>();
