@@ -10,7 +10,7 @@ public sealed partial class NoticePopup
 
     private static readonly Vector2 Middle = new(0.5f, 0.5f);
 
-    private readonly Control _listView = new("List") { Ground = TextGround.Paper, Margin = new Edges(62f, 66f, 62f, 34f) };
+    private readonly Control _listView = new("List") { Ground = TextGround.Paper, Margin = new Edges(62f, 56f, 62f, 34f) };
     private readonly Painting _readView = new("news-open") { Width = 880f, LocalTurn = -0.6f, Ground = TextGround.Paper, TakesInput = true };
     private readonly Label _title = new() { Size = 46f, Width = 700f, Fit = TextFit.TwoLines, Align = TextAlign.Center };
     private readonly Label _date = new() { Kind = TextKind.Body, Size = 27f, Align = TextAlign.Center };
