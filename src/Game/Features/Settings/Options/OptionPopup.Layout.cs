@@ -46,7 +46,8 @@ public sealed partial class OptionPopup
         _noticeButton.Clicked += static () => EventManager.Instance.DispatchEvent(EventType.ShowNotice);
         LayOutFrameRates();
         _languageView.Add(new TapArea(() => _languageView.SetActive(false)));
-        _languageView.Add(new Plate { Anchor = Anchor.Middle, Padding = new Edges(34f), Children = [_languages] });
+        // Right above the button that opens it.
+        _languageView.Add(new Plate { Anchor = Anchor.Bottom, Offset = new(0f, -112f), Padding = new Edges(34f), Children = [_languages] });
         _contentsView.Content = new Column
         {
             Gap = RowGap,
