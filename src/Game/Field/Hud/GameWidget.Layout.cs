@@ -21,7 +21,7 @@ public partial class GameWidget
     private readonly TotalCurrencyPanel _totalCurrency = new();
     private readonly RoundButton _menuButton = new("menu") { Width = 76f };
     private readonly Control _menuPanel = new("Menu");
-    private readonly PlateButton _forumButton = new(icon: "crew");
+    private readonly PlateButton _forumButton = new(icon: "chat");
     private readonly Column _left = new("Left") { Anchor = Anchor.TopLeft, Margin = new Edges(22f, 434f, 0f, 0f), Gap = 46f };
     private readonly Column _right = new("Right") { Anchor = Anchor.TopRight, Margin = new Edges(0f, 434f, 22f, 0f), Gap = 46f };
     private readonly Control _tracers = new("Tracers") { TakesInput = false };

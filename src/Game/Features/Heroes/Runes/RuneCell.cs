@@ -54,7 +54,7 @@ public sealed class RuneCell : Pressable
 
     private sealed class Carrier(RunePopup popup, RuneCell cell) : LongPressDrag
     {
-        protected override bool Take(Pointer pointer) => cell.Data is { Stack: > 0 } rune && popup.BeginDrag(rune, pointer);
+        protected override bool Take(Pointer pointer) => cell.Data is { } rune && popup.CountLeft(rune) > 0 && popup.BeginDrag(rune, pointer);
 
         protected override void Carry(Pointer pointer) => popup.MoveDrag(pointer);
 

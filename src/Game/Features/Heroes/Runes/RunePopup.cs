@@ -105,8 +105,8 @@ public sealed partial class RunePopup : BasePopup
 
     public bool IsInArena(HeroData hero) => Player.GetFormationData(eDefinePresetType.PresetArena, Player.ArenaFormationNum).HeroDict.ContainsKey(hero.TID);
 
-    /// <summary>How many lie in the drawer.</summary>
-    public long CountLeft(RuneData rune) => rune.TID == _away ? rune.Stack - 1 : rune.Stack;
+    /// <summary>How many lie in the drawer. Those that heroes wear count as owned, but are not there.</summary>
+    public long CountLeft(RuneData rune) => rune.Stack - Player.HeroDataList.Count(hero => hero.RuneID == rune.TID) - (rune.TID == _away ? 1 : 0);
 
     public void OnClickRune(RuneData rune)
     {
@@ -131,7 +131,7 @@ public sealed partial class RunePopup : BasePopup
     /// <summary>The button beside the text: it lets the rune wait for a hero, or takes the hero's own off.</summary>
     public void OnClickInfo()
     {
-        if (Selected is { Stack: > 0 } && !IsEquipping)
+        if (Selected is { } rune && CountLeft(rune) > 0 && !IsEquipping)
         {
             IsEquipping = true;
             Refresh();
@@ -227,7 +227,7 @@ public sealed partial class RunePopup : BasePopup
         _infoIcon.SetActive(rune is not null);
         _infoButton.SetActive(rune is not null);
         _infoButton.Kind = IsEquipping ? ButtonKind.Plain : ButtonKind.Primary;
-        _infoButton.IsEnabled = Selected is null or { Stack: > 0 };
+        _infoButton.IsEnabled = IsEquipping || Selected is null || CountLeft(Selected) > 0;
         _infoButton.Text = Texts.Find(IsEquipping ? "UI_Common_2" : Selected is null ? "UI_Rune_TakeOff" : "UI_Rune_PutOn");
     }
     /// <summary>He wears what the player looks at, and misses it as soon as it is carried away.</summary>
@@ -235,7 +235,7 @@ public sealed partial class RunePopup : BasePopup
     {
         _hedgehog.Mood = IsAnyDragged ? "hurt" : rune is null ? "closed" : "happy";
         _worn.Show(rune);
-        _worn.IsGrey = Selected is { Stack: < 1 };
+        _worn.IsGrey = Selected is { } selected && CountLeft(selected) < 1;
         _worn.SetActive(rune is not null && !IsAnyDragged);
         _light.SetActive(_worn.ActiveSelf);
     }

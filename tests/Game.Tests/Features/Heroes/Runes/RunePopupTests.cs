@@ -49,6 +49,20 @@ public sealed class RunePopupTests
     }
 
     [Fact]
+    public void What_heroes_wear_is_not_in_the_drawer_for_others()
+    {
+        using var game = new TestGame().WithTables();
+        var view = Open(game, heroes: 12);
+        var only = DataManager.Instance.RuneInventory.First(static rune => rune.Stack == 1);
+        Assert.Equal(1, view.CountLeft(only));
+        DataManager.Instance.HeroDataList[1].RuneID = only.TID;
+        Assert.Equal(0, view.CountLeft(only));
+        view.OnClickRune(only);
+        view.OnClickInfo();
+        Assert.False(view.IsEquipping, "Somebody else shall wear a rune that isn't there.");
+    }
+
+    [Fact]
     public void The_screen_leaves_no_garbage_while_it_waits()
     {
         using var game = new TestGame().WithTables();
