@@ -1,5 +1,5 @@
-using Honeymoor.Engine.Ui;
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Runes;
 using Honeymoor.Game.Field.Popups;

@@ -226,7 +226,9 @@ public sealed class SignInTests
             service.GetIDProvider<IEmailAuth>()!.SignIn(null);
             new ShownPage(play).Save("after the news");
         }
-        Assert.True(SpinWait.SpinUntil(() => !File.Exists(Path.Combine(folder, "Web", "Default", "History")), TimeSpan.FromSeconds(30)));
+        // The browser's notes go one after the other.
+        string[] notes = ["History", "Sessions", "Cache", "segmentation_platform"];
+        Assert.True(SpinWait.SpinUntil(() => !notes.Any(note => Path.Exists(Path.Combine(folder, "Web", "Default", note))), TimeSpan.FromSeconds(30)));
         AssertNothingNoted();
 
         void AssertNothingNoted()
