@@ -44,7 +44,7 @@ public sealed class RankUpRewardAnimator : Banner
 
     protected override Control CreateLayout() => new Plate("plate.menu")
     {
-        Anchor = Anchor.Center, Offset = new(0f, 110f), Padding = new Edges(32f, 18f, 32f, 26f), LeastWidth = 420f,
+        Anchor = Anchor.Center, Offset = new(0f, 100f), Padding = new Edges(32f, 18f, 32f, 26f), LeastWidth = 420f,
         Children = [new Column { Gap = 16f, Children = [_titleText, new Row { Gap = 16f, Gather = 0.5f, Children = _cells }] }],
     };
 }
