@@ -38,8 +38,8 @@ public sealed class ConnectionTests : IDisposable
         var attempts = new List<double>();
         _game.Until(() =>
         {
-            // A refusal takes real time, which must not count as much game time.
-            Thread.Sleep(2);
+            // A refusal takes real time, on a busy machine a lot, which must not count as much game time.
+            Thread.Sleep(10);
             while (attempts.Count < _reports.Lines.Count) attempts.Add(clock.Time);
             return joined.IsDone;
         }, 0.25f);
