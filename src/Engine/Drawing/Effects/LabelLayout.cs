@@ -10,6 +10,9 @@ public sealed class LabelLayout(LabelRules rules)
 {
     private const float BarRoom = 3, BelowFace = 3;
 
+    /// <summary>Two numbers any closer side by side would read as one.</summary>
+    private const float NumberRoom = 16;
+
     private readonly List<SKRect> _faces = [], _bars = [], _numbers = [];
 
     public bool IsCrowd { get; private set; }
@@ -88,7 +91,7 @@ public sealed class LabelLayout(LabelRules rules)
         }
         foreach (var number in _numbers)
         {
-            if (number.IntersectsWith(r)) return false;
+            if (SKRect.Inflate(number, NumberRoom, 0).IntersectsWith(r)) return false;
         }
         foreach (var bar in _bars)
         {

@@ -62,6 +62,26 @@ public sealed class LabelTests
         }
     }
 
+    /// <summary>267 and 88 without a gap would be 26788.</summary>
+    [Fact]
+    public void Numbers_side_by_side_never_read_as_one()
+    {
+        var layout = new LabelLayout(Rules);
+        layout.Begin(2);
+        var places = new List<SKRect>();
+        for (var i = 0; i < 20; i++)
+        {
+            if (layout.TryPlaceNumber(new(i % 2 == 0 ? 84 : 56, 46), 500 + i * 7, 800, default, overBars: false, out var place)) places.Add(place);
+        }
+
+        Assert.True(places.Count > 4);
+        foreach (var one in places)
+        {
+            Assert.DoesNotContain(places, other => other != one && other.Top < one.Bottom && one.Top < other.Bottom
+                && other.Left >= one.Right && other.Left - one.Right < 12);
+        }
+    }
+
     [Fact]
     public void A_bar_keeps_its_place_while_it_is_free()
     {
