@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Honeymoor.Engine.Drawing.Data;
 
@@ -155,8 +156,16 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
             var beside = isFadedLight ? BesideTheGrid : 0;
             place.Offset((MathF.Round(left) + beside - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
         }
-        canvas.DrawImage(image, place, new SKSamplingOptions(atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
+        Put(canvas, image, place, atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear, _paint);
     }
+
+    /// <summary>
+    /// On its own: merged with the code that copies matrices, it would leave the processor's wide registers in use, and what is
+    /// stretched would be drawn at a third of the speed.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void Put(SKCanvas canvas, SKImage image, SKRect place, SKFilterMode filter, SKPaint paint) =>
+        canvas.DrawImage(image, place, new SKSamplingOptions(filter), paint);
 
     /// <summary>How much larger than they were made for the canvas shows images; exactly 1 when they are neither turned nor stretched.</summary>
     internal float RelativeScale(SKCanvas canvas)
