@@ -168,7 +168,9 @@ public partial class GameWidget
     {
         if (index == _targetTracerList.Count)
         {
-            var tracer = new TargetTracer(new Image("skull") { Width = 44f, Height = 44f, Anchor = Anchor.Center });
+            var skull = new Image("skull") { Width = 44f, Height = 44f, Anchor = Anchor.Center };
+            // A large party is seen from far away, and a boss in the picture is large enough.
+            var tracer = new TargetTracer(skull) { SeenFrom = float.MaxValue };
             _targetTracerList.Add(tracer);
             _tracers.Add(tracer);
         }
