@@ -6,7 +6,8 @@ namespace Honeymoor.Bench.Game;
 
 /// <summary>
 /// Starts the game again and again as a new player does, each time in a fresh process, and says what the player waits for:
-/// the window, the field, and the longest frame until some seconds later.
+/// the window, the field, and the longest frame until some seconds later. On a busy machine, the processor's time up to the
+/// field tells more than the clock.
 /// </summary>
 /// <remarks>
 /// Start it on a quiet machine with <c>dotnet run -c Release --project bench -- start 10</c>, where 10 is the number of
@@ -20,7 +21,7 @@ public sealed partial class StartRun
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "Honeymoor.Desktop.dll");
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private double _window, _field, _longestFrame;
+    private double _window, _field, _work, _longestFrame;
 
     /// <returns>The program's exit code: 1 when the player waits too long.</returns>
     public static async Task<int> Play(string[] arguments)
@@ -45,23 +46,23 @@ public sealed partial class StartRun
         };
         var start = new StartRun();
         using var game = Process.Start(command)!;
-        while (await game.StandardOutput.ReadLineAsync() is { } line) start.Read(line);
+        while (await game.StandardOutput.ReadLineAsync() is { } line) start.Read(line, game);
         await game.WaitForExitAsync();
         Directory.Delete(folder, recursive: true);
         return start._longestFrame > 0 && start._field > 0 ? start : throw new InvalidOperationException("The game didn't reach the field.");
     }
 
-    private void Read(string line)
+    private void Read(string line, Process game)
     {
         var now = _watch.Elapsed.TotalMilliseconds;
         if (line.Contains("picture by", StringComparison.Ordinal)) _window = now;
-        else if (line.EndsWith("entered", StringComparison.Ordinal)) _field = now;
+        else if (line.EndsWith("entered", StringComparison.Ordinal)) (_field, _work) = (now, game.TotalProcessorTime.TotalMilliseconds);
         else if (line.Contains("the longest took", StringComparison.Ordinal)) _longestFrame = MillisecondsIn(line);
     }
 
     private static void Report(string name, StartRun[] starts) => Console.WriteLine(string.Create(
         CultureInfo.InvariantCulture,
-        $"{name,6}: window after {Median(starts, static start => start._window):0} ms, field after {Median(starts, static start => start._field):0} ms, longest frame {Median(starts, static start => start._longestFrame):0} ms"));
+        $"{name,6}: window after {Median(starts, static start => start._window):0} ms, field after {Median(starts, static start => start._field):0} ms and {Median(starts, static start => start._work):0} ms of work, longest frame {Median(starts, static start => start._longestFrame):0} ms"));
 
     private static double Median(StartRun[] starts, Func<StartRun, double> value) => starts.Select(value).Order().ElementAt(starts.Length / 2);
 
