@@ -81,8 +81,8 @@ public sealed class ArenaTests
         Find<ArenaQuickResultPopup>()!.Control.GetComponentInChildren<ArenaRecordScroller>()!.ReloadData(keepPosition: false);
         FindControl<RoundButton>(UIManager.Instance.RootCanvas!, static button => button.Icon == "auto")!.Click();
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        // Asked and answered within a frame: the question goes when the match ends.
         Scene!.EscapeScene();
-        Save(play, "again");
         Find<ArenaQuitPopup>()!.OnClickConfirm();
         play.Until(static () => Find<ArenaQuickResultPopup>() is not null);
         Assert.False(Player.ArenaReplaying);
