@@ -279,7 +279,7 @@ public partial class GameWidget
         var block = new ContentConditionBlock(unlockTID)
         {
             LockAnchor = Anchor.MiddleLeft,
-            OnUnlockedContents = _ => ShowOpened(),
+            OnUnlockedContents = _ => _hasOpened = true,
         };
         _blocks.Add(toggle, block);
         button.Add(block.AsControl());

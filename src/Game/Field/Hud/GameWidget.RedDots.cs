@@ -6,6 +6,9 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>Where something waits on the field's screen.</summary>
 public partial class GameWidget
 {
+    /// <summary>Entries of the menus have opened, and no event has told of it so far.</summary>
+    private bool _hasOpened;
+
     public override Pressable ButtonOf(MenuToggle toggle) => _menuButtons[toggle];
 
     protected override void OnRedDotsChanged() => UpdateMenuRedDots();
@@ -47,9 +50,9 @@ public partial class GameWidget
     /// <summary>A part of the game has opened, or the quests have come that tell what is open.</summary>
     private void ShowOpened()
     {
+        _hasOpened = false;
         RefreshRouletteEventButton();
         RefreshFreeCostumeDraw();
-        UpdateRedDot(ContentsOpen);
     }
 
     /// <summary>A menu shows what waits behind any of its entries.</summary>

@@ -88,6 +88,9 @@ public partial class GameWidget : HudWidget
     {
         UpdateTargetTracers();
         _offers.OnFrame();
+        if (!_hasOpened) return;
+        ShowOpened();
+        UpdateRedDot(EventType.ContentsOpen);
     }
 
     /// <summary>Tells the story of the very beginning, once, and counts the rank for the quests.</summary>

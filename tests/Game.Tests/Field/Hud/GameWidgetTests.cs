@@ -67,6 +67,21 @@ public sealed class GameWidgetTests : IDisposable
             .Where(toggle => toggle is > MenuToggle.None and < MenuToggle.BottomMenuClose && hud.ButtonOf(toggle).HasDot));
     }
 
+    [Fact]
+    public void Parts_of_the_game_that_open_together_have_their_red_dots_looked_at_once()
+    {
+        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = 10_001 }]);
+        var hud = HudSamples.PlaceWidget(UIManager.Instance.RootCanvas!);
+        _game.Host.Run(2);
+        var looks = 0;
+        hud.AddRedDot(hud.ButtonOf(MenuToggle.Mission), () => looks++ < 0, EventType.OTP);
+        looks = 0;
+        QuestManager.Instance.QuestDataList[0].SetQuest(10_047, 7, 0);
+        Events.DispatchEvent(EventType.QuestUpdate);
+        _game.Host.Run(5);
+        Assert.Equal(1, looks);
+    }
+
     /// <summary>Guide and missions go by the mark of the design sheet, players by the screens.</summary>
     [Fact]
     public void What_is_marked_as_built_has_a_screen_and_what_has_one_is_marked() =>
