@@ -28,6 +28,8 @@ public sealed class WorkshopTests
         var tools = BeginTools(play);
         Press(play, Key.F12);
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        // What opens below the window, as after many a command, leaves it the keyboard.
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickOption();
 
         play.Game.Runtime.Input.Push(new TextEvent("Ruby 1234", IsComposing: false));
         play.Game.Host.Run(1);

@@ -50,6 +50,9 @@ public abstract partial class BasePopup : BaseView
     /// <summary>False for a popup that must be prepared first; <see cref="WaitForOpenPopup"/> does that.</summary>
     public virtual bool CanOpenDirectly => true;
 
+    /// <summary>Somebody writes on a canvas above, such as that of the developers' tools, and goes on with it.</summary>
+    private bool IsBelowTyping => Interaction.Of(Runtime) is { IsTyping: true, Focused.Canvas: { } typed } && typed.DrawOrder > Control.Canvas?.DrawOrder;
+
     public virtual IEnumerator<Wait> WaitForOpenPopup()
     {
         yield return Wait.NextFrame;
@@ -186,7 +189,7 @@ public abstract partial class BasePopup : BaseView
         base.OnEnabled();
         Closing = false;
         PlayOpening();
-        if (closeButton is not null) Interaction.Of(Runtime).SetFocus(closeButton);
+        if (closeButton is not null && !IsBelowTyping) Interaction.Of(Runtime).SetFocus(closeButton);
         if (!HasStarted) return;
         OnOpened?.Invoke();
         SetText();
