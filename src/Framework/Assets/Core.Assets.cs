@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Honeymoor.Framework;
@@ -24,7 +23,7 @@ public static partial class Core
             amount /= 1024d;
             unit++;
         }
-        return string.Create(CultureInfo.CurrentCulture, $"{amount:0.00}{units[unit]}");
+        return string.Create(Texts.Culture, $"{amount:0.00}{units[unit]}");
     }
 
     /// <summary>A new object of a template; none when there is no such template.</summary>

@@ -23,7 +23,7 @@ public sealed partial class TableManager
     /// <summary>The texts of the first screens, in the present language. A system text wins over one of the interface.</summary>
     public void LoadText()
     {
-        TextTableData.ClearTable();
+        ClearTexts();
         if (Assets?.Load<IReadOnlyList<TextFile>>(GameAssets.Texts + LanguageCode) is not { Result: { } files } handle) return;
         foreach (var name in BuiltInTexts)
         {
@@ -56,7 +56,7 @@ public sealed partial class TableManager
         if (await Core.LoadAssetAsync<IReadOnlyList<TextFile>>(key, dir: "") is not { Count: > 0 } files) return;
         // The player may have chosen yet another language meanwhile.
         if (key != GameAssets.Texts + LanguageCode) return;
-        TextTableData.ClearTable();
+        ClearTexts();
         TableBannedText.Clear();
         foreach (var file in files)
         {
@@ -73,6 +73,13 @@ public sealed partial class TableManager
         var tables = await Task.Run(() => StaticDataContext.Of(asset));
         Core.ReleaseLabel(GameAssets.Tables);
         return tables;
+    }
+
+    /// <summary>What comes next is in the present language.</summary>
+    private void ClearTexts()
+    {
+        TextTableData.ClearTable();
+        TextTableData.Culture = Languages.CultureOf(LanguageCode);
     }
 
     private void AddTexts(TextFile file)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shared.StaticData.Infos;
 
 namespace Honeymoor.Framework;
@@ -7,6 +8,9 @@ public static class Languages
 {
     /// <summary>Up to here the game's own fonts have every letter.</summary>
     private const int LastLatinLetter = 0x24F;
+
+    /// <summary>The fonts lack the narrow one.</summary>
+    private const string NoBreakSpace = "\u00A0";
 
     private static Runtime Runtime => GlobalManager.Instance.Runtime;
 
@@ -25,4 +29,35 @@ public static class Languages
     /// <summary>Whether there is a font for the language's own name, and so for its texts.</summary>
     public static bool CanBeRead(TableLanguage row) =>
         row.Name.EnumerateRunes().All(static letter => letter.Value <= LastLatinLetter || Looks.Of(Runtime).Type.CanDraw(letter));
+
+    /// <summary>
+    /// How a language writes numbers, with signs that the game's fonts have, and dates, with the years of the game's calendar. Dates are
+    /// those of the player's own country where it speaks the language.
+    /// </summary>
+    public static CultureInfo CultureOf(string code)
+    {
+        var (own, language) = (CultureInfo.CurrentCulture, Find(code));
+        var culture = (CultureInfo)(own.TwoLetterISOLanguageName == code ? own : language).Clone();
+        var numbers = culture.NumberFormat = (NumberFormatInfo)language.NumberFormat.Clone();
+        numbers.NegativeSign = "-";
+        if (numbers.NumberDecimalSeparator != ",") numbers.NumberDecimalSeparator = ".";
+        if (numbers.NumberGroupSeparator is not ("," or ".")) numbers.NumberGroupSeparator = NoBreakSpace;
+        var dates = culture.DateTimeFormat;
+        dates.Calendar = new GregorianCalendar();
+        dates.ShortTimePattern = dates.ShortTimePattern.Replace("\u202F", NoBreakSpace, StringComparison.Ordinal);
+        return culture;
+    }
+
+    private static CultureInfo Find(string code)
+    {
+        try
+        {
+            return CultureInfo.GetCultureInfo(code);
+        }
+        catch (CultureNotFoundException)
+        {
+            // Where the system's library for languages is missing, there is no other.
+            return CultureInfo.InvariantCulture;
+        }
+    }
 }

@@ -1,8 +1,13 @@
+using System.Globalization;
+
 namespace Honeymoor.Framework;
 
 /// <summary>Texts of the current language by their id.</summary>
 public static class Texts
 {
+    /// <summary>How numbers and dates are written among the texts.</summary>
+    public static CultureInfo Culture => TableManager.InstanceOrNone?.TextTableData.Culture ?? CultureInfo.InvariantCulture;
+
     /// <summary>Empty when there is no such text, or no texts yet.</summary>
     public static string Find(string tid) => TableManager.InstanceOrNone?.TextTableData.FindText(tid) ?? "";
 

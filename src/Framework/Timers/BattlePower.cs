@@ -1,4 +1,3 @@
-using System.Globalization;
 using Common;
 using Shared.Extensions;
 
@@ -41,7 +40,7 @@ public sealed class BattlePower : BasePanel
     private void Show(long power) => _powerText.Text =
         power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
         ? power.ToPrettyString2()
-        : power.ToString("N0", CultureInfo.CurrentCulture);
+        : power.ToString("N0", Texts.Culture);
 
     public override void UpdateEvent(EventData data)
     {

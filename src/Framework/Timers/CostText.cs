@@ -1,4 +1,3 @@
-using System.Globalization;
 using Common;
 
 namespace Honeymoor.Framework;
@@ -61,7 +60,7 @@ public sealed class CostText : BasePanel
         _icon.Icon = IconGoods.IconOf(GoodsType);
         var isOnPaper = _costText.GroundBelow == TextGround.Paper;
         var color = HasEnoughCost ? EnableColor ?? (isOnPaper ? "2E7D32" : "E9C892") : DisableColor ?? (isOnPaper ? "C8283E" : "EC8F8F");
-        _costText.Text = string.Create(CultureInfo.CurrentCulture, $"<color=#{color}>{held:N0}</color>/{Cost:N0}");
+        _costText.Text = string.Create(Texts.Culture, $"<color=#{color}>{held:N0}</color>/{Cost:N0}");
         foreach (var toggle in Toggles) toggle.SetActive(CanPress);
     }
 

@@ -27,7 +27,7 @@ public sealed class StateNotice : Component
             _ => "System_State_Mended",
         };
         var popup = SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "System_PopupTitle_1", text, "System_Popup_11", "");
-        popup?.SetDescTID(text, _copyTime?.ToString("g", System.Globalization.CultureInfo.CurrentCulture));
+        popup?.SetDescTID(text, _copyTime?.ToString("g", Texts.Culture));
         popup?.SetText();
     }
 }

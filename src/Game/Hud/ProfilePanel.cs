@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.View.Characters;
@@ -51,7 +50,7 @@ public sealed class ProfilePanel : BasePanel
         _levelText.Text = Texts.Format("UI_Common_Text_1", player.Level);
         var (exp, total) = ExpOf(player.Level, player.Exp);
         _playerExperienceBar.Value = total > 0 ? Math.Clamp((float)exp / total, 0f, 1f) : 0f;
-        _playerExperienceBar.Text = string.Create(CultureInfo.CurrentCulture, $"{exp}/{total}");
+        _playerExperienceBar.Text = string.Create(Texts.Culture, $"{exp}/{total}");
         RefreshTeamPower();
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
@@ -65,7 +64,7 @@ public abstract class ResultPopup : CommonRewardPopup
         return dialog;
     }
 
-    protected virtual string DescribeNumber(long number) => number.ToString("N0", CultureInfo.CurrentCulture);
+    protected virtual string DescribeNumber(long number) => number.ToString("N0", Texts.Culture);
 
     /// <summary>Tells how long the result stays by itself, in whole seconds.</summary>
     protected virtual void ShowTimeLeft(int seconds) { }

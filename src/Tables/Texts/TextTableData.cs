@@ -11,6 +11,9 @@ public sealed class TextTableData
     /// <summary>While set, every text is its own id, so that a translator sees which one a screen shows.</summary>
     public bool TextTestEnabled { get; set; }
 
+    /// <summary>How the language of the texts writes numbers and dates.</summary>
+    public CultureInfo Culture { get; set; } = CultureInfo.InvariantCulture;
+
     public int Count => _texts.Count;
 
     public IReadOnlyCollection<string> Ids => _texts.Keys;
@@ -47,7 +50,7 @@ public sealed class TextTableData
         var text = FindText(id);
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, text, values);
+            return string.Format(Culture, text, values);
         }
         catch (FormatException)
         {

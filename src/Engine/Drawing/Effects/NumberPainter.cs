@@ -11,7 +11,7 @@ namespace Honeymoor.Engine.Drawing.Effects;
 /// </summary>
 public sealed class NumberPainter
 {
-    private const string Digits = "0123456789.,+-!%KMGT ";
+    private const string Digits = "0123456789.,+-!%KMGT \u00A0";
     private const float OutlineWidth = 0.1f, DropHeight = 0.07f;
 
     /// <summary>The share of a star that is more than the tips of its rays.</summary>
@@ -95,7 +95,7 @@ public sealed class NumberPainter
     {
         private const int MostWords = 50;
 
-        private readonly Glyph?[] _digits = new Glyph?[128];
+        private readonly Glyph?[] _digits = new Glyph?[Digits.Max() + 1];
         private readonly Dictionary<string, Glyph> _words = new(StringComparer.Ordinal);
 
         public float Size => rules.Size;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Hud;
 using Network;
@@ -30,7 +29,7 @@ public sealed class ChatBlockUserListPopup : BasePopup
         base.ReloadData();
         _scroller.ReloadData(keepPosition: true);
         _showEmptyView.SetActive(ChatData.BlockList.Count == 0);
-        _countText.Text = string.Create(CultureInfo.CurrentCulture, $"({ChatData.BlockList.Count}/{TableManager.Instance.Constants.ChatUserBlockLimitValue})");
+        _countText.Text = string.Create(Texts.Culture, $"({ChatData.BlockList.Count}/{TableManager.Instance.Constants.ChatUserBlockLimitValue})");
     }
 
     public override void UpdateEvent(EventData data)

@@ -86,7 +86,7 @@ public sealed class CrowdHud : Component
         var before = kind switch { Hurt or HurtBadly => "-", Heal => "+", _ => "" };
         var after = kind == Critical ? "!" : "";
         int count;
-        if (value < LongestNumber) letters.TryWrite(CultureInfo.InvariantCulture, $"{before}{value:#,0}{after}", out count);
+        if (value < LongestNumber) letters.TryWrite(Texts.Culture, $"{before}{value:#,0}{after}", out count);
         else letters.TryWrite(CultureInfo.InvariantCulture, $"{before}{new Framework.BigInteger((long)Math.Min(value, long.MaxValue))}{after}", out count);
         return count;
     }

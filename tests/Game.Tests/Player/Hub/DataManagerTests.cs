@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
 
 namespace Honeymoor.Game.Tests.Player;
@@ -74,6 +75,38 @@ public sealed class DataManagerTests : IDisposable
         Assert.Equal(("de", "Deutsch", 15), (Player.LanguageCode, Player.LanguageName, PrefsManager.GetLanguage()));
         Player.LanguageID = 9999;
         Assert.Equal(10, Player.LanguageID);
+    }
+
+    [Theory]
+    [InlineData("en-US", "6/17/2026")]
+    [InlineData("en-GB", "17/06/2026")]
+    [InlineData("de-AT", "6/17/2026")]
+    public void Numbers_and_dates_follow_the_games_language_not_the_systems(string system, string englishDate)
+    {
+        var before = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
+            var (english, german) = ((10, "Lv. 1234.5", $"1,234.5 {englishDate}"), (15, "Lv. 1234,5", "1.234,5 17.06.2026"));
+            foreach (var (language, text, written) in (ReadOnlySpan<(int, string, string)>)[english, german, english])
+            {
+                PrefsManager.SetLanguage(language);
+                _game.Game.Wait(TableManager.Instance.LoadTextAsync);
+                Assert.Equal((text, written), (Texts.Format("UI_Common_Text_1", 1234.5), string.Create(Texts.Culture, $"{1234.5:N1} {Now:d}")));
+            }
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+
+    [Fact]
+    public void The_games_fonts_can_write_the_numbers_of_every_language_and_all_count_the_same_years()
+    {
+        var written = CultureInfo.GetCultures(CultureTypes.NeutralCultures).Select(static language => Languages.CultureOf(language.Name))
+            .Select(static culture => string.Create(culture, $"{culture.Name} {-1234567.5:N1} {Now:yyyy}"));
+        Assert.All(written, static line => Assert.Matches(@"^\S* -[0-9,.\u00A0]+ 2026$", line));
     }
 
     [Fact]

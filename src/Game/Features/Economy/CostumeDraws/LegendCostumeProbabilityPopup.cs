@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData;
@@ -99,7 +98,7 @@ public sealed class LegendCostumeProbabilityPopup : BasePopup
         public void SetData(TableGachaCostumeReward row, long total)
         {
             if (TableManager.Instance.Get<TablePackage>(row.PackageID) is { } package) _reward.SetData(package);
-            _chanceText.Text = (total == 0 ? 0d : row.ViewRateValue * 100d / total).ToString("0.####", CultureInfo.CurrentCulture) + "%";
+            _chanceText.Text = (total == 0 ? 0d : row.ViewRateValue * 100d / total).ToString("0.####", Texts.Culture) + "%";
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed class LegendCostumeTicketPopup : BasePopup
         var goods = Texts.Find(TableManager.Instance.Get<TableGoods>(cost.PriceGoodsID)?.GoodsName ?? "");
         _priceButton.Text = Texts.Format("UI_GachaCostume_Purchase_Confirm", goods, Missing);
         _priceButton.Icon = IconGoods.IconOf((eDefineGoods)product.PurchaseMetaID);
-        _priceButton.Under = ((long)product.PurchaseValue * Missing).ToString("N0", CultureInfo.CurrentCulture);
+        _priceButton.Under = ((long)product.PurchaseValue * Missing).ToString("N0", Texts.Culture);
         _notEnoughText.Text = Texts.Format("UI_GachaCostume_Purchase_Desc", goods, Missing);
         _ticketCautionText.Text = Texts.Format("UI_GachaCostume_Purchase_Notice", goods);
     }

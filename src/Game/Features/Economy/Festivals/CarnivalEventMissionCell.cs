@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Network;
@@ -48,7 +47,7 @@ public sealed class CarnivalEventMissionCell : ListCell, IDataCell<TableEventQue
         var (count, state) = FindProgress(row);
         if (TableManager.Instance.Get<TablePackage>(row.Reward) is { } package) _rewardIcon.SetData(package);
         _descriptionText.Text = Texts.Find(row.TitleTID);
-        _progressImage.Text = string.Create(CultureInfo.CurrentCulture, $"{count:N0} / {row.ConditionCount:N0}");
+        _progressImage.Text = string.Create(Texts.Culture, $"{count:N0} / {row.ConditionCount:N0}");
         _progressImage.Value = row.ConditionCount < 1 ? 1f : (float)count / row.ConditionCount;
         var isReached = count >= row.ConditionCount;
         _progressImage.Kind = isReached ? "hero" : "progress";

@@ -34,7 +34,7 @@ public sealed class ItemLogPopup : BasePopup
     public void RefreshLog()
     {
         _scroller.ReloadData();
-        _killCountText.Text = Texts.Format("UI_ItemLogPopup_Desc_1", Log.KillCount.ToString("N0", CultureInfo.InvariantCulture));
+        _killCountText.Text = Texts.Format("UI_ItemLogPopup_Desc_1", Log.KillCount.ToString("N0", Texts.Culture));
         _emptyNotice.SetActive(Log.List.Count == 0);
         _scroller.Object.SetActive(Log.List.Count > 0);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Quests;
 using Honeymoor.Game.Features.Economy.Rewards;
@@ -81,7 +80,7 @@ public sealed class MissionCell : ListCell, IDataCell<QuestData>
         var count = _data!.GetConditionCount();
         if (count == _shownCount) return;
         _shownCount = count;
-        _conditionCountText.Text = string.Create(CultureInfo.CurrentCulture, $"{count.Current:N0}/{count.Target:N0}");
+        _conditionCountText.Text = string.Create(Texts.Culture, $"{count.Current:N0}/{count.Target:N0}");
         _conditionGaugeImage.Value = count.Target < 1 ? 0f : (float)count.Current / count.Target;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Network;
 
@@ -57,7 +56,7 @@ public sealed class SeasonPassListCell : ListCell, IDataCell<TablePassOrder?>
         _climber.LocalTurn = side * 40f;
         _orderPlate.Surface = isReached ? "plate.honey" : "plate.menu";
         _orderText.Color = isReached ? "#5A2A08" : "haze";
-        _orderText.Text = row.ConditionValue.ToString("N0", CultureInfo.CurrentCulture);
+        _orderText.Text = row.ConditionValue.ToString("N0", Texts.Culture);
         _rewardInfos[0].Show(row.FreeRewardType, row.FreeReward, StateOf(isReached, pass.Step1));
         _rewardInfos[1].Show(row.PassRewardType, row.PassReward, pass.Unlocked ? StateOf(isReached, pass.Step2) : ActivatableType.Type4);
         _rewardInfos[0].Explain(row.FreeRewardType, row.FreeRewardTitleTID, row.FreeRewardDescTID, row.FreeRewardLinkedID, row.FreeRewardValue);

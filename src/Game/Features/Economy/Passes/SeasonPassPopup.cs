@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Economy.Shop;
 using Network;
 
@@ -88,7 +87,7 @@ public sealed partial class SeasonPassPopup : BasePopup
         _descriptionText.Text = Texts.Find(row.DescTID);
         UIAssetHelper.LoadImageFromPath(_passImage, row.PassImage);
         _conditionNameText.Text = Texts.Find(row.ConditionTID);
-        _conditionCountText.Text = pass.ConditionCheckCount.ToString("N0", CultureInfo.CurrentCulture);
+        _conditionCountText.Text = pass.ConditionCheckCount.ToString("N0", Texts.Culture);
         _allRewardButton.IsEnabled = _allRewardButton.HasDot = pass.HasRewardUpTo(pass.ReachedStep);
         RefreshOffers();
     }

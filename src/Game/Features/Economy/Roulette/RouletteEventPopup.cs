@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Surfaces;
 using Network;
 
@@ -168,7 +167,7 @@ public sealed partial class RouletteEventPopup : BasePopup
             _eventButtonStates[i].Text = button == EButtonType.Auto
                 ? Texts.Find("UI_Roulette_Auto")
                 : Texts.Format("UI_Roulette_Play_Text_1", RouletteRules.CountOf(button));
-            _eventButtonStates[i].Under = RouletteRules.CostOf(button).ToString("N0", CultureInfo.CurrentCulture);
+            _eventButtonStates[i].Under = RouletteRules.CostOf(button).ToString("N0", Texts.Culture);
         }
     }
 

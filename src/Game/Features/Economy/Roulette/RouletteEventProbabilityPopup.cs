@@ -88,6 +88,6 @@ public sealed class RouletteEventProbabilityPopup : BasePopup
         // Players see the number of a group without its zeros.
         _levelText.Text = DrawGroup ? _group.ToString(CultureInfo.InvariantCulture).Replace("0", "", StringComparison.Ordinal) : NameOf(_type);
         _descText.Text = Texts.Format("UI_Roulette_Percent_Text_Desc_1",
-            (TableManager.Instance.Constants.RouletteGoldPercent * PerCent).ToString("0.##", CultureInfo.CurrentCulture));
+            (TableManager.Instance.Constants.RouletteGoldPercent * PerCent).ToString("0.##", Texts.Culture));
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Economy.Summon;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
@@ -62,7 +61,7 @@ public sealed class RouletteProbabilityGroupCell : ProbabilityGroupCell
         var shown = rows.Select(static row => (Row: row, Package: TableManager.Instance.Get<TablePackage>(row.RewardPackageID)))
             .Where(static entry => entry.Package is not null).ToList();
         var total = rows.Sum(static row => row.Percent);
-        Show(((type == eDefineRouletteType.Gold ? gold : Always - gold) * PerCent).ToString("0.##", CultureInfo.CurrentCulture), isSpread,
+        Show(((type == eDefineRouletteType.Gold ? gold : Always - gold) * PerCent).ToString("0.##", Texts.Culture), isSpread,
             shown.Count, (cell, i) =>
             cell.SetData(shown[i].Package!, shown[i].Row.Percent * 100f / total, RouletteRules.TierOf(shown[i].Row)));
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 
@@ -35,6 +34,6 @@ public sealed class SummonProbabilityCell : Control
     {
         _rewardCell.SetDataWithoutCount(type, tID, showName);
         _pickUpState.SetActive(false);
-        _probabilityText.Text = probability.ToString("0.####", CultureInfo.CurrentCulture) + "%";
+        _probabilityText.Text = probability.ToString("0.####", Texts.Culture) + "%";
     }
 }

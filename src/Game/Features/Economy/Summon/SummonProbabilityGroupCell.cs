@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Features.Economy.Summon;
 
 /// <summary>The chance of a tier and, while the group is open, of each hero or pet in it. Featured ones stand first.</summary>
@@ -26,7 +24,7 @@ public sealed class SummonProbabilityGroupCell : ProbabilityGroupCell
             .OrderBy(static entry => entry.Row.PickUpOrder == 0).ThenBy(static entry => entry.Row.PickUpOrder)
             .ThenByDescending(static entry => entry.Row.RateValue).ThenBy(static entry => entry.Row.ID).ToList();
         var total = shown.Sum(static entry => entry.Row.RateValue);
-        Show((Math.Max(0, tableData.RateValue) * Percent).ToString("N4", CultureInfo.CurrentCulture), isSpread, shown.Count, (cell, i) =>
+        Show((Math.Max(0, tableData.RateValue) * Percent).ToString("N4", Texts.Culture), isSpread, shown.Count, (cell, i) =>
             cell.SetData(shown[i].Package!, shown[i].Row.PickUpOrder > 0, tableData.RateValue * Percent * ((float)shown[i].Row.RateValue / total)));
     }
 

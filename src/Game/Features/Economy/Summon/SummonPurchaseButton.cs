@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Heroes;
@@ -108,7 +107,7 @@ public sealed class SummonPurchaseButton : Control
         _button.Kind = IsOn && price.PriceGoodsID != eDefineGoods.Ruby ? ButtonKind.Special : ButtonKind.Plain;
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
         _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));
-        _button.Under = price.PriceGoodsValue.ToString("N0", CultureInfo.CurrentCulture);
+        _button.Under = price.PriceGoodsValue.ToString("N0", Texts.Culture);
     }
 
     private static int CountOf(eDefineSummonType type) => type switch

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Engine.Motion;
@@ -188,7 +187,7 @@ public sealed partial class AccessoryPopup : BasePopup
         if (next is null) return;
         var held = Player.BrevansData.GetGoods(next.PriceGoodsType);
         _upgradeButton.Icon = IconGoods.IconOf(next.PriceGoodsType);
-        _upgradeButton.Under = string.Create(CultureInfo.CurrentCulture, $"{held:N0} / {next.PriceValue:N0}");
+        _upgradeButton.Under = string.Create(Texts.Culture, $"{held:N0} / {next.PriceValue:N0}");
         _upgradeButton.ShownState = held >= next.PriceValue && SelectedSlot.IsOpen ? null : SurfaceState.Disabled;
     }
 

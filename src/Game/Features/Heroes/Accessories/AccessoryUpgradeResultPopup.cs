@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Features.Heroes.Accessories;
@@ -83,6 +82,6 @@ internal sealed class AccessoryUpgradeResultCell : Control, IDataCell<AccessoryS
         _currentLevelText.Text = Texts.Format("UI_Common_Text_1", data.Current?.Level ?? 0);
         _targetLevelText.Text = Texts.Format("UI_Common_Text_1", data.Target.Level);
         _requireGoodsType.Icon = IconGoods.IconOf(data.Target.PriceGoodsType);
-        _requireCostText.Text = data.TotalCost.ToString("N0", CultureInfo.CurrentCulture);
+        _requireCostText.Text = data.TotalCost.ToString("N0", Texts.Culture);
     }
 }

@@ -58,6 +58,6 @@ internal static class CostumeFacts
 
     /// <summary>The sum of many small floats ends a little below what a player would expect.</summary>
     private static string Write(eDefineCalculationType calculation, float total) => calculation == eDefineCalculationType.Value
-        ? (total + 0.000001f).ToString("F0", System.Globalization.CultureInfo.InvariantCulture)
-        : ((total + 0.000001f) * 100f).ToString("0.##", System.Globalization.CultureInfo.InvariantCulture) + " %";
+        ? (total + 0.000001f).ToString("F0", Texts.Culture)
+        : ((total + 0.000001f) * 100f).ToString("0.##", Texts.Culture) + " %";
 }

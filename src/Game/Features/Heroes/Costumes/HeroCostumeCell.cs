@@ -55,7 +55,8 @@ public sealed class HeroCostumeCell : Control
         var (goods, price) = CostumeFacts.PriceOf(costume);
         _purchaseButton.Icon = IconGoods.IconOf(goods);
         _purchaseButton.Text = Texts.Find("UI_Costume_Buy");
-        _purchaseButton.Under = $"<color=#{(DataManager.Instance.BrevansData.GetGoods(goods) < price ? "ec8f8f" : "ffffff")}>{price:N0}</color>";
+        var color = DataManager.Instance.BrevansData.GetGoods(goods) < price ? "ec8f8f" : "ffffff";
+        _purchaseButton.Under = string.Create(Texts.Culture, $"<color=#{color}>{price:N0}</color>");
     }
 
     private void OnClickEquip()

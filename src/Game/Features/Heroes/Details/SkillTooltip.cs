@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 
@@ -81,8 +80,8 @@ public sealed class SkillTooltip : BasePanel
         _nameText.Text = Texts.Find(skill.SkillNameTID);
         _descText.Text = Describe(skill);
         _skillTypeText.Text = TableManager.Instance.TextTableData.GetSkillTypeText(skill.SkillType);
-        _cooltimeText.Text = skill.CoolTime.ToString(CultureInfo.InvariantCulture);
-        _rangeText.Text = skill.SkillRange.ToString(CultureInfo.InvariantCulture);
+        _cooltimeText.Text = skill.CoolTime.ToString(Texts.Culture);
+        _rangeText.Text = skill.SkillRange.ToString(Texts.Culture);
         _stateView.SetActive(skill.StateName.Length > 0);
         if (skill.StateName.Length == 0) return;
         _stateIcon.Icon = Path.GetFileName(skill.StateIcon);

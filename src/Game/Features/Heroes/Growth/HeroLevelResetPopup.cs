@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Network;
 using Shared.StaticData;
@@ -84,5 +83,5 @@ public sealed class HeroLevelResetPopup : BasePopup
     private TableHeroTier? Tier(long level) => TableManager.Instance.Group<HeroTierDataGroup>()?.FindTable(HeroData?.CharacterTable?.Tier ?? 0, level);
 
     /// <summary>Nothing is written as nothing.</summary>
-    private static string Grouped(long amount) => amount.ToString("#,###", CultureInfo.InvariantCulture);
+    private static string Grouped(long amount) => amount.ToString("#,###", Texts.Culture);
 }

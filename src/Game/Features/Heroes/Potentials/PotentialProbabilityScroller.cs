@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
@@ -46,7 +45,7 @@ public sealed class PotentialProbabilityScroller : Scroller
         ReloadData(keepPosition: true);
     }
 
-    private static string Percent(float rate) => (rate * 100f).ToString("F4", CultureInfo.InvariantCulture) + "%";
+    private static string Percent(float rate) => (rate * 100f).ToString("F4", Texts.Culture) + "%";
 
     /// <summary>One tier with the lines that it may bring.</summary>
     private sealed class GroupCell : ListCell

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Features.Heroes.Power;
 
 public static partial class CharacterStatTypeHelper
@@ -71,13 +69,13 @@ public static partial class CharacterStatTypeHelper
         float factor;
         if (statType == eDefineStatType.IncreaseDamage || calculationType != eDefineCalculationType.Value) factor = 100f;
         else if (IsRate(statType) || statType == eDefineStatType.AttackSpeed) factor = 0.01f;
-        else return stat.ToString(CultureInfo.InvariantCulture);
-        return (stat * factor).ToString("0.##", CultureInfo.InvariantCulture) + (includeSymbol ? "%" : "");
+        else return stat.ToString(Texts.Culture);
+        return (stat * factor).ToString("0.##", Texts.Culture) + (includeSymbol ? "%" : "");
     }
 
     private static bool IsRate(eDefineStatType type) => (RateStats >> (int)type & 1) != 0;
 
-    private static string Number(double value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string Number(double value) => value.ToString(Texts.Culture);
 
-    private static string Whole(float value) => ((long)value).ToString(CultureInfo.InvariantCulture);
+    private static string Whole(float value) => ((long)value).ToString(Texts.Culture);
 }

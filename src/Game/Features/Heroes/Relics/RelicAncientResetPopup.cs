@@ -42,7 +42,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
         _lockCountText.Text = _lockCount.ToString(CultureInfo.InvariantCulture);
         _price = TableManager.Instance.Group<AncientRelicResetCostDataGroup>()?.GetTableByConditionQuantity(_lockCount);
         _confirmButton.Icon = _price is null ? "" : IconGoods.IconOf(_price.GoodsType);
-        _confirmButton.Under = _price?.GoodsValue.ToString("N0", CultureInfo.CurrentCulture) ?? "";
+        _confirmButton.Under = _price?.GoodsValue.ToString("N0", Texts.Culture) ?? "";
         _confirmButton.ShownState = IsPaid && _lockCount < Owned ? null : SurfaceState.Disabled;
         ResetCells();
         foreach (var (goods, amount) in Refund) SetReward(eDefineMetaType.Goods, (long)goods, amount);

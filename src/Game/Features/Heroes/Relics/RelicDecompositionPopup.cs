@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 
@@ -20,7 +19,7 @@ public sealed class RelicDecompositionPopup : BasePopup
         if (DataManager.Instance.GetRelicData(eDefineRelicType.Relic, sale.TID) is not NormalRelicData { ReinforceTable: { } row }) return;
         OpenPopup();
         _reward.SetDataWithoutCount(eDefineMetaType.Goods, row.SellPriceType);
-        _rewardText.Text = (sale.Stack * row.SellPriceValue).ToString("#,###", CultureInfo.CurrentCulture);
+        _rewardText.Text = (sale.Stack * row.SellPriceValue).ToString("#,###", Texts.Culture);
     }
 
     protected override void OnEnabled()

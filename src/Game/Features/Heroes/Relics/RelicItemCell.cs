@@ -169,7 +169,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         _levelUpButton.Icon = "";
         _levelUpButton.Text = Texts.Find("UI_Relic_LevelUp");
         _levelUpButton.Under = string.Create(
-            CultureInfo.InvariantCulture, $"{Texts.Find("UI_RelicCell_Text_1")}: {(relic.ReinforceTable?.SuccessRate ?? 0) * 0.1:0.#}%");
+            Texts.Culture, $"{Texts.Find("UI_RelicCell_Text_1")}: {(relic.ReinforceTable?.SuccessRate ?? 0) * 0.1:0.#}%");
         _levelUpButton.ShownState = relic.Stack >= cost ? null : SurfaceState.Disabled;
     }
 
@@ -180,7 +180,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         var price = PriceOf(relic, StepsOf(relic));
         _levelUpButton.Icon = price.Count > 0 ? IconGoods.IconOf(price[0].GoodsType) : "";
         _levelUpButton.Text = Texts.Find("UI_Relic_LevelUp");
-        _levelUpButton.Under = string.Join(" + ", price.Select(static cost => cost.GoodsValue.ToString("N0", CultureInfo.CurrentCulture)));
+        _levelUpButton.Under = string.Join(" + ", price.Select(static cost => cost.GoodsValue.ToString("N0", Texts.Culture)));
         _levelUpButton.ShownState = price.TrueForAll(CanPay) ? null : SurfaceState.Disabled;
     }
 

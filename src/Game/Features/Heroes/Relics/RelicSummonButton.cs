@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Game.Features.Heroes.Relics;
@@ -26,7 +25,7 @@ internal sealed class RelicSummonButton
         (GoodsType, Price, SummonCount) = (goodsType, price, summonCount);
         Button.Icon = IconGoods.IconOf(goodsType);
         Button.Text = Texts.Format("UI_Summon_Text_1", summonCount);
-        Button.Under = price.ToString("N0", CultureInfo.CurrentCulture);
+        Button.Under = price.ToString("N0", Texts.Culture);
         Button.ShownState = price >= 1 && IsPaid ? null : SurfaceState.Disabled;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Heroes.Power;
 
 namespace Honeymoor.Game.Features.Heroes.Relics;
@@ -34,7 +33,7 @@ internal static class RelicTexts
             eDefineStateType.StatusDelta when change is not null =>
                 (change.StatType, Texts.Format(descTID, CharacterStatTypeHelper.GetStatName(change.StatType), Display(change, value))),
             eDefineStateType.Mechanism or eDefineStateType.StatusDelta => (eDefineStatType.None, ""),
-            _ => (eDefineStatType.None, Texts.Format(descTID, (value * 100f + 0.01f).ToString("0.#", CultureInfo.InvariantCulture))),
+            _ => (eDefineStatType.None, Texts.Format(descTID, (value * 100f + 0.01f).ToString("0.#", Texts.Culture))),
         };
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Surfaces;
 
 namespace Honeymoor.Game.Features.Heroes.Runes;
@@ -38,7 +37,7 @@ public sealed class RuneCell : Pressable
         _slot.SetActive(rune is not null);
         if (rune is null) return;
         var left = _popup.CountLeft(rune);
-        _slot.Show(rune.Table, left.ToString(CultureInfo.CurrentCulture));
+        _slot.Show(rune.Table, left.ToString(Texts.Culture));
         _slot.IsSelected = _popup.Selected?.TID == rune.TID;
         _slot.SetActive(left > 0);
         _shape.Icon = _slot.Icon;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Heroes.Power;
 using Shared.StaticData;
 
@@ -62,5 +61,5 @@ internal static class TraitSteps
     private static string Display(StatusDelta delta, float value) =>
         CharacterStatTypeHelper.GetDisplayStat(delta.StatType, value, delta.CalculationType, includeSymbol: true);
 
-    private static string Percent(float value) => MathF.Round(value * 100f, 4).ToString(CultureInfo.InvariantCulture) + "%";
+    private static string Percent(float value) => MathF.Round(value * 100f, 4).ToString(Texts.Culture) + "%";
 }

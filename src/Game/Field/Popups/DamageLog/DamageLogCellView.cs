@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Field.Popups;
@@ -59,7 +58,7 @@ public sealed class DamageLogCellView : ListCell
         var (value, most) = (_popup.ValueOf(_data), _popup.MaxValue);
         _gauge.Value = most > 0f ? value / most : 0f;
         _valueText.Text = _popup.SortType == ESortType.HitCount
-            ? string.Create(CultureInfo.InvariantCulture, $"{_data.HitCount}/{_data.AttackCount} ({value * 100f:F2}%)")
-            : value.ToString("#,###", CultureInfo.InvariantCulture);
+            ? string.Create(Texts.Culture, $"{_data.HitCount}/{_data.AttackCount} ({value * 100f:F2}%)")
+            : value.ToString("#,###", Texts.Culture);
     }
 }

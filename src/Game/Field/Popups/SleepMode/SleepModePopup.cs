@@ -1,3 +1,4 @@
+using System.Globalization;
 using Honeymoor.Game.View.Characters;
 using Shared.Extensions;
 
@@ -130,12 +131,12 @@ public sealed partial class SleepModePopup : BasePopup
         var now = Now;
         if (now.Second == _shownSecond) return;
         _shownSecond = now.Second;
-        _timeText.Text = $"{now:HH:mm:ss}";
+        _timeText.Text = now.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
         // The screen rests for hours, so it does no more each second than it has to.
         var minute = (int)SleepTime.TotalMinutes;
         if (minute == _shownMinute) return;
         _shownMinute = minute;
-        _dateText.Text = $"{now:yyyy.MM.dd}";
+        _dateText.Text = now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         var battery = Device.ReadBattery();
         _batteryText.SetActive(battery is not null);
         _batteryText.Text = $"{(int)((battery ?? 0f) * 100f)}%";

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
 /// <summary>From here the party goes against the neighbours. Shows the player's league and what the season and the day still bring.</summary>
@@ -108,6 +106,6 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         _winText.Text = Texts.Format("UI_Arena_Profile_2", total.Win);
         _defeatText.Text = Texts.Format("UI_Arena_Profile_3", total.Lose);
         var matches = total.Win + total.Lose + total.Draw;
-        _winRateText.Text = string.Create(CultureInfo.CurrentCulture, $"{(matches < 1 ? 0f : total.Win * 100f / matches):F2}%");
+        _winRateText.Text = string.Create(Texts.Culture, $"{(matches < 1 ? 0f : total.Win * 100f / matches):F2}%");
     }
 }

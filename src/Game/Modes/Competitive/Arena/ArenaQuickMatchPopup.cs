@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -42,12 +41,12 @@ public sealed class ArenaQuickMatchPopup : BasePopup
     public override void ReloadData()
     {
         if (!IsActive) return;
-        _countText.Text = _matchCount.ToString(CultureInfo.CurrentCulture);
+        _countText.Text = _matchCount.ToString(Texts.Culture);
         var formations = Player.FormationDataDict.GetValueOrDefault(eDefinePresetType.PresetArena) ?? [];
         _formations.Entries = FormationBar.NamesOf(formations, Player.ArenaFormationNum);
         _formations.SelectSilently(Player.ArenaFormationNum);
         _masteries.Entries = [.. Enumerable.Range(1, MasteryPresetCount).Select(static preset =>
-            Player.GetMastery(preset).MasteryName is { Length: > 0 } name ? Markup.Plain(name) : preset.ToString(CultureInfo.CurrentCulture))];
+            Player.GetMastery(preset).MasteryName is { Length: > 0 } name ? Markup.Plain(name) : preset.ToString(Texts.Culture))];
         _masteries.SelectSilently(Player.ArenaMasteryNum - 1);
     }
 

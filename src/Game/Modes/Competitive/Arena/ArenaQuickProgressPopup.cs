@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -89,7 +88,7 @@ public sealed class ArenaQuickProgressPopup : BasePopup
     private void StartNextMatch()
     {
         _currCount++;
-        _countText.Text = string.Create(CultureInfo.CurrentCulture, $"({_currCount}/{_totalCount})");
+        _countText.Text = string.Create(Texts.Culture, $"({_currCount}/{_totalCount})");
         _gauge.Value = (float)_currCount / _totalCount;
         _battleTime = 0f;
         _entry.Ask(_formation, isQuick: true);

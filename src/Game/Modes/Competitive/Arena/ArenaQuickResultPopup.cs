@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -28,11 +27,11 @@ public sealed class ArenaQuickResultPopup : BasePopup
         if (!IsActive) return;
         var (fights, total) = (DataManager.Instance.ArenaQuickDataList, DataManager.Instance.ArenaTotalData);
         var wins = fights.Count(static fight => fight.Win);
-        _fightText.Text = fights.Count.ToString(CultureInfo.CurrentCulture);
+        _fightText.Text = fights.Count.ToString(Texts.Culture);
         _winText.Text = Texts.Format("UI_Arena_Profile_2", wins);
         _loseText.Text = Texts.Format("UI_Arena_Profile_3", fights.Count - wins);
-        _rateText.Text = string.Create(CultureInfo.CurrentCulture, $"{(fights.Count == 0 ? 0f : wins * 100f / fights.Count):F2}%");
-        _rewardText.Text = fights.Sum(static fight => fight.Result.Reward.Rewards.FirstOrDefault()?.Amount ?? 0).ToString(CultureInfo.CurrentCulture);
+        _rateText.Text = string.Create(Texts.Culture, $"{(fights.Count == 0 ? 0f : wins * 100f / fights.Count):F2}%");
+        _rewardText.Text = fights.Sum(static fight => fight.Result.Reward.Rewards.FirstOrDefault()?.Amount ?? 0).ToString(Texts.Culture);
         var tier = ArenaTiers.Find(total.Rank, total.Score);
         (_rankIcon.Icon, _rankIcon.Tier) = (ArenaTiers.IconOf(tier), ArenaTiers.ColourOf(tier));
         _score.Show(total.Score, fights.Sum(static fight => fight.ScoreDelta));

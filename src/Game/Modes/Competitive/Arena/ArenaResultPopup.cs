@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
 /// <summary>How a match ended, and what can follow: the next one, the same once more, or a look at who did what.</summary>
@@ -31,7 +29,7 @@ public sealed partial class ArenaResultPopup : BasePopup
         _ticketView.SetActive(_nextBattleButton.ActiveSelf);
         _values.SetActive(isRanked);
         var reward = result.Reward.Rewards.Count > 0 ? result.Reward.Rewards[0].Amount : 0;
-        _rewardText.Text = reward.ToString("+0;-0;+0", CultureInfo.CurrentCulture);
+        _rewardText.Text = reward.ToString("+0;-0;+0", Texts.Culture);
         var tier = ArenaTiers.Find(result.Rank, result.Score);
         (_rankIcon.Icon, _rankIcon.Tier) = (ArenaTiers.IconOf(tier), ArenaTiers.ColourOf(tier));
         _score.Show(result.Score, fight.ScoreDelta);

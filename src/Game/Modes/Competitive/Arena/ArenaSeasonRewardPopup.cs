@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Shared.StaticData;
@@ -26,7 +25,7 @@ public sealed class ArenaSeasonRewardPopup : CommonRewardPopup
         (_tierIcon.Icon, _tierIcon.Tier) = (ArenaTiers.IconOf(tier), ArenaTiers.ColourOf(tier));
         _tierText.Text = tier is null ? "" : ArenaTiers.NameOf(tier);
         _rankText.Text = Texts.Format("UI_Arena_Profile_1", previous.Rank);
-        _scoreText.Text = string.Create(CultureInfo.CurrentCulture, $"{previous.Score:N0} → {current.Score:N0}");
+        _scoreText.Text = string.Create(Texts.Culture, $"{previous.Score:N0} → {current.Score:N0}");
         var rewards = TableManager.Instance.Group<TableArenaRewardGroup>()?.GetTableByType(eDefineArenaRewardType.ArenaReward_Season);
         if (rewards?.Find(row => (long)row.ArenaTier == tier?.ID) is { } reward) SetReward(RewardData.CreateByPackageID(reward.PackageID));
     }

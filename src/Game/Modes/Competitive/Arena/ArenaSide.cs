@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Shared.StaticData;
 
@@ -41,7 +40,7 @@ public static class ArenaTiers
     /// <summary>From 1 to 6, the better the higher.</summary>
     public static int ColourOf(TableArenaTier? tier) => Math.Clamp(1 + (int)((tier?.ID ?? 1) - 1) / LeaguesPerColour, 1, 6);
 
-    public static string ScoreText(double score) => score.ToString("F0", CultureInfo.CurrentCulture);
+    public static string ScoreText(double score) => score.ToString("F0", Texts.Culture);
 
     /// <summary>A reward waits in a league that the player has reached.</summary>
     public static bool HasReward()

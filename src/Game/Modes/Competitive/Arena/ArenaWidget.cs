@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Modes.Competitive.Arena;
 
 /// <summary>
@@ -102,7 +100,7 @@ public sealed partial class ArenaWidget : SimulationWidget
         var second = Math.Max(0, (int)MathF.Ceiling(_currTimer));
         if (second == _shownSecond) return;
         _shownSecond = second;
-        _timeText.Text = string.Create(CultureInfo.CurrentCulture, $"{second / minute}:{second % minute:D2}");
+        _timeText.Text = string.Create(Texts.Culture, $"{second / minute}:{second % minute:D2}");
     }
 
     private void ChangeSpeed(int by)
@@ -114,6 +112,6 @@ public sealed partial class ArenaWidget : SimulationWidget
     {
         _speedNum = num;
         Clock.Scale = Speeds[num];
-        _speedText.Text = string.Create(CultureInfo.CurrentCulture, $"x{Speeds[num]}");
+        _speedText.Text = string.Create(Texts.Culture, $"x{Speeds[num]}");
     }
 }

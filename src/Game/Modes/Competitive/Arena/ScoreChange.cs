@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -30,8 +29,8 @@ internal sealed class ScoreChange
     /// <summary>Nothing for no change.</summary>
     public static string TextOf(double change) => change switch
     {
-        > 0 => string.Create(CultureInfo.CurrentCulture, $"(+{change:F0})"),
-        < 0 => string.Create(CultureInfo.CurrentCulture, $"({change:F0})"),
+        > 0 => string.Create(Texts.Culture, $"(+{change:F0})"),
+        < 0 => string.Create(Texts.Culture, $"({change:F0})"),
         _ => "",
     };
 

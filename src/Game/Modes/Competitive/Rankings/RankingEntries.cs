@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Network;
 
@@ -18,13 +17,13 @@ internal static class RankingEntries
 
     /// <summary>On the field the rank counts that was reached, and then the grades of all heroes.</summary>
     public static string ScoreText(this RankingDataElement entry) =>
-        entry.MapType == eDefineMapType.Field ? entry.FieldRank.ToString(CultureInfo.CurrentCulture) : ArenaTiers.ScoreText(entry.Score);
+        entry.MapType == eDefineMapType.Field ? entry.FieldRank.ToString(Texts.Culture) : ArenaTiers.ScoreText(entry.Score);
 
     /// <summary>What else decides about the place; empty in most modes.</summary>
     public static string ScoreNote(this RankingDataElement entry) => entry.MapType switch
     {
         eDefineMapType.Field => Texts.Format("UI_Ranking_Grades", entry.Score),
-        eDefineMapType.RuinsOfChaos when entry.TotalRank > 0 => string.Create(CultureInfo.CurrentCulture, $"({entry.Rank * 100f / entry.TotalRank:F2}%)"),
+        eDefineMapType.RuinsOfChaos when entry.TotalRank > 0 => string.Create(Texts.Culture, $"({entry.Rank * 100f / entry.TotalRank:F2}%)"),
         eDefineMapType.RuinsOfChaos => "-%",
         _ => "",
     };

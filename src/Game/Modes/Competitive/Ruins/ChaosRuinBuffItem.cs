@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
 
@@ -58,7 +57,7 @@ public sealed class ChaosRuinBuffItem : Pressable
         var seconds = (int)MathF.Ceiling(_currentTick);
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
-        _coolTimeText.Text = Texts.Format("UI_Common_Time_4", seconds.ToString(CultureInfo.CurrentCulture));
+        _coolTimeText.Text = Texts.Format("UI_Common_Time_4", seconds.ToString(Texts.Culture));
     }
 
     private sealed class Timer(ChaosRuinBuffItem item) : Component

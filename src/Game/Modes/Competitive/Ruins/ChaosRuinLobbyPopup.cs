@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orv;
 
 namespace Honeymoor.Game.Modes.Competitive.Ruins;
@@ -43,7 +42,7 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
         _buffs.SetData(row);
         if (row.MonsterInfo is [var ruler, ..] && TableManager.Instance.Get<TableCharacter>(ruler.MonsterID) is { } boss)
             (_ruler.Id, _ruler.Skin) = (GameAssets.FigureIn(boss.Template).Id, boss.Skin);
-        _highestScoreText.Text = Data.HighestScore.ToString("N0", CultureInfo.CurrentCulture);
+        _highestScoreText.Text = Data.HighestScore.ToString("N0", Texts.Culture);
         _rankingText.Text = Data.Rank > 0 ? Texts.Format("UI_Arena_Profile_1", Data.Rank) : Texts.Find("UI_Arena_Leaderboard_Info_1");
         if (TableManager.Instance.Get<TablePackage>(row.BaseRewardID) is { } package) _damageRewardIcon.SetData(package);
     }

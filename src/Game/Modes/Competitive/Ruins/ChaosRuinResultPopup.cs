@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
@@ -37,7 +36,7 @@ public sealed class ChaosRuinResultPopup : ResultPopup
     {
         // Every run that counts brings something.
         var isPractice = rewardData is not null && rewardData.ToList().Count == 0;
-        _highScoreText.Text = (isPractice ? highScore : Math.Max(highScore, score)).ToString("N0", CultureInfo.CurrentCulture);
+        _highScoreText.Text = (isPractice ? highScore : Math.Max(highScore, score)).ToString("N0", Texts.Culture);
         Number = score;
         _newHighScoreObj.SetActive(!isPractice && score >= highScore);
         _blankTextObj.SetActive(isPractice);

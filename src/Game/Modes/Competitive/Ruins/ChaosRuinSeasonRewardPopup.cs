@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 
@@ -21,8 +20,8 @@ public sealed class ChaosRuinSeasonRewardPopup : CommonRewardPopup
     public void SetData(long packageID, long rank, double rate, long score)
     {
         _rankText.Text = Texts.Format("UI_RankRewardPannel_Text_3", rank);
-        _rateText.Text = Texts.Format("UI_ChaosRuins_TopPercent", (rate * 100d).ToString("F2", CultureInfo.CurrentCulture));
-        _scoreText.Text = score.ToString("N0", CultureInfo.CurrentCulture);
+        _rateText.Text = Texts.Format("UI_ChaosRuins_TopPercent", (rate * 100d).ToString("F2", Texts.Culture));
+        _scoreText.Text = score.ToString("N0", Texts.Culture);
         if (TableManager.Instance.Get<TablePackage>(packageID) is not null) SetReward(RewardData.CreateByPackageID(packageID));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Field.Hud;
 
@@ -48,7 +47,7 @@ public sealed class RuinWidget(Control popupLayer) : BossWidget(popupLayer, eDef
         ShowScore(value < 1 ? 0 : Math.Min(Data.Score, (long)(total / value + 0.5f)));
     }
 
-    public void ShowScore(long score) => _totalAccureDamageText.Text = score.ToString("N0", CultureInfo.CurrentCulture);
+    public void ShowScore(long score) => _totalAccureDamageText.Text = score.ToString("N0", Texts.Culture);
 
     protected override Control CreateLayout()
     {

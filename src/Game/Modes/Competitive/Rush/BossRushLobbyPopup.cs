@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Heroes.Power;
 
 namespace Honeymoor.Game.Modes.Competitive.Rush;
@@ -64,7 +63,7 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
         }
         _nameText.Text = Texts.Find(_lord?.NameTID ?? "");
         _rankText.Text = Rush.BossRushRank > 0 ? Texts.Format("UI_Arena_Profile_1", Rush.BossRushRank) : Texts.Find("UI_Arena_Leaderboard_Info_1");
-        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", Rush.BossRushTotalScore.ToString("N0", CultureInfo.CurrentCulture));
+        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", Rush.BossRushTotalScore.ToString("N0", Texts.Culture));
         // Anything else that changes leaves the player where they look.
         var track = (Rush.BossRushWorldScore, Rush.BossRushScoreRewardTID);
         if (track == _shownTrack) return;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Modes.Dungeon.Common;
@@ -46,7 +45,7 @@ public sealed class BossRushQuickMatchPopup : BasePopup
     {
         base.SetText();
         _phaseText.Text = BossRushQueue.NameOf(Rush.BossRushBestPhase);
-        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", Rush.BossRushBestScore.ToString("N0", CultureInfo.CurrentCulture));
+        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", Rush.BossRushBestScore.ToString("N0", Texts.Culture));
     }
 
     public override void OnClickConfirm()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Modes.Competitive.Rush;
@@ -46,7 +45,7 @@ public abstract class BossRushRewardsPopup : ResultPopup
         _phaseText.Text = Texts.Format("UI_BossRush_PhaseClear", Run.Phase);
     }
 
-    protected override string DescribeNumber(long number) => Texts.Format(Run.ScoreTID, number.ToString("N0", CultureInfo.CurrentCulture));
+    protected override string DescribeNumber(long number) => Texts.Format(Run.ScoreTID, number.ToString("N0", Texts.Culture));
 
     protected override void ShowTimeLeft(int seconds) => _timerText.Text = Texts.Format("UI_GameOver_Leave", seconds);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 
 namespace Honeymoor.Game.Modes.Competitive.Rush;
@@ -16,7 +15,7 @@ public sealed class BossRushWorldScorePopup : BasePopup
     public override void SetText()
     {
         base.SetText();
-        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", DataManager.Instance.BossRushData.BossRushWorldScore.ToString("N0", CultureInfo.CurrentCulture));
+        _scoreText.Text = Texts.Format("UI_BossRush_WorldPoint", DataManager.Instance.BossRushData.BossRushWorldScore.ToString("N0", Texts.Culture));
     }
 
     protected override Control CreateLayout() => Wire(new Dialog { Content = [_scoreText, Description()] });

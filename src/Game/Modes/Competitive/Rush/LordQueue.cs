@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Modes.Dungeon.Common;
@@ -72,7 +71,7 @@ public sealed class LordQueue : Control
         public void SetData(TableCharacter row, int number)
         {
             _row = row;
-            _numberText.Text = number.ToString(CultureInfo.CurrentCulture);
+            _numberText.Text = number.ToString(Texts.Culture);
         }
 
         public void SetHeight(float height)

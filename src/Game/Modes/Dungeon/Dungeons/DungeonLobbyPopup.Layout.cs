@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
@@ -187,7 +186,7 @@ public sealed partial class DungeonLobbyPopup
         _attackText.Text = Short((long)attack);
         _defenseText.Text = Short((long)defense);
 
-        static string Short(long value) => value < MostPlain ? value.ToString("N0", CultureInfo.CurrentCulture) : value.ToPrettyString2();
+        static string Short(long value) => value < MostPlain ? value.ToString("N0", Texts.Culture) : value.ToPrettyString2();
     }
 
     private void ShowBuff()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Network;
@@ -38,7 +37,7 @@ public sealed class LabyrinthTradeCell : Control
     {
         _row = row;
         _rewardCell.SetData(row.TraderItemType, row.TraderItemType == eDefineMetaType.LabyrinthHero ? heroID : row.TraderItemID, row.TraderItemValue);
-        (_buyButton.Icon, _buyButton.Text) = (IconGoods.IconOf(row.LabyrinthPriceType), row.PriceValue.ToString("N0", CultureInfo.CurrentCulture));
+        (_buyButton.Icon, _buyButton.Text) = (IconGoods.IconOf(row.LabyrinthPriceType), row.PriceValue.ToString("N0", Texts.Culture));
         _rewardCell.IsGrey = IsSold;
         _soldText.Text = Texts.Find("UI_Maze_Sold");
         _soldOut.SetActive(IsSold);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Hud;
@@ -40,7 +39,7 @@ public sealed partial class LabyrinthWidget : HudWidget
         UpdateMonsterCount();
     }
 
-    public override void SetStageName() => stageNameText?.Text = Player.LabyrinthFloor.ToString(CultureInfo.CurrentCulture);
+    public override void SetStageName() => stageNameText?.Text = Player.LabyrinthFloor.ToString(Texts.Culture);
 
     public void UpdateMonsterCount() =>
         _monsterCountText.Text = Texts.Format("UI_Maze_Left", CharacterManager.Instance.MonsterList.Count(static monster => monster.Exists() && monster.IsAlive()));
@@ -92,7 +91,7 @@ public sealed partial class LabyrinthWidget : HudWidget
         var second = (int)MathF.Ceiling(seconds);
         if (second == _shownSecond) return;
         _shownSecond = second;
-        _remainTimeText.Text = string.Create(CultureInfo.CurrentCulture, $"{second / minute}:{second % minute:D2}");
+        _remainTimeText.Text = string.Create(Texts.Culture, $"{second / minute}:{second % minute:D2}");
     }
 
     /// <summary>However it closes, the run is over and is paid.</summary>

@@ -65,7 +65,7 @@ public sealed partial class SpecialDungeonLobbyPopup : EventLobbyPopup, IDungeon
         _enemyPower.SetPowerText(Opponent.PowerOf(enemies));
         if (TableManager.Instance.Get<TablePackage>(level.DungeonClearReward) is { } package) _clearReward.SetData(package);
         var rate = Data.TotalCount > 0 ? Data.ClearCount * 100f / Data.TotalCount : 0f;
-        _clearRateText.Text = Texts.Format("UI_SpecialDungeon_ClearRate", rate.ToString("F2", CultureInfo.CurrentCulture));
+        _clearRateText.Text = Texts.Format("UI_SpecialDungeon_ClearRate", rate.ToString("F2", Texts.Culture));
         _restText.Text = Texts.Format("UI_SpecialDungeon_Rest", row.BattleCoolTime);
         _rewardButton.HasDot = Data.IsRewardable(row.ID);
         RefreshEntry();

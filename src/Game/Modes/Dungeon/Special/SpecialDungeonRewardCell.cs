@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Network;
@@ -75,9 +74,9 @@ public sealed class SpecialDungeonRewardCell : ListCell
         Show(_reward, _rewardMark, row.DungeonClearReward, isClaimed: step1 >= Level, isReady: IsCleared);
         Show(_unlockReward, _unlockRewardMark, row.ProductPackageID, isClaimed: step2 >= Level, isReady: IsCleared && isOpen);
         _lock.SetActive(!isOpen);
-        _levelText.Text = Level.ToString(CultureInfo.CurrentCulture);
+        _levelText.Text = Level.ToString(Texts.Culture);
         _unlockButton.SetActive(!isOpen);
-        (_unlockButton.Icon, _unlockButton.Text) = (IconGoods.IconOf((eDefineGoods)row.MetaID), row.Value.ToString("N0", CultureInfo.CurrentCulture));
+        (_unlockButton.Icon, _unlockButton.Text) = (IconGoods.IconOf((eDefineGoods)row.MetaID), row.Value.ToString("N0", Texts.Culture));
         _unlockButton.Kind = Level == unlockLevel + 1 && IsCleared && CanPay ? ButtonKind.Primary : ButtonKind.Plain;
     }
 

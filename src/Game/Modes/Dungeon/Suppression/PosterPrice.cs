@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Modes.Dungeon.Suppression;
@@ -43,7 +42,7 @@ public sealed class PosterPrice : Control
             _reward = reward;
             (_picture.Width, _picture.Height, _amount.Size) = isAlone ? (124f, 124f, 80f) : (92f, 92f, 54f);
             UIAssetHelper.LoadImageFromPath(_picture, RewardLook.Find(reward.MetaType, reward.TID)?.Picture);
-            _amount.Text = reward.GetAmount().ToString("N0", CultureInfo.CurrentCulture);
+            _amount.Text = reward.GetAmount().ToString("N0", Texts.Culture);
         }
 
         private void Explain()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>What a product costs: some goods, a show to watch, or nothing.</summary>
@@ -53,7 +51,7 @@ public sealed class ProductPrice : Control
     {
         eDefineMetaType.Free => Texts.Find("UI_Shop_Button_1"),
         eDefineMetaType.AD => "",
-        _ => ((long)row.PurchaseValue * amount).ToString("N0", CultureInfo.CurrentCulture),
+        _ => ((long)row.PurchaseValue * amount).ToString("N0", Texts.Culture),
     };
 
     /// <summary>Follows what the player has, which changes all the time.</summary>
