@@ -129,7 +129,9 @@ internal static class Entrance
         // The connection may have ended between a victory and the way to the next rank, and a game that starts anew
         // starts where the party hunts.
         var isLost = !isCompact && turn.World.Tables.Get<TableMap>(turn.Player.Entity.MapID) is not { MapType: eDefineMapType.Field, MaxRank: > 0 };
-        if (turn.Player.Entity.IsClimbing || isLost) Climb.MoveTo(turn, Climb.HighestRank(turn));
+        // Whoever is in the maze still has the rank from which they went in; at the Long Table there is none.
+        if (turn.Player.Entity.IsClimbing || isLost)
+            Climb.MoveTo(turn, turn.Player.Entity is { IsClimbing: false, Rank: > 0 and var rank } ? rank : Climb.HighestRank(turn));
         return isNewDay;
     }
 

@@ -171,4 +171,16 @@ public sealed class GrowthTests
             Assert.Equal(coins + 12, Coins(await game.Select(isCompact: true)));
         }
     }
+
+    [Fact]
+    public async Task A_game_closed_in_the_maze_starts_anew_at_the_rank_where_the_party_hunted()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 });
+        await game.Everything(new ReqEnterMap { TID = 1, Rank = 19 });
+        await game.Everything(new ReqEnterMap { TID = 5301, Rank = 1 });
+        await game.Select();
+        Assert.Equal((1, 19), (game.Entity.MapTID, game.Entity.MapRank));
+    }
 }
