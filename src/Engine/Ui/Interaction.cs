@@ -70,8 +70,9 @@ public sealed class Interaction
         if (Focused == control) return;
         var before = Focused;
         Focused = control;
-        if (before.Exists()) Tell<IFocusTarget, bool>(before, false, static (target, focused) => target.OnFocusChanged(focused));
-        if (control is not null && Focused == control) Tell<IFocusTarget, bool>(control, true, static (target, focused) => target.OnFocusChanged(focused));
+        // A screen asks for the keyboard while it is still opening, and has lost it when it is closed already.
+        Tell<IFocusTarget, bool>(before, false, static (target, focused) => target.OnFocusChanged(focused), evenHidden: true);
+        if (Focused == control) Tell<IFocusTarget, bool>(control, true, static (target, focused) => target.OnFocusChanged(focused), evenHidden: true);
     }
 
     /// <summary>False while the player hasn't had the time to see what changed by itself.</summary>
@@ -298,9 +299,9 @@ public sealed class Interaction
 
     private void Tell<T>(Control? control, Pointer pointer, Action<T, Pointer> tell) where T : class => Tell<T, Pointer>(control, pointer, tell);
 
-    private void Tell<T, TWhat>(Control? control, TWhat what, Action<T, TWhat> tell) where T : class
+    private void Tell<T, TWhat>(Control? control, TWhat what, Action<T, TWhat> tell, bool evenHidden = false) where T : class
     {
-        if (!control.Exists() || !control.IsActive) return;
+        if (!control.Exists() || (!control.IsActive && !evenHidden)) return;
         if (control is T own) Guarded(control, own, what, tell);
         for (var i = 0; i < control.Components.Count; i++)
         {

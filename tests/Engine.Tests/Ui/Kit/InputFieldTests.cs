@@ -58,6 +58,23 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_takes_the_keyboard_each_time_it_opens()
+    {
+        var keyboard = new Keyboard();
+        _stage.Host.Runtime.Services.Add<ITextInput>(keyboard);
+        var field = new InputField();
+        var screen = new Column { Children = [field] };
+        screen.AddComponent(new Asking(field));
+        _stage.Root.Add(screen);
+        Type("a");
+        screen.SetActive(false);
+        Assert.Equal((false, false), (field.IsFocused, keyboard.IsListening));
+        screen.SetActive(true);
+        Type("b");
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
     public void Keys_edit_at_the_caret()
     {
         Type("a🐝c");
@@ -104,6 +121,11 @@ public sealed class InputFieldTests : IDisposable
         input.Press(key);
         _stage.Host.Run(1);
         input.ReleaseAll();
+    }
+
+    private sealed class Asking(InputField field) : Component
+    {
+        protected override void OnEnabled() => field.Focus();
     }
 
     private sealed class Keyboard : ITextInput
