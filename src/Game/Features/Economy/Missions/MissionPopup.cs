@@ -52,6 +52,7 @@ public sealed partial class MissionPopup : BasePopup
         _tabNum = num;
         _tabType = _tabTypes.ElementAtOrDefault(num);
         _tabBar.SelectSilently(num);
+        ShowResetTime();
         ReloadProgress();
         _missionScroller.SetData(_tabType);
         ReloadAllRewardButton();
@@ -125,6 +126,8 @@ public sealed partial class MissionPopup : BasePopup
         (_progress.ActiveSelf && _progress.CanReceiveReward)
             || Quests.FindQuestDataList(_tabType)?.Exists(static quest => quest.IsMissionCompleteEnabled()) == true);
 
-    private void ShowResetTime() =>
-        _resetTimeText.Text = Texts.Format("UI_Common_ResetTimeMessage_1", TimeTexts.LocalHour(0, DataManager.Instance.CurrentServerTime.AddDays(1)));
+    /// <summary>Only the missions of the day begin anew at midnight.</summary>
+    private void ShowResetTime() => _resetTimeText.Text = _tabType != eDefineQuestType.DailyMission
+        ? ""
+        : Texts.Format("UI_Common_ResetTimeMessage_1", TimeTexts.LocalHour(0, DataManager.Instance.CurrentServerTime.AddDays(1)));
 }
