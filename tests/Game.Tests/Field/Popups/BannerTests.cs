@@ -45,6 +45,7 @@ public sealed class BannerTests : IDisposable
             }
         },
         { nameof(RankChangeAnimator), canvas => canvas.Place<RankChangeAnimator>().PlayAnimation(true, true, MapID, 20, -1, 0f, null, "") },
+        { nameof(EventBossAnimator), canvas => canvas.Place<EventBossAnimator>().PlayAnimation(13202, 2) },
         { nameof(TimeOutAnimator), canvas => canvas.Place<TimeOutAnimator>().PlayAnimation() },
     };
 
@@ -56,6 +57,14 @@ public sealed class BannerTests : IDisposable
         _game.Game.Host.RunSeconds(0.35f);
         _game.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Banners", name + ".png"));
         Assert.Empty(ScreenCheck.FindFaults(_game.Game));
+    }
+
+    [Fact]
+    public void A_request_names_whom_it_is_about_once()
+    {
+        var banner = _canvas.Place<EventBossAnimator>();
+        banner.PlayAnimation(13202, 2);
+        Assert.Equal(["Level 2", Texts.Find("Wanted_Name_13202")], banner.Object.Below().OfType<Label>().Select(static label => label.Text));
     }
 
     [Fact]

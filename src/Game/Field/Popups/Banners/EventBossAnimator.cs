@@ -21,13 +21,17 @@ public sealed class EventBossAnimator : Banner
         {
             return;
         }
-        _areaText.Text = TitleOf(summon, level);
-        _eventName.Text = Texts.Find(tables.Get<TableCharacter>(row.EventSummonMonster)?.NameTID ?? "");
+        var name = Texts.Find(tables.Get<TableCharacter>(row.EventSummonMonster)?.NameTID ?? "");
+        // A request mostly has the name of whom it is about, and once is enough.
+        _areaText.Text = name == Texts.Find(summon.TitleTID) ? LevelOf(level) : TitleOf(summon, level);
+        _eventName.Text = name;
         Play(State);
     }
 
     /// <summary>The name of a summon with its level.</summary>
-    public static string TitleOf(TableEventSummon summon, int level) => $"{Texts.Find(summon.TitleTID)} {Texts.Format("UI_Dungeon_Level", level)}";
+    public static string TitleOf(TableEventSummon summon, int level) => $"{Texts.Find(summon.TitleTID)} {LevelOf(level)}";
+
+    private static string LevelOf(int level) => Texts.Format("UI_Dungeon_Level", level);
 
     protected override void OnEnabled()
     {
