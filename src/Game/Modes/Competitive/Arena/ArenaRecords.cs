@@ -140,7 +140,7 @@ public sealed class ArenaRecordCell : ListCell
         (_nameText.Text, _levelText.Text) = (enemy.Name, Texts.Format("UI_Common_Text_1", enemy.Level));
         _rankIcon.Icon = ArenaTiers.IconOf(ArenaTiers.Find(fight.Result.Rank, fight.Result.Score));
         _scoreText.Text = ArenaTiers.ScoreText(fight.Result.Score);
-        (_changeText.Text, _changeText.Color) = (ScoreChange.TextOf(fight.ScoreDelta), ScoreChange.ColourOf(fight.ScoreDelta));
+        (_changeText.Text, _changeText.Color) = (ScoreChange.TextOf(fight.Result.Score, fight.ScoreDelta), ScoreChange.ColourOf(fight.ScoreDelta));
     }
 
     public void OnClickReplay()

@@ -15,7 +15,7 @@ internal sealed class ScoreChange
     {
         Score.StopTweens();
         Change.StopTweens(complete: true);
-        Change.Text = TextOf(change);
+        Change.Text = TextOf(score, change);
         Change.Color = ColourOf(change);
         Score.Text = ArenaTiers.ScoreText(score - change);
         if (!Score.IsAttached || change == 0)
@@ -26,13 +26,15 @@ internal sealed class ScoreChange
         Score.Animate(0f, 1f, CountTime, part => Score.Text = ArenaTiers.ScoreText(score - change * (1f - part))).InRealTime().Then(() => Change.Jump());
     }
 
-    /// <summary>Nothing for no change.</summary>
-    public static string TextOf(double change) => change switch
+    /// <summary>How far apart the old score and the new one are as they are shown, without their fractions. Nothing for no change.</summary>
+    public static string TextOf(double score, double change) => (Shown(score) - Shown(score - change)) switch
     {
-        > 0 => string.Create(Texts.Culture, $"(+{change:F0})"),
-        < 0 => string.Create(Texts.Culture, $"({change:F0})"),
+        > 0 and var gain => string.Create(Texts.Culture, $"(+{gain:F0})"),
+        < 0 and var loss => string.Create(Texts.Culture, $"({loss:F0})"),
         _ => "",
     };
 
     public static Tint ColourOf(double change) => change < 0 ? "#C02A3E" : "gain";
+
+    private static double Shown(double score) => Math.Round(score, MidpointRounding.AwayFromZero);
 }
