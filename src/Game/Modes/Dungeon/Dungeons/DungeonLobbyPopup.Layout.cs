@@ -210,7 +210,7 @@ public sealed partial class DungeonLobbyPopup
         if (!IsActive) return;
         var presets = Player.GetFormationDatas(eDefinePresetType.PresetDungeon, FormationKind.Of(eDefinePresetType.PresetDungeon).PresetCount);
         var num = Math.Min(Player.DungeonFormationNum, presets.Count - 1);
-        _presets.Entries = [.. presets.Select(static preset => Markup.Plain(preset.Name))];
+        _presets.Entries = FormationBar.NamesOf(presets, num);
         _presets.SelectSilently(num);
         _presetPower.SetData(eDefinePresetType.PresetDungeon, num);
         var favoured = TableManager.Instance.Get<Mechanism>(_dungeonLevelTable?.DungeonBuff ?? 0)?.MyKeyword ?? eDefineKeyword.Keyword_All;
