@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Tests;
@@ -110,6 +111,46 @@ public sealed class SummonTests
         }
     }
 
+    /// <summary>Where the menu's "Shop" and the results' "Done" lie, buttons that buy lie below them.</summary>
+    [Fact]
+    public void The_second_tap_of_a_double_tap_buys_nothing()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 1_000 }), isHunting: true);
+        play.EnterField();
+        play.ComeTo(SummonTen);
+        var tickets = Tickets();
+        var shop = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.ButtonOf(MenuToggle.SummonShop);
+        TapTwice(shop);
+        var summons = Find<SummonPopup>()!;
+        Assert.Equal(tickets, Tickets());
+
+        Assert.True(Client.ReqGachaPickUp(TenForTickets));
+        play.Until(static () => Find<SummonResultPopup>() is not null);
+        var cards = Find<SummonResultPopup>()!;
+        play.TapUntil(() => cards.Control, () => cards.IsFinished);
+        tickets = Tickets();
+        var done = FindButton(cards.Control, Texts.Find("UI_SummonResult_Done"))!;
+        TapTwice(done);
+        Assert.Equal((false, true, tickets), (cards.IsActive, summons.IsActive, Tickets()));
+
+        // Whoever takes the time means it.
+        play.Game.Host.Tap(shop.CanvasBounds.MidX, shop.CanvasBounds.MidY);
+        play.Settle();
+        Assert.True(Tickets() < tickets);
+
+        static long Tickets() => (long)Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero);
+
+        void TapTwice(Control control)
+        {
+            for (var tap = 0; tap < 2; tap++)
+            {
+                play.Push(PointerAction.Down, control);
+                play.Push(PointerAction.Up, control);
+            }
+            play.Settle();
+        }
+    }
+
     [Fact]
     public void A_level_reward_is_claimed_once_also_while_another_answer_is_awaited()
     {
@@ -120,6 +161,7 @@ public sealed class SummonTests
         play.Settle();
         Assert.True(Client.ReqGachaPickUp(ThirtyForTickets));
         play.Settle();
+        Assert.Equal(NoticeKind.Done, play.Game.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => FindControl<Notice>(canvas.Root)).First(static notice => notice is not null)!.Kind);
         summons.OpenPopup();
         summons.OnClickLevelInformation();
         var levels = summons.Object.GetComponentInChildren<SummonLevelInformationPopup>()!;

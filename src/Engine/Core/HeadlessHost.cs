@@ -76,7 +76,7 @@ public sealed class HeadlessHost : IDisposable
     public void Tap(float x, float y)
     {
         var interaction = Ui.Interaction.Of(Runtime);
-        while (!interaction.HeedsPresses) Run(1);
+        while (!interaction.HeedsPresses(new SKPoint(x, y))) Run(1);
         Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, x, y));
         Run(1);
         Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, x, y));

@@ -17,6 +17,9 @@ public sealed class Interaction
     /// <summary>How long a player needs to see that something else lies under the finger now.</summary>
     private const double SecondsToNotice = 0.3;
 
+    /// <summary>Units between the two taps of a double tap, at most.</summary>
+    private const float DoubleTapReach = 48f;
+
     private readonly Runtime _runtime;
     private readonly List<Canvas> _canvases = [];
     private readonly List<Pointer> _pointers = [];
@@ -25,6 +28,9 @@ public sealed class Interaction
     private long _handledFrame = -1;
     private bool _isHandling;
     private double _ignoresPressesUntil;
+    private double _ignoresSecondTapUntil;
+    private SKPoint _lastPlace;
+    private SKPoint _lastTap;
 
     private Interaction(Runtime runtime)
     {
@@ -75,16 +81,22 @@ public sealed class Interaction
         if (Focused == control) Tell<IFocusTarget, bool>(control, true, static (target, focused) => target.OnFocusChanged(focused), evenHidden: true);
     }
 
-    /// <summary>False while the player hasn't had the time to see what changed by itself.</summary>
-    public bool HeedsPresses => _runtime.Clock.RealTime >= _ignoresPressesUntil;
+    /// <summary>False while the player hasn't had the time to see what changed at a place of the screen.</summary>
+    public bool HeedsPresses(SKPoint position)
+    {
+        var now = _runtime.Clock.RealTime;
+        return now >= _ignoresPressesUntil && (now >= _ignoresSecondTapUntil || SKPoint.Distance(position, _lastTap) > DoubleTapReach);
+    }
 
     /// <summary>
-    /// Something came or went on the screen. Unless the player did it just now, a press that was meant for what was there
-    /// before doesn't count.
+    /// Something came or went on the screen. A press that was meant for what was there before doesn't count: any if it
+    /// happened by itself, and only the second one of a double tap if the player did it just now.
     /// </summary>
     public void GiveTimeToNotice()
     {
-        if (!_isHandling) _ignoresPressesUntil = _runtime.Clock.RealTime + SecondsToNotice;
+        var until = _runtime.Clock.RealTime + SecondsToNotice;
+        if (!_isHandling) _ignoresPressesUntil = until;
+        else (_ignoresSecondTapUntil, _lastTap) = (until, _lastPlace);
     }
 
     internal void Add(Canvas canvas)
@@ -140,10 +152,11 @@ public sealed class Interaction
         var position = new SKPoint(happened.X, happened.Y);
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
+        _lastPlace = position;
         Hover(pointer, HitTest(position));
         switch (happened.Action)
         {
-            case PointerAction.Down when HeedsPresses:
+            case PointerAction.Down when HeedsPresses(position):
                 Press(pointer);
                 break;
             case PointerAction.Move when pointer.IsDown:

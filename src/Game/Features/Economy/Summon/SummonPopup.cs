@@ -164,6 +164,9 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     {
         foreach (var child in (BasePopup[])[_resultPopup, _resultScrolledPopup, _levelInformationPopup, _probabilityPopup, _mileagePopup])
             RegistChildPopup(child);
+        // "Done" lies over buttons that buy.
+        _resultPopup.OnClosed += Interaction.Of(Runtime).GiveTimeToNotice;
+        _resultScrolledPopup.OnClosed += Interaction.Of(Runtime).GiveTimeToNotice;
         base.OnStart();
         UpdateRedDot();
     }
