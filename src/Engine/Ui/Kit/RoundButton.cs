@@ -67,7 +67,13 @@ public sealed class RoundButton : Pressable, ITextHolder
         var middle = Bounds.Height / 2f + Sink + face.Down(state);
         Look.IconOf(Icon, Runtime.Log).Draw(canvas, Bounds.Width / 2f, middle, size, opacity.AsTint(), !IsEnabled);
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Whatever frames the button leaves its name readable.</summary>
+    protected override void OnDrawOver(SKCanvas canvas, float opacity)
+    {
         if (Caption.Length > 0) LayOutCaption().Draw(canvas, -CaptionOverhang, Bounds.Height + 4f, opacity);
+        base.OnDrawOver(canvas, opacity);
     }
 
     private TextBlock LayOutCaption() => Look.Type.Layout(Caption, CaptionStyle, Bounds.Width + CaptionOverhang * 2f);

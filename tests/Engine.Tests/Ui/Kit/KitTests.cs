@@ -50,6 +50,25 @@ public sealed class KitTests
         Assert.Equal(1, opened);
     }
 
+    /// <summary>The ring of the guide lies around it, for one.</summary>
+    [Fact]
+    public void Whatever_frames_a_button_leaves_its_name_readable()
+    {
+        var button = new RoundButton("gift") { Anchor = Anchor.Center, Caption = "Boss" };
+        button.Add(new Plate("sheet") { Floats = true, Margin = new Edges(-60f), TakesInput = false });
+        using var stage = new UiStage(button);
+        var named = Paint();
+        button.Caption = "";
+        Assert.False(named.AsSpan().SequenceEqual(Paint()));
+
+        byte[] Paint()
+        {
+            using var picture = stage.Host.TakePicture();
+            using var pixels = SKBitmap.FromImage(picture);
+            return pixels.Bytes;
+        }
+    }
+
     [Fact]
     public void Switches_sliders_and_tabs_tell_of_changes_unless_set_silently()
     {
