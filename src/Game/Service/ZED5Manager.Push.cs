@@ -150,7 +150,7 @@ public sealed partial class ZED5Manager
         allowType == AllowType.On ? "UI_PushCheckMessage_1" : "UI_PushCheckMessage_2",
         Service?.GetDeviceInfo().GetBundleName(),
         Runtime.Services.Get<TimeProvider>().GetLocalNow().ToString("yyyy.M.d", CultureInfo.InvariantCulture),
-        GetPushName(pushType) is { Length: > 0 } tid ? Texts.Find(tid) : ""));
+        GetPushName(pushType) is { Length: > 0 } tid ? Texts.Find(tid) : ""), isDone: true);
 
     /// <summary>The text that names a kind of messages; empty when players can't choose it.</summary>
     public static string GetPushName(PushType pushType) => pushType switch

@@ -40,7 +40,7 @@ public sealed partial class DataManager
     private void CelebrateGachaLevel(eDefineGachaType type, int oldLevel, int newLevel)
     {
         var isPet = type == eDefineGachaType.Gacha_Pet;
-        ToastMessage.ShowText(Texts.Format(isPet ? "UI_Gacha_LevelUpMessage_2" : "UI_Gacha_LevelUpMessage_1", newLevel));
+        ToastMessage.ShowText(Texts.Format(isPet ? "UI_Gacha_LevelUpMessage_2" : "UI_Gacha_LevelUpMessage_1", newLevel), isDone: true);
         if (isPet) Marketing?.UpdatePetGachaLevel(oldLevel, newLevel);
         else if (type == eDefineGachaType.Gacha_Hero) Marketing?.UpdateGachaLevel(oldLevel, newLevel);
         CheckPackage(type == eDefineGachaType.Gacha_Hero ? eDefinePopUpPackageType.GachaLevel_Hero : eDefinePopUpPackageType.GachaLevel_Pet, 0,

@@ -82,7 +82,7 @@ public sealed class CrewSettingPopup : BasePopup
     {
         if (Crew is not { } crew) return;
         Runtime.Services.Get<IClipboard>().Text = crew.JoinCode;
-        ToastMessage.Show("UI_Copy_Message_1");
+        ToastMessage.Show("UI_Copy_Message_1", isDone: true);
     }
 
     public void OnClickLeave()

@@ -153,7 +153,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
     {
         if (Data is null || Player.BrevansSaveData is not { } save) return;
         save.ToggleAncientRelicReserveLock(Data.TID);
-        if (save.HasAncientRelicReserveLock(Data.TID)) ToastMessage.Show("UI_AncientRelic_17");
+        if (save.HasAncientRelicReserveLock(Data.TID)) ToastMessage.Show("UI_AncientRelic_17", isDone: true);
         Refresh();
     }
 

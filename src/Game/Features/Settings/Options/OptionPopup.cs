@@ -105,7 +105,7 @@ public sealed partial class OptionPopup : BasePopup
     private void OnClickCopyToClipboard()
     {
         Runtime.Services.Get<IClipboard>().Text = _pidText.Text;
-        ToastMessage.Show("UI_Copy_Message_1");
+        ToastMessage.Show("UI_Copy_Message_1", isDone: true);
     }
 
     /// <summary>The stage shows what the settings do.</summary>
