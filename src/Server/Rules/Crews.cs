@@ -46,7 +46,7 @@ internal sealed class Crews(Turn turn)
     /// <summary>Every crew that there is.</summary>
     public IEnumerable<Crew> All() => turn.World.Players()
         .SelectMany(player => player.FoundedCrews.All.Select(founded => Describe(player, founded)))
-        .Concat(Neighbours().Chunk(NeighboursPerCrew).Select(Describe));
+        .Concat(DescribeNeighbours());
 
     public Crew? Find(long id) => All().FirstOrDefault(crew => crew.ID == id);
 
@@ -74,13 +74,26 @@ internal sealed class Crews(Turn turn)
     /// <summary>The neighbours, the weakest first.</summary>
     private IEnumerable<TableArenaBot> Neighbours() => Arena.Neighbours(turn, eDefineArenaType.Arena).OrderBy(neighbour => neighbour.ArenaTierScore);
 
-    private Crew Describe(TableArenaBot[] neighbours)
+    private IEnumerable<Crew> DescribeNeighbours()
     {
-        // The strongest leads and gives the crew his family's name.
+        var families = new HashSet<string>();
+        foreach (var neighbours in Neighbours().Chunk(NeighboursPerCrew))
+        {
+            // The strongest whose family has given its name to no other crew gives it to this one.
+            var name = neighbours.Reverse().Select(FamilyOf).FirstOrDefault(families.Add) ?? FamilyOf(neighbours[^1]);
+            yield return Describe(neighbours, name);
+        }
+    }
+
+    private static string FamilyOf(TableArenaBot neighbour) => neighbour.BrevansName.Split(' ')[^1];
+
+    private Crew Describe(TableArenaBot[] neighbours, string name)
+    {
+        // The strongest leads.
         var master = neighbours[^1];
         var members = neighbours.Reverse().Select(neighbour => ToMember(master.ID, neighbour, SeasonCalendar.FirstDay)).ToList();
         members.AddRange(Guests(master.ID, SeasonCalendar.FirstDay));
-        return Finish(new Crew(master.ID, master.BrevansName.Split(' ')[^1], master.ID.ToString(CultureInfo.InvariantCulture), CrewJoinType.Open, members));
+        return Finish(new Crew(master.ID, name, master.ID.ToString(CultureInfo.InvariantCulture), CrewJoinType.Open, members));
     }
 
     private Crew Describe(Player founder, FoundedCrew crew)

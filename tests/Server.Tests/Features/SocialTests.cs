@@ -106,7 +106,7 @@ public sealed class SocialTests
         var crew = await lumo.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "NightLights", JoinType = (byte)CrewJoinType.Secret });
 
         var recommended = (await pebbin.Ask<AnsRecommendCrewList>(new ReqRecommendCrewList())).CrewList;
-        Assert.Equal(10, recommended.Count);
+        Assert.Equal(10, recommended.Select(static open => open.CrewName).Distinct().Count());
         Assert.All(recommended, static open => Assert.Equal("", open.JoinCode));
         Assert.Equal(0, (await pebbin.Ask<AnsSearchCrew>(new ReqSearchCrew { CrewName = "NightLights" })).CrewData.CrewID);
         Assert.Equal(eErrorCode.CrewNotExistJoinCode, await pebbin.Refused(new ReqSearchCrew { JoinCode = "nobody's" }));
