@@ -20,6 +20,7 @@ public sealed class CrewListPopup : BasePopup
     private readonly EmptyState _emptyView = new();
     private readonly Button _refreshButton = new(kind: ButtonKind.Go) { Icon = "auto", Width = 180f };
     private DateTime _searchTime = DateTime.MinValue;
+    private Button _codeSearchButton = null!;
     private Dialog _dialog = null!;
 
     public CrewListPopup()
@@ -97,6 +98,7 @@ public sealed class CrewListPopup : BasePopup
 
     protected override void OnFrame()
     {
+        _codeSearchButton.IsEnabled = !string.IsNullOrWhiteSpace(_codeInput.Text);
         var left = SecondsLeft;
         _refreshButton.IsEnabled = left < 0d;
         _refreshButton.Text = left < 0d ? "" : ((int)Math.Ceiling(left)).ToString(CultureInfo.InvariantCulture);
@@ -110,7 +112,7 @@ public sealed class CrewListPopup : BasePopup
         _refreshButton.Clicked += OnClickRefresh;
         _codeView.Add(Paragraph("UI_Crewchat_CodeDesc"));
         _codeView.Add(Hinted("UI_Crewchat_CodeHint", _codeInput));
-        _codeView.Add(Button("UI_Crewchat_Search", OnClickCodeSearch, ButtonKind.Primary));
+        _codeView.Add(_codeSearchButton = Button("UI_Crewchat_Search", OnClickCodeSearch, ButtonKind.Primary));
         // She has brought it.
         _codeView.Add(new Control { Height = 600f, Children = [new FigureView("duskwing") { FigureScale = 3.4f, Mood = "happy", Anchor = Anchor.BottomCenter }] });
         _searchInput.Grow = 1f;
