@@ -19,6 +19,19 @@ public sealed class GameContentTests
         Assert.True(faults.Length == 0, $"{faults.Length} faults\n{string.Join('\n', faults.Take(50))}");
     }
 
+    [Theory]
+    [InlineData("UI_Shop_UpdateTime_1")]
+    [InlineData("UI_Shop_DailyShop_2")]
+    [InlineData("UI_Gacha_TimeLimit_1")]
+    [InlineData("UI_Arena_Season_Info_1")]
+    [InlineData("UI_SpecialDungeon_Info_1")]
+    public void The_last_day_is_told_in_hours(string left) => Assert.All(Folder.Languages, language =>
+    {
+        var texts = Texts(language);
+        Assert.Contains("2", texts.FormatText(left, 2, 14, 33));
+        Assert.DoesNotContain("0", texts.FormatText(left, 0, 14, 33));
+    });
+
     [Fact]
     public void Every_kind_of_row_has_its_table() =>
         Assert.All(typeof(StaticInfoBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(StaticInfoBase))),
