@@ -25,6 +25,8 @@ public sealed class TestWorld : IGameWorld
 
     public SceneObject? Leader { get; set; }
 
+    public SceneObject? Boss { get; set; }
+
     public bool IsMyLeaderAlive { get; set; } = true;
 
     public SceneObject? SpawnPoint { get; set; }

@@ -10,12 +10,19 @@ namespace Honeymoor.Framework;
 /// </summary>
 public sealed class CameraManager : PersistentManager<CameraManager>
 {
+    /// <summary>So far from the middle of the screen a boss stands clear of the buttons at its sides, in world units.</summary>
+    private const float ClearReach = 17f;
+
+    /// <summary>World units a second.</summary>
+    private const float LeadSpeed = 40f;
+
     private CameraAsset? _cameraData;
     private CameraAsset? _nextCameraData;
     private SceneObject? _followTarget;
     private Tween? _sequence;
     private bool _tweenerReserved;
     private long _cameraDataNum = -1;
+    private float _lead;
 
     /// <summary>The camera of the present map; it puts itself here.</summary>
     public WorldCamera? MainCamera { get; set; }
@@ -137,6 +144,7 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         if (!GlobalManager.Instance.Started || !CameraEnabled || !MainCamera.Exists()) return;
         var reserved = _tweenerReserved;
         _tweenerReserved = false;
+        Lead();
         if (_cameraData is not { } preset || _sequence is { IsRunning: true }) return;
         if (reserved) Blend(MainCamera, preset);
         else Place(MainCamera, TargetOf(preset));
@@ -155,8 +163,22 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         if (!FollowEnabled) return Vector3.Zero;
         if (_followTarget.Exists()) return _followTarget.Position;
         if (World is not { } world) return Vector3.Zero;
-        var followed = world.IsSimulationMap ? world.Pivot : world.Leader;
+        if (!world.IsSimulationMap && world.Leader is { } leader && leader.Exists()) return leader.Position + Vector3.UnitX * _lead;
+        var followed = world.IsSimulationMap ? world.Pivot : null;
         return (followed.Exists() ? followed : world.SpawnPoint)?.Position ?? Vector3.Zero;
+    }
+
+    /// <summary>A leader who shoots stands so far from a boss that the camera looks ahead of him, as far as it takes to see both.</summary>
+    private void Lead()
+    {
+        var wanted = 0f;
+        if (World is { IsSimulationMap: false, Leader: { } leader, Boss: { } boss })
+        {
+            var apart = boss.Position.X - leader.Position.X;
+            wanted = Math.Clamp(apart - Math.Clamp(apart, -ClearReach, ClearReach), -ClearReach, ClearReach);
+        }
+        var step = LeadSpeed * Runtime.Clock.Delta;
+        _lead += Math.Clamp(wanted - _lead, -step, step);
     }
 
     private Pose TargetOf(CameraAsset preset) => new(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);

@@ -31,6 +31,9 @@ public interface IGameWorld
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }
 
+    /// <summary>The living boss or guest boss that is nearest to the leader.</summary>
+    SceneObject? Boss { get; }
+
     bool IsMyLeaderAlive { get; }
 
     /// <summary>Where the player's heroes appear.</summary>

@@ -77,6 +77,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     SceneObject? IGameWorld.Leader => CharacterManager.Instance.MyLeader is { } leader && leader.Exists() ? leader.Object : null;
 
+    SceneObject? IGameWorld.Boss => CharacterManager.Instance.FindNearestLord().Character?.Object;
+
     bool IGameWorld.IsMyLeaderAlive => CharacterManager.Instance.IsMyLeaderAlive();
 
     SceneObject? IGameWorld.SpawnPoint => CharacterManager.Instance.MySpawnPoint is { } point && point.Exists() ? point.Object : null;

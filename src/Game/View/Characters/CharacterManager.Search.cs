@@ -54,6 +54,10 @@ public sealed partial class CharacterManager
     public (Character? Character, float SqrDistance) FindNearestBoss(Character? character) =>
         FindNearest(character?.Object, GetMonsterList(character), 0, static (other, _) => other.IsBossMonster);
 
+    /// <summary>The boss or guest boss that is nearest to the leader.</summary>
+    public (Character? Character, float SqrDistance) FindNearestLord() =>
+        FindNearest(MyLeader?.Object, GetMonsterList(), 0, static (other, _) => other.IsBossMonster || other.IsEventMonster);
+
     /// <summary>The nearest opponent; a boss goes before all others.</summary>
     public (Character? Character, float SqrDistance) FindNearestMonster(Character? character) =>
         FindNearestBoss(character) is { Character: not null } boss ? boss : GetNearestCharacter(character?.Object, GetMonsterList(character));

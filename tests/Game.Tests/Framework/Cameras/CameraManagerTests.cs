@@ -39,6 +39,31 @@ public sealed class CameraManagerTests : IDisposable
         Assert.Equal(3f, _camera.Place.X);
     }
 
+    [Fact]
+    public void A_boss_and_a_leader_who_shoots_are_both_in_sight()
+    {
+        Manager.SetCameraData(Near);
+        _world.Boss = _game.Host.Scene.AddNew("Boss");
+        _world.Boss.Position = new Vector3(16f, 0f, 0f);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(0f, _camera.Place.X);
+
+        // The place between the buttons is 34 wide.
+        _world.Boss.Position = new Vector3(32f, 0f, 0f);
+        _game.Host.Run(1);
+        Assert.InRange(_camera.Place.X, 0.1f, 2f);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(15f, _camera.Place.X);
+
+        // The leader stays in sight, however far away a boss is.
+        _world.Boss.Position = new Vector3(200f, 0f, 0f);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(17f, _camera.Place.X);
+        _world.Boss = null;
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(0f, _camera.Place.X);
+    }
+
     [Theory]
     [InlineData(1f)]
     [InlineData(4f)]
