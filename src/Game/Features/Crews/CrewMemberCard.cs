@@ -1,4 +1,3 @@
-using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Hud;
 
@@ -21,6 +20,6 @@ internal sealed class CrewMemberCard : Control
     {
         _face.Show(member.ProfileTID, member.ProfileFrameTID);
         _nameText.Text = Markup.Plain(name);
-        _dateText.Text = $"{Texts.Find(dateTID)} : {member.JoinDate.ToString("yy.MM.dd", CultureInfo.InvariantCulture)}";
+        _dateText.Text = $"{Texts.Find(dateTID)} : {member.JoinDate.ToString("d", Texts.Culture)}";
     }
 }
