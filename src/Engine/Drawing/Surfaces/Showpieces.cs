@@ -87,8 +87,8 @@ internal sealed class Showpieces(Palette palette, ImageStore images)
         {
             var x = i * 0.618034f % 1;
             var y = i * 0.754878f % 1;
-            // Below stand words, which need the calm.
-            if (x is > 0.04f and < 0.96f && y > 0.74f) continue;
+            // Below stand words, which need the calm, and so does the title: a spark above a letter reads as an accent.
+            if ((x is > 0.04f and < 0.96f && y > 0.74f) || (x < 0.5f && y < 0.07f)) continue;
             var size = 5 + i * 0.569840f % 1 * 11;
             spark.Color = palette["cream"].Fade(0.3f + 0.7f * (i * 0.381966f % 1));
             using var shape = Shape.Spark(r.Left + x * r.Width, r.Top + y * r.Height, size, 0.22f);

@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Field.Hud;
 /// <summary>The present map with its ranks: where the party fights, how far it ever got, and who waits at the end.</summary>
 public sealed class RankProgressPanel : BasePanel
 {
-    private const float BossSize = 58f;
+    private const float BossSize = 58f, MostBossWidth = 76f;
 
     private readonly Label _mapName = new() { Width = 236f };
     private readonly Label _currentRank = new() { Align = Engine.Drawing.Lettering.TextAlign.Center, Color = "butter" };
@@ -104,8 +104,10 @@ public sealed class RankProgressPanel : BasePanel
     private void ShowBoss(TableCharacter boss)
     {
         (_boss.Id, _boss.Skin) = GameAssets.FigureIn(boss.Template);
-        // Lords and their guards fill the same place.
-        if (_boss.Player is { Figure: var figure }) _boss.FigureScale = BossSize / (figure.Bounds.Height * figure.ScaleOf(_boss.Skin));
+        // Lords and their guards fill the same place, and wide wings spread no farther than the gaps beside it.
+        if (_boss.Player is not { Figure: var figure }) return;
+        var bounds = figure.BoundsOf(_boss.Skin);
+        _boss.FigureScale = MathF.Min(BossSize / bounds.Height, MostBossWidth / bounds.Width) / figure.ScaleOf(_boss.Skin);
     }
 
     /// <summary>A map of a single rank is complete as soon as it is reached.</summary>

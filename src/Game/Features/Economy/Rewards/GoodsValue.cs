@@ -4,17 +4,17 @@ namespace Honeymoor.Game.Features.Economy.Rewards;
 public sealed class GoodsValue : Control, IClickTarget
 {
     private readonly eDefineGoods _type;
-    private readonly Image _icon = new() { Width = 76f, Height = 76f };
+    private readonly Image _icon = new() { Width = 68f, Height = 68f };
     private readonly Label _amountText = new() { Size = 40f };
-    private readonly Label _nameText = new() { Kind = TextKind.Small, Fit = Engine.Drawing.Lettering.TextFit.Wrap };
+    private readonly Label _nameText = new() { Kind = TextKind.Small, Size = 20f, Fit = Engine.Drawing.Lettering.TextFit.Wrap };
 
     public GoodsValue(eDefineGoods type) : base("Value")
     {
         _type = type;
         Add(new Plate("well.value")
         {
-            Corner = 30f, Padding = new Edges(12f, 14f),
-            Children = [new Row { Gap = 10f, Children = [_icon, new Column { Grow = 1f, Gather = 0.5f, Children = [_amountText, _nameText] }] }],
+            Corner = 30f, Padding = new Edges(8f, 14f),
+            Children = [new Row { Gap = 6f, Children = [_icon, new Column { Grow = 1f, Gather = 0.5f, Children = [_amountText, _nameText] }] }],
         });
     }
 

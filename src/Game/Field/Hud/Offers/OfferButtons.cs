@@ -11,7 +11,10 @@ internal sealed class OfferButtons
     private readonly List<PopUpPackageElement> _shown = [];
 
     private readonly OfferMark _saleMark = new();
-    private readonly OfferMark _packageMark = new();
+
+    /// <summary>Beside the number of offers, which has the corner.</summary>
+    private readonly OfferMark _packageMark = new() { Offset = new(-36f, -4f) };
+
     private TimeSpan _adRemoveRemainTime = TimeSpan.MinValue;
     private TimeSpan _packageExposedRemainTime = TimeSpan.MinValue;
     private bool _hasWeekendOffer;

@@ -69,7 +69,7 @@ public sealed partial class SuppressionMissionPopup
 
     private Tray Foot()
     {
-        _skills.List.Width = 470f;
+        _skills.List.Width = 568f;
         var details = Button("UI_Suppression_Details", OnClickDetails, ButtonKind.Violet, "info");
         (details.Grow, details.Height) = (1f, 92f);
         return new Tray
