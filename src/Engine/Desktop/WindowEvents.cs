@@ -7,8 +7,12 @@ internal sealed unsafe class WindowEvents(Runtime runtime, GameWindow window)
 {
     private const int MouseId = 0;
 
+    /// <summary>Nanoseconds in which no hand lets go of a button and presses it again.</summary>
+    private const ulong LeastPause = 5_000_000;
+
     private readonly List<SDL_FingerID?> _fingers = [];
     private readonly HashSet<int> _down = [];
+    private ulong? _letGoAt;
 
     public void Pump()
     {
@@ -60,10 +64,14 @@ internal sealed unsafe class WindowEvents(Runtime runtime, GameWindow window)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 PushMouse(PointerAction.Move, happened.motion.x, happened.motion.y);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when _letGoAt is { } letGoAt && happened.button.timestamp - letGoAt < LeastPause:
+                // Under window managers on Linux, a click as short as the tap on a touchpad may come twice.
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 PushMouse(PointerAction.Down, happened.button.x, happened.button.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _letGoAt = happened.button.timestamp;
                 PushMouse(PointerAction.Up, happened.button.x, happened.button.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

@@ -104,7 +104,12 @@ public sealed class DesktopHostTests : IDisposable
         protected override unsafe void OnStart()
         {
             var (x, y) = Runtime.Screen.ToPixels(Screen.Width / 2f, Screen.LeastHeight / 2f);
-            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            // Some systems tell of a short click twice.
+            foreach (var type in new[]
+            {
+                SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+                SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+            })
             {
                 var click = new SDL_Event { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = x, y = y } };
                 SDL3.SDL_PushEvent(&click);
