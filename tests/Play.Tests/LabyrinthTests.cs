@@ -85,18 +85,22 @@ public sealed class LabyrinthTests
         AssertHome(play, coins + 10 + 2 * 2);
     }
 
-    [Fact]
-    public void A_new_level_waits_until_the_question_at_the_entrance_is_answered()
+    /// <summary>The maze asks at its entrance, and the back key asks whether to leave the game.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_waits_until_an_open_question_is_answered(bool isLeaving)
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
-        GameWidget.OnClickLabyrinth();
+        if (isLeaving) play.Game.Runtime.Input.Release(Key.Back);
+        else GameWidget.OnClickLabyrinth();
         play.Game.Host.RunSeconds(0.5f);
         GameEvents.BrevanLevelUp.Raise(1, 2, new RewardResultPacket());
         play.Game.Host.RunSeconds(0.5f);
         Assert.Null(Find<AccountLevelUpPopup>());
 
-        SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!.OnClickClose();
+        UIManager.Instance.LatestPopup!.OnClickClose();
         play.Until(static () => Find<AccountLevelUpPopup>() is not null);
     }
 

@@ -78,7 +78,10 @@ public abstract partial class HudWidget : BaseWidget
     public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
 
     /// <summary>Something is open that news would cover, or come up beneath.</summary>
-    private bool IsBusy => Hub.IsAnyOtherMenuStillOpen() || SystemMessagePopup.IsAsking;
+    private bool IsBusy => Hub.IsAnyOtherMenuStillOpen() || IsPlayerAsked;
+
+    /// <summary>A question is open that belongs to no screen, whether to leave the game among them.</summary>
+    protected static bool IsPlayerAsked => SystemMessagePopup.IsAsking || UIManager.Instance.LatestPopup is ExitPopup;
 
     /// <summary>Opens a popup that nobody asked for: at once over the battle, else when the player has left the menu or question that is open.</summary>
     public void TellNews(Action open)

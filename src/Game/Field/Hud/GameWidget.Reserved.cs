@@ -53,10 +53,10 @@ public partial class GameWidget
         }
     }
 
-    /// <summary>No story and no popup is in the way, what came in meanwhile among them.</summary>
+    /// <summary>No story, question or popup is in the way, what came in meanwhile among them.</summary>
     private static IEnumerator<Wait> WaitForCalm(Wait calm)
     {
-        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing);
+        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing && !IsPlayerAsked);
         yield return calm;
     }
 
