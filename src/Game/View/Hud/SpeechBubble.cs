@@ -32,7 +32,7 @@ internal sealed class SpeechBubble
             if (hasSign) look.Icons[Sign].Draw(canvas, x, top - SignSize / 2f - Gap / 2f + SignJump * MathF.Sin((float)(seconds % Math.Tau) * 4f), SignSize);
             return;
         }
-        var block = _block ??= look.Type.Layout(Text, new TextStyle(look.Type.Size("small"), SKColors.White), LongestLine);
+        var block = _block ??= look.Type.Layout(Text, new TextStyle(look.Type.Size("small"), SKColors.White) { Fit = TextFit.Wrap }, LongestLine);
         var (wide, high) = (block.TextWidth + PadX * 2f, block.Height + PadY * 2f);
         // A bubble near the edge of the screen stays on it.
         var left = Math.Clamp(x - wide / 2f, Gap, Math.Max(Gap, Screen.Width - Gap - wide));
