@@ -13,7 +13,7 @@ internal sealed class OfferButtons
     private readonly OfferMark _saleMark = new();
 
     /// <summary>Beside the number of offers, which has the corner.</summary>
-    private readonly OfferMark _packageMark = new() { Offset = new(-36f, -4f) };
+    private readonly OfferMark _packageMark = new() { Width = 152f, Offset = new(-52f, 10f) };
 
     private TimeSpan _adRemoveRemainTime = TimeSpan.MinValue;
     private TimeSpan _packageExposedRemainTime = TimeSpan.MinValue;
