@@ -14,14 +14,17 @@ public sealed class PaintingAhead
     private readonly HashSet<object> _known = [];
     private readonly List<(Action Paint, float Size)> _works = [];
     private readonly Lock _lock = new();
-    private int _unfinished;
+    private int _unfinished, _hands;
+    private bool _wasAsked;
 
     private bool IsDone => Volatile.Read(ref _unfinished) == 0;
 
-    /// <summary>Asked in each frame until every image is there. Where nobody else has time, the game's own thread gets on with it.</summary>
+    /// <summary>Asked in each frame until every image is there. Where others have too much to do, the game's own thread gets on with it.</summary>
     public bool Finish()
     {
-        if (!IsDone) Work(MostHelp);
+        // At first, nobody else had time to begin.
+        if (!IsDone && _wasAsked) Work(MostHelp);
+        _wasAsked = true;
         return IsDone;
     }
 
@@ -36,7 +39,14 @@ public sealed class PaintingAhead
     {
         _unfinished = _works.Count;
         _works.Sort(static (one, other) => one.Size.CompareTo(other.Size));
-        for (var i = Math.Min(_works.Count, Environment.ProcessorCount) - 1; i > 0; i--) Task.Run(() => Work(null));
+        for (var i = Math.Min(_works.Count, Math.Max(1, Environment.ProcessorCount - 1)); i > 0; i--) Task.Run(LendHand);
+    }
+
+    private void LendHand()
+    {
+        Interlocked.Increment(ref _hands);
+        Work(null);
+        Interlocked.Decrement(ref _hands);
     }
 
     /// <summary>Others begin with what takes longest; whoever has little time takes the small things.</summary>
@@ -64,7 +74,8 @@ public sealed class PaintingAhead
     {
         lock (_lock)
         {
-            if (_works.Count == 0) return null;
+            // What others get to at once may take longer than a frame.
+            if (_works.Count <= (takesLargest ? 0 : Volatile.Read(ref _hands))) return null;
             var place = takesLargest ? _works.Count - 1 : 0;
             var paint = _works[place].Paint;
             _works.RemoveAt(place);

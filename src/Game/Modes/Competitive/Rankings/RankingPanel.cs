@@ -36,6 +36,7 @@ public sealed class RankingPanel(eDefineMapType mapType) : BasePanel
         if (data.Type == EventType.Ranking_ReceiveRanks)
         {
             _scroller.ReloadData(keepPosition: false);
+            _scroller.ListView.ShowWhenPainted();
             _networkDelay.SetActive(false);
         }
         else if (data.Type == EventType.Ranking_ReceiveMyRank) ShowMine();
