@@ -16,7 +16,6 @@ namespace Honeymoor.Bench.Game;
 public static class ScreensRun
 {
     private const float Frame = 1f / 60f;
-    private static int _g0, _g1, _g2; private static TimeSpan _p;
 
     /// <summary>Seconds in which a popup opens, with all its movements, and in which it closes.</summary>
     private const float Opening = 0.8f, Closing = 0.4f;
@@ -41,7 +40,6 @@ public static class ScreensRun
         var hub = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub;
         var popups = Enum.GetValues<HudPopup>().Where(hub.Has).ToList();
         var slow = 0;
-        if (Environment.GetEnvironmentVariable("ONLY") is { } only) { popups = popups.FindAll(p => only.Split(',').Contains(p.ToString())); }
         foreach (var (time, limit) in new[] { ("first", MostAtFirst), ("second", MostLater) })
         {
             var times = popups.ConvertAll(popup => (Popup: popup, Longest: Open(game, hub, popup)));
@@ -76,7 +74,6 @@ public static class ScreensRun
         game.Until(static () => Client.IsIdle, "the server didn't answer");
         var start = Stopwatch.GetTimestamp();
         hub.OpenPopup(id);
-        Console.WriteLine(id);
         var tapped = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         // What the tap does belongs to the frame after it.
         var longest = tapped + RunFrame(game);
@@ -101,9 +98,6 @@ public static class ScreensRun
         var start = Stopwatch.GetTimestamp();
         game.Host.Run(1, Frame, draw: true);
         var taken = Stopwatch.GetElapsedTime(start);
-        if (taken.TotalMilliseconds > 14) Console.WriteLine($"   frame {taken.TotalMilliseconds:F0} ms, gc {GC.CollectionCount(0)-_g0}/{GC.CollectionCount(1)-_g1}/{GC.CollectionCount(2)-_g2} pause {(GC.GetTotalPauseDuration()-_p).TotalMilliseconds:F0}, made {string.Join(" ", Honeymoor.Engine.Drawing.Images.ImageStore.Probe.GroupBy(x => x.Item1).OrderByDescending(g=>g.Sum(x=>x.Item2)).Take(6).Select(g => $"{g.Key} x{g.Count()} {g.Sum(x => x.Item2):F1}"))}");
-        Honeymoor.Engine.Drawing.Images.ImageStore.Probe.Clear();
-        (_g0,_g1,_g2,_p) = (GC.CollectionCount(0), GC.CollectionCount(1), GC.CollectionCount(2), GC.GetTotalPauseDuration());
         if (TimeSpan.FromSeconds(Frame) - taken is { Ticks: > 0 } left) Thread.Sleep(left);
         return taken.TotalMilliseconds;
     }

@@ -102,9 +102,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
                 Note(key);
                 return;
             }
-            var t0 = System.Diagnostics.Stopwatch.GetTimestamp();
             image = images.Add(key, Make(thing, form, PixelScale));
-            Probe.Add((thing.GetType().Name + (thing.IsText ? "(text)" : ""), System.Diagnostics.Stopwatch.GetElapsedTime(t0).TotalMilliseconds));
         }
         var margin = MarginPixels(thing, form, PixelScale) / PixelScale;
         Put(canvas, image, x - margin, y - margin, tint.Alpha, Tint(tint), isFadedLight: tint.Alpha < 255 && thing.Kind(form) == StillKind.Light);
@@ -197,7 +195,6 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         _paint.Dispose();
     }
 
-    public static readonly List<(string, double)> Probe = [];
     private static long BytesOf(SKImage image) => 4L * image.Width * image.Height;
 
     private void Clear()
