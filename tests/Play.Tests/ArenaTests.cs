@@ -80,7 +80,10 @@ public sealed class ArenaTests
         Player.ArenaQuickDataList.Sort(static (one, other) => one.CommandList[^1].Tick.CompareTo(other.CommandList[^1].Tick));
         Find<ArenaQuickResultPopup>()!.Control.GetComponentInChildren<ArenaRecordScroller>()!.ReloadData(keepPosition: false);
         FindControl<RoundButton>(UIManager.Instance.RootCanvas!, static button => button.Icon == "auto")!.Click();
+        // An answer that was still on its way doesn't turn the match into a new one.
+        EventManager.Instance.DispatchEvent(EventType.ArenaLobbyUpdate);
         play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        Assert.True(Player.ArenaReplaying);
         // Asked and answered within a frame: the question goes when the match ends.
         Scene!.EscapeScene();
         Find<ArenaQuitPopup>()!.OnClickConfirm();

@@ -35,7 +35,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         _dailyText.Text = ArenaHelper.GetDailyRewardText();
         _rewardDoor.HasDot = ArenaTiers.HasReward();
         // Back from a match that was shown again, to the list that it was chosen from.
-        if (!Player.ArenaReplaying) return;
+        if (!ArenaRecordScroller.IsBackFromReplay) return;
         if (Player.ArenaQuickReplaying) _quickResultPopup.OpenPopup();
         else _recordPopup.OpenPopup();
     }

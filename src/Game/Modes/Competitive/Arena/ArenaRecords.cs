@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -50,6 +51,9 @@ public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell
         EmptyView = empty;
     }
 
+    /// <summary>An answer of the server may come between the tap on a match and the match itself; that is no way back.</summary>
+    public static bool IsBackFromReplay => Player.ArenaReplaying && !WorldManager.Instance.IsOnTheWay;
+
     private static DataManager Player => DataManager.Instance;
 
     /// <summary>Height of a list in which so many rows show.</summary>
@@ -64,7 +68,7 @@ public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell
     {
         if (!Object.IsActive) return;
         Player.ArenaQuickReplaying = _isQuick;
-        if (Player.ArenaReplaying)
+        if (IsBackFromReplay)
         {
             Player.ArenaReplaying = false;
             (ScrollPos, keepPosition) = (Player.ArenaReplayScrollPosition, true);
