@@ -123,8 +123,12 @@ public sealed class LogTests
         using var next = new TestService(game.Folder);
         next.Start();
         Wait(next, key);
-        var session = next.Server.Logs.Records.First(static record => record.GetProperty("I_LogId").GetInt32() == 3).GetProperty("I_LogDes");
-        Assert.Equal(1, session.GetProperty("gameLogCount").GetInt32());
+        // Either of the two may arrive first.
+        next.Until(() => Sessions().Any());
+        Assert.Equal(1, Sessions().First().GetProperty("I_LogDes").GetProperty("gameLogCount").GetInt32());
+
+        IEnumerable<JsonElement> Sessions() =>
+            next.Server.Logs.Records.Where(static record => (record.GetProperty("I_LogId").GetInt32(), record.GetProperty("I_LogDetailId").GetInt32()) == (3, 1));
     }
 
     [Fact]
