@@ -58,8 +58,10 @@ public sealed class BrowserPageTests
         Tap(390f);
         game.Until(() => Has("OnUrlChanged : kvdrovel://kvwebview/copy/?***"));
         Assert.Equal("led", clipboard.Text);
+        var loads = CountLoads();
         Tap(210f);
-        game.Until(() => Has("OnTitleChanged : Second"));
+        // A page has its title before it takes taps.
+        game.Until(() => Has("OnTitleChanged : Second") && CountLoads() > loads);
         Tap(90f);
         game.Until(() => Has("OnTitleChanged : still here"));
         game.Service.CloseLastUi();
@@ -68,6 +70,8 @@ public sealed class BrowserPageTests
         Assert.Empty(game.Host.Errors);
 
         bool Has(string text) => game.Lines.Any(line => line.Contains(text, StringComparison.Ordinal));
+
+        int CountLoads() => game.Lines.Count(static line => line.Contains("OnLoadProgressFinished", StringComparison.Ordinal));
 
         void Tap(float y)
         {
