@@ -28,11 +28,14 @@ public sealed class HeroGrowthTests
         // The page is still about the player's own hero when the connection comes back.
         play.Reconnect();
 
+        const int patience = 300;
         var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
+        var (seen, frames) = (level, 0);
         play.Until(() =>
         {
-            // Whoever cheers for a new level meanwhile takes the finger off the button; it comes back.
-            if (ButtonWith("exp") is { IsDown: false })
+            if (Hero.Level != seen) (seen, frames) = (Hero.Level, 0);
+            // Whoever cheers for a new level meanwhile takes the finger off the button, or covers it; it comes back.
+            if (ButtonWith("exp") is { IsDown: false } || ++frames % patience == 0)
             {
                 play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, place.MidX, place.MidY));
                 play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, place.MidX, place.MidY));
