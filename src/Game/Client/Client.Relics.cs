@@ -1,6 +1,6 @@
 namespace Network;
 
-/// <summary>Relics and ancient relics. A screen locks a relic before it asks for something; the answer frees it.</summary>
+/// <summary>Relics and ancient relics. A screen locks a relic as soon as it has asked for something; the answer frees it.</summary>
 public sealed partial class Client
 {
     /// <param name="isTryAll">One step of a run through all relics.</param>
