@@ -15,7 +15,7 @@ public static class FightRun
     /// <summary>Seconds until the sides have met and every image is made, and those that count.</summary>
     private const float Approach = 6f, Measured = 10f;
 
-    /// <returns>The program's exit code: 1 when a usual frame takes too long.</returns>
+    /// <returns>The program's exit code: 1 when nobody fights on the field, or a usual frame takes too long.</returns>
     public static async Task<int> Play()
     {
         await using var game = new LocalGame(isDeveloperMode: true);
@@ -28,7 +28,12 @@ public static class FightRun
             List<(long, short)> party = [.. Player.HeroDataList.Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))];
             game.Ask(() => Client.ReqSavePreset(preset, 0, "Ten", party));
         }
-        game.Run(10f);
+        // The new map is painted in real time, of which little passes here.
+        if (!game.Comes(static () => CharacterManager.Instance is { MyLeader: not null, MonsterList.Count: > 0 }))
+        {
+            Console.WriteLine("Nobody fights on the field.");
+            return 1;
+        }
 
         var slowest = Measure(game, "field");
         foreach (var (name, enter) in new (string, Func<bool>)[]

@@ -102,18 +102,23 @@ public sealed class LocalGame : IAsyncDisposable
 
     public void Until(Func<bool> condition, string fault)
     {
+        if (Comes(condition)) return;
+        throw new InvalidOperationException(string.Create(
+            CultureInfo.InvariantCulture,
+            $"In {LongestWait} seconds {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', Host.Errors)}"));
+    }
+
+    /// <returns>Whether something becomes so before long.</returns>
+    public bool Comes(Func<bool> condition)
+    {
         for (var waited = 0f; !condition(); waited += Frame)
         {
-            if (waited > LongestWait)
-            {
-                throw new InvalidOperationException(string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"In {LongestWait} seconds {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', Host.Errors)}"));
-            }
+            if (waited > LongestWait) return false;
             Run(Frame);
             // The server may have something to say that nobody asked for.
             Thread.Sleep(1);
         }
+        return true;
     }
 
     /// <summary>Sends a request and waits for the answer.</summary>
