@@ -75,6 +75,68 @@ public sealed class CrewTests
         play.Until(static () => Player.CrewData.JoinedCrewCount == 0);
     }
 
+    /// <summary>The crew itself is shown later, when its members and lines have come.</summary>
+    [Fact]
+    public void Whoever_turns_to_another_crew_speaks_and_acts_there_at_once()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);
+        play.EnterField();
+        Assert.True(Client.ReqCreateCrew("TeapotGuard", CrewJoinType.Open));
+        play.Settle();
+        Client.ReqRecommendCrewList();
+        play.Settle();
+        Client.ReqJoinCrew(Player.CrewData.RecommendCrews.First(static crew => crew.CrewName != "TeapotGuard").CrewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 2);
+        var (own, other) = (Player.CrewData.GetCrewData(0)!, Player.CrewData.GetCrewData(1)!);
+        var crews = Open(play);
+        Assert.Equal(own.CrewID, Player.CrewData.SelectedCrewID);
+
+        Client.NetworkDelay = 1f;
+        play.Tap(FindControl<Tab>(crews.Control, tab => tab.Text == other.CrewName)!);
+        FindControl<InputField>(crews.Control)!.Text = "Who took my spoon?";
+        play.Tap(FindControl<Button>(crews.Control, static button => button.Name == "Send")!);
+        play.Tap(FindControl<RoundButton>(crews.Control, static button => button.Name == "Settings")!);
+        Assert.Equal(own.CrewID, Player.CrewData.SelectedCrewID);
+        play.Until(() => Lines(play, other.CrewID).Any(static line => line.Message == "Who took my spoon?"));
+        play.Until(() => Player.CrewData.SelectedCrewID == other.CrewID);
+        play.Game.Host.RunSeconds(1f);
+        Save(play, "turned");
+
+        play.Tap(FindButton(Find<CrewSettingPopup>()!.Control, "Leave crew")!);
+        play.Tap(FindButton(Find<CrewMemberLeavePopup>()!.Control, "Leave crew")!);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        Assert.Same(own, Player.CrewData.GetCrewData(0));
+        Assert.DoesNotContain(Lines(play, own.CrewID), static line => line.Message.Length > 0);
+    }
+
+    [Fact]
+    public void Whoever_is_sent_away_from_one_crew_stays_with_the_other()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);
+        play.EnterField();
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Everything(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 });
+        var left = pebbin.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "SpoonThieves", JoinType = (byte)CrewJoinType.Open }).CrewID;
+        Client.ReqJoinCrew(left);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        Assert.True(Client.ReqCreateCrew("TeapotGuard", CrewJoinType.Open));
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 2);
+        var own = Player.CrewData.GetCrewData(1)!;
+        var crews = Open(play);
+        play.Tap(FindControl<Tab>(crews.Control, static tab => tab.Text == "TeapotGuard")!);
+        play.Until(() => Player.CrewData.SelectedCrewID == own.CrewID);
+
+        Client.NetworkDelay = 1f;
+        pebbin.Ask<AnsKickCrew>(new ReqKickCrew { CrewID = left, KID = Player.BrevansData.KID });
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal(("TeapotGuard", own.CrewID), (FindControl<Tab>(crews.Control, static tab => tab.IsSelected)!.Text, Player.CrewData.SelectedCrewID));
+            play.Game.Host.RunSeconds(1f);
+            play.Settle();
+        }
+    }
+
     [Fact]
     public void A_friendly_match_leads_back_to_the_crew_and_changes_nothing()
     {

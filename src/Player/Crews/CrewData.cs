@@ -43,7 +43,10 @@ public sealed class CrewData
 
     public CrewDataElement? GetSelectedCrewData() => GetCrewDataByCrewID(SelectedCrewID);
 
-    public int GetSelectedIdx() => Math.Max(0, _crews.FindIndex(crew => crew.CrewID == SelectedCrewID));
+    public int GetSelectedIdx() => GetIdx(SelectedCrewID);
+
+    /// <summary>The place of a crew; the first one for those that aren't there.</summary>
+    public int GetIdx(long crewID) => Math.Max(0, _crews.FindIndex(crew => crew.CrewID == crewID));
 
     public CrewMemberData? GetCrewMemberData(long crewID, long kID) => GetCrewDataByCrewID(crewID)?.GetCrewMemberData(kID);
 

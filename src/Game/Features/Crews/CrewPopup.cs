@@ -13,6 +13,12 @@ public sealed partial class CrewPopup : BasePopup
     private readonly ChatWait _wait = new();
     private Routine? _tabChangeRoutine;
 
+    /// <summary>
+    /// The crew whose tab is lit, for which the player speaks and acts. Until its members and lines have come, the screen still shows
+    /// the selected one.
+    /// </summary>
+    private long _openCrewID;
+
     public CrewPopup()
     {
         nameTID = "UI_Crewchat_Title";
@@ -29,6 +35,8 @@ public sealed partial class CrewPopup : BasePopup
     private static DataManager Player => DataManager.Instance;
 
     private static CrewData Crews => Player.CrewData;
+
+    private CrewDataElement? OpenCrew => Crews.GetCrewDataByCrewID(_openCrewID);
 
     private static Client Client => NetworkManager.Instance.Client;
 
@@ -77,16 +85,19 @@ public sealed partial class CrewPopup : BasePopup
                 _crewMemberDetailPopup.OpenPopup();
                 break;
             case EventType.UpdateCrewPopup:
-                ReloadTab(Crews.GetSelectedCrewData());
+                // The open crew moves up when one before it is gone. In place of a shown one that is gone it is shown at once.
+                if (OpenCrew is { } open) _crewTab.SelectSilently(Crews.GetIdx(open.CrewID));
+                RefreshTabs();
+                ReloadTab(Crews.GetSelectedCrewData() is null ? null : OpenCrew);
                 break;
             case EventType.UpdateCrewTab:
-                Crews.SelectedCrewID = GameEvents.UpdateCrewTab.Read(data);
+                Crews.SelectedCrewID = _openCrewID = GameEvents.UpdateCrewTab.Read(data);
                 _crewTab.SelectSilently(Crews.GetSelectedIdx());
                 break;
             case EventType.UpdateCrewChat:
                 Crews.UpdateUnread();
                 ReloadChat();
-                RefreshRedDots();
+                RefreshTabs();
                 break;
             case EventType.UpdateCrewMember:
                 if (GameEvents.UpdateCrewMember.Read(data)) _crewMemberDetailPopup.ClosePopup();
@@ -106,15 +117,22 @@ public sealed partial class CrewPopup : BasePopup
     {
         _tabChangeRoutine?.Stop();
         _tabChangeRoutine = null;
-        if (crewData is null) ReloadData();
-        else _tabChangeRoutine = StartRoutine(WaitForReload(crewData));
+        // Now, as the player may open one of them for the next crew while that is on its way.
+        foreach (var popup in (BasePopup[])[_crewListPopup, _crewSettingPopup, _crewCreatePopup, _crewJoinPopup]) popup.ClosePopup();
+        if (crewData is null)
+        {
+            ReloadData();
+            return;
+        }
+        _openCrewID = crewData.CrewID;
+        _tabChangeRoutine = StartRoutine(WaitForReload(crewData));
     }
 
     public override void ReloadData()
     {
         base.ReloadData();
         var crew = Crews.GetCrewData(_crewTab.Selected);
-        Crews.SelectedCrewID = crew?.CrewID ?? 0;
+        Crews.SelectedCrewID = _openCrewID = crew?.CrewID ?? 0;
         Show(crew is not null);
         // Another crew may have moved up into the place of one that the player left.
         if (crew is { Init: false }) ReloadTab(crew);
@@ -130,7 +148,7 @@ public sealed partial class CrewPopup : BasePopup
 
     public void OnClickOpenSettingPopup()
     {
-        if (Crews.GetSelectedCrewData() is not { } crew) return;
+        if (OpenCrew is not { } crew) return;
         _crewSettingPopup.SetData(crew.CrewID);
         _crewSettingPopup.OpenPopup();
     }
@@ -146,8 +164,8 @@ public sealed partial class CrewPopup : BasePopup
     {
         if (tID == 0) return;
         if (!_wait.CanChat(Clock.Time)) ToastMessage.Show("UI_Chat_SystemMessage_2");
-        else if (Crews.SelectedCrewID == 0) ToastMessage.Show("UI_Chat_SubText_3");
-        else if (Client.ReqCrewChatEmot(Crews.SelectedCrewID, tID))
+        else if (OpenCrew is not { } crew) ToastMessage.Show("UI_Chat_SubText_3");
+        else if (Client.ReqCrewChatEmot(crew.CrewID, tID))
         {
             ShowNewest();
             _emotPopup.ClosePopup();
@@ -196,7 +214,7 @@ public sealed partial class CrewPopup : BasePopup
         yield return Wait.For(Fetch(crewData));
         _tabChangeRoutine = null;
         // The crew may be gone by now, and the selected one is another.
-        Crews.SelectedCrewID = Crews.GetCrewData(_crewTab.Selected)?.CrewID ?? 0;
+        Crews.SelectedCrewID = _openCrewID = Crews.GetCrewData(_crewTab.Selected)?.CrewID ?? 0;
         Show(Crews.SelectedCrewID != 0);
     }
 
@@ -211,11 +229,9 @@ public sealed partial class CrewPopup : BasePopup
         _chatScroller.ReserveReadKey();
         _chatScroller.MoveToLast();
         ReloadChat();
-        foreach (var popup in (BasePopup[])[_crewListPopup, _crewSettingPopup, _crewCreatePopup, _crewJoinPopup]) popup.ClosePopup();
-        for (var i = 0; i < _tabs.Length; i++) _tabs[i].Text = Crews.GetCrewData(i) is { } crew ? Engine.Drawing.Lettering.Markup.Plain(crew.CrewName) : "+";
         RefreshMemberCount();
         Crews.UpdateUnread();
-        RefreshRedDots();
+        RefreshTabs();
     }
 
     private void ReloadChat()
@@ -227,9 +243,9 @@ public sealed partial class CrewPopup : BasePopup
     private void ChatInput(string text)
     {
         if (string.IsNullOrWhiteSpace(text)) ToastMessage.Show("UI_Chat_SubText_2");
-        else if (Crews.SelectedCrewID == 0) ToastMessage.Show("UI_Chat_SubText_3");
+        else if (OpenCrew is not { } crew) ToastMessage.Show("UI_Chat_SubText_3");
         else if (!_wait.CanChat(Clock.Time)) ToastMessage.Show("UI_Chat_SystemMessage_2");
-        else if (Client.ReqCrewChat(Crews.SelectedCrewID, text))
+        else if (Client.ReqCrewChat(crew.CrewID, text))
         {
             _chatInput.Text = "";
             ShowNewest();
@@ -257,11 +273,13 @@ public sealed partial class CrewPopup : BasePopup
             _memberListText.Text = Texts.Format("UI_Crewchat_List_Title", crew.Members?.Count ?? 0, Constants.Crew_Max_Member);
     }
 
-    private void RefreshRedDots()
+    private void RefreshTabs()
     {
         for (var i = 0; i < _tabs.Length; i++)
         {
-            var count = Crews.GetCrewData(i)?.UnreadChatCount ?? 0;
+            var crew = Crews.GetCrewData(i);
+            var count = crew?.UnreadChatCount ?? 0;
+            _tabs[i].Text = crew is null ? "+" : Engine.Drawing.Lettering.Markup.Plain(crew.CrewName);
             _tabs[i].HasDot = count > 0;
             _tabs[i].DotText = count.ToString(CultureInfo.InvariantCulture);
         }
