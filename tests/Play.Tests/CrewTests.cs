@@ -1,3 +1,5 @@
+using System.Globalization;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Crews;
 using Honeymoor.Game.Modes.Competitive.Arena;
@@ -61,6 +63,9 @@ public sealed class CrewTests
         Save(play, "member");
         Find<CrewMemberDetailPopup>()!.OnClickMemberKick();
         play.Game.Host.RunSeconds(0.5f);
+        var joined = crew.Members![1].JoinDate.ToString("yy.MM.dd", CultureInfo.InvariantCulture);
+        Assert.All([crews.Control, Find<CrewMemberKickPopup>()!.Control], shown =>
+            Assert.NotNull(FindControl<Label>(shown, label => label.Text.EndsWith(joined, StringComparison.Ordinal))));
         play.Tap(FindButton(Find<CrewMemberKickPopup>()!.Control, "Send away")!);
         play.Until(() => crew.Members is { Count: 1 });
         Assert.Contains(pebbin.Everything(new ReqKeepAlive()).OfType<NtfDeleteCrewMember>(), message => message.DeleteKID == pebbin.KID);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Honeymoor.Game.Player;
 
 /// <summary>A crew that the player may join.</summary>
@@ -48,6 +50,8 @@ public sealed class CrewMemberData
     public CrewGradeType Grade { get; set; }
 
     public DateTime JoinDate { get; set; }
+
+    public string FindDate() => JoinDate.ToString("yy.MM.dd", CultureInfo.InvariantCulture);
 
     public CrewMemberData CopyFrom(CrewMemberDataPacket packet)
     {
