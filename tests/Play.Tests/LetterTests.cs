@@ -79,6 +79,28 @@ public sealed class LetterTests
     }
 
     [Fact]
+    public void Presents_whose_answer_was_lost_are_claimed_as_soon_as_the_player_is_back()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2, Variable2 = Package }), isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
+        play.Settle();
+        play.Game.Host.RunSeconds(0.3f);
+        var box = Find<MailPopup>()!;
+        var (letters, before) = (Player.MailDataList.ToList(), Held());
+
+        play.Server.Server.Faults.CutAt(nameof(AnsRewardMail));
+        play.Tap(FindButton(box.Control, "Claim all")!);
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Player.MailDataList.Count == 0);
+        Assert.True(Held() > before);
+        play.Game.Host.RunSeconds(0.6f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "lost.png"));
+        Assert.All(letters, letter => Assert.Contains(box.MailList, mail => mail.ID == letter.ID && mail.State == MailStateType.Reward));
+        Assert.False(FindButton(box.Control, "Claim all")!.IsEnabled);
+    }
+
+    [Fact]
     public void Letters_without_a_present_are_claimed_along_and_show_no_reward()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 }), isHunting: true);

@@ -3,7 +3,15 @@ namespace Network;
 /// <summary>Mail and notices.</summary>
 public sealed partial class Client
 {
-    public bool ReqMail() => Send(new ReqMail());
+    /// <summary>The letters that the box held when the server was last asked for all.</summary>
+    private List<Guid> _heldMails = [];
+
+    public bool ReqMail()
+    {
+        if (!Send(new ReqMail())) return false;
+        _heldMails = Player.MailDataList.ConvertAll(static mail => mail.ID);
+        return true;
+    }
 
     public bool ReqReadMail(Guid id) => Send(new ReqReadMail { ID = id });
 
@@ -15,13 +23,18 @@ public sealed partial class Client
 
     public bool ReqReadNotice(Guid id) => Send(new ReqReadNotice { ID = id });
 
-    private void AnsMail(AnsMail message) => AddMails(message.Mails);
-
-    private void NtfAddMail(NtfAddMail message) => AddMails(message.Mails);
-
-    private static void AddMails(List<MailDataPacket> mails)
+    /// <summary>The server lists all letters that aren't claimed. One that it no longer has was claimed, and the answer to that got lost.</summary>
+    private void AnsMail(AnsMail message)
     {
-        Player.AddMailList(mails);
+        Player.AddMailList(message.Mails);
+        Player.SetMailState([.. _heldMails.Except(message.Mails.Select(static mail => mail.ID))], MailStateType.Reward);
+        _heldMails = [];
+        Raise(EventType.MailUpdate);
+    }
+
+    private void NtfAddMail(NtfAddMail message)
+    {
+        Player.AddMailList(message.Mails);
         Raise(EventType.MailUpdate);
     }
 

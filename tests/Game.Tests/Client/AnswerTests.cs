@@ -101,6 +101,21 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_the_server_no_longer_has_was_claimed_unless_it_came_after_the_question()
+    {
+        var (claimed, read, late) = (Letter(1), Letter(2), Letter(3));
+        Client.ReqMail();
+        _game.Tell(new AnsMail { Mails = [claimed, read] }, new AnsReadMail { ID = read.ID });
+        Client.ReqMail();
+        _game.Tell(new NtfAddMail { Mails = [late] }, new AnsMail { Mails = [read] });
+        Assert.Equal([read.ID, late.ID], Player.MailDataList.Select(static mail => mail.ID).Order());
+        var archived = Assert.Single(Player.MailSaveData!.GetMailDataList());
+        Assert.Equal((claimed.ID, MailStateType.Reward), (archived.ID, archived.State));
+
+        static MailDataPacket Letter(int id) => new() { ID = new Guid(id, 0, 0, new byte[8]), TID = 1, LimitTime = Player.CurrentServerTime.AddDays(2) };
+    }
+
+    [Fact]
     public void A_crew_is_made_of_what_was_asked_for()
     {
         Client.ReqCreateCrew("Lanterns", CrewJoinType.Secret);

@@ -48,6 +48,10 @@ public sealed partial class MailPopup : BasePopup
             case EventType.AdvRewared:
                 OnClickReturn();
                 break;
+            // Back after a lost connection, and with it perhaps the answer to a claim.
+            case EventType.BrevansSelect:
+                Client.Owe(static () => Client.ReqMail());
+                break;
             default:
                 base.UpdateEvent(data);
                 break;
