@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Server.Tests;
@@ -60,6 +61,22 @@ public sealed class ArenaTests
         Find<ArenaResultPopup>()!.OnClickClose();
         play.Until(static () => Find<ArenaLobbyPopup>() is not null);
         Assert.Equal((score, 2), (Player.ArenaTotalData.Score, Player.ArenaTotalData.Win + Player.ArenaTotalData.Lose));
+    }
+
+    [Fact]
+    public void A_match_whose_result_was_lost_counts_in_the_lobby_as_soon_as_the_player_is_back()
+    {
+        using var play = Begin(GrownUp, isHunting: true);
+        OpenLobby(play);
+        var score = Player.ArenaTotalData.Score;
+        play.Server.Server.Faults.CutAt(nameof(NtfArenaResult));
+        play.Tap(ButtonWith("arena-ticket"));
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Player.ArenaTotalData.Win + Player.ArenaTotalData.Lose == 1);
+        Assert.NotEqual(score, Player.ArenaTotalData.Score);
+        play.Game.Host.RunSeconds(0.5f);
+        Save(play, "lobby-after-loss");
+        Assert.NotNull(FindControl<Label>(Find<ArenaLobbyPopup>()!.Control, static label => label.Text == ArenaTiers.ScoreText(Player.ArenaTotalData.Score)));
     }
 
     [Fact]

@@ -44,6 +44,20 @@ public sealed class SpecialDungeonTests
     }
 
     [Fact]
+    public void A_level_whose_result_was_lost_is_behind_the_player_as_soon_as_they_are_back()
+    {
+        using var play = Open(level: 200);
+        play.Server.Server.Faults.CutAt(nameof(NtfDungeonResult));
+        play.Tap(FindControl<Button>(Find<SpecialDungeonLobbyPopup>()!.Control, static button => button.Name == "Enter")!);
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Data.ClearCount == 1);
+        Show(play, "after-loss");
+        Assert.Equal((2, 2), (Data.GetLevel(Rehearsal), Data.CurrentDungeonLevel));
+        Enter(play);
+        Assert.Equal(2, Data.CurrentDungeonLevel);
+    }
+
+    [Fact]
     public void A_defeat_is_followed_by_a_wait_and_the_end_of_the_week_by_the_end_of_the_lobby()
     {
         using var play = Open(level: 1, heroes: 1);

@@ -69,6 +69,13 @@ public abstract partial class LobbyPopup : BasePopup
         _shown = formation;
     }
 
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        // Back after a lost connection, and with it perhaps the result of a fight.
+        if (data.Type == EventType.BrevansSelect) Client.Owe(RequestDetails);
+    }
+
     public void OnClickFormationChange(int num)
     {
         PresetNum = num;

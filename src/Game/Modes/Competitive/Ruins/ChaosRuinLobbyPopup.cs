@@ -9,9 +9,6 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
 
     private bool _isPractising;
 
-    /// <summary>The connection was lost, and with it perhaps the result of a run.</summary>
-    private bool _wasCutOff;
-
     public ChaosRuinLobbyPopup() : base(eDefinePresetType.PresetRuin) { }
 
     protected override int PresetNum
@@ -84,12 +81,6 @@ public sealed partial class ChaosRuinLobbyPopup : TicketLobbyPopup
         base.OnFrame();
         if (ChaosRuinData.TryGetSeasonReset(out var left) || Data.State != OpenState) CloseSeason("UI_ChaosRuins_Message_1");
         else ShowSeasonTime(left);
-        if (!Client.IsConnect || Client.IsReconnectFlow) _wasCutOff = true;
-        else if (_wasCutOff)
-        {
-            _wasCutOff = false;
-            Client.Owe(RequestDetails);
-        }
     }
 
     private static IEnumerator<Wait> Practise(TableChaosRuins row)

@@ -80,6 +80,8 @@ public sealed partial class SpecialDungeonLobbyPopup : EventLobbyPopup, IDungeon
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
+        // The result of a fight may have been lost, but not the level that it has opened.
+        if (data.Type == EventType.DungeonLobbyUpdate && _tableData is { } row) SetData(row.ID);
         if (data.Type is EventType.DungeonPassUpdate or EventType.DungeonPassUnlock or EventType.DungeonLobbyUpdate) ReloadData();
     }
 
