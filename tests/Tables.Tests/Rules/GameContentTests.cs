@@ -32,6 +32,24 @@ public sealed class GameContentTests
         Assert.DoesNotContain("0", texts.FormatText(left, 0, 14, 33));
     });
 
+    /// <summary>On the button that leads there, on its page, among what opens and in the help.</summary>
+    [Theory]
+    [InlineData("UI_Hud_Labyrinth", "Unlock_Name_126", "Help_Topic_406", "UI_Common_Labyrinth_1", "Shop_Tab_16104")]
+    [InlineData("Dungeon_Name_4006", "Map_Name_4006", "Unlock_Name_128", "Help_Topic_408")]
+    [InlineData("UI_Mail_Title", "UI_Hud_Mail")]
+    public void One_thing_has_one_name(string name, params string[] places) => Assert.All(Content.Value.Texts.Values, texts =>
+        Assert.All(places, place => Assert.Equal(texts.FindText(name), texts.FindText(place))));
+
+    [Fact]
+    public void An_errand_to_a_dungeon_names_it() => Assert.All(Content.Value.Texts.Values, texts =>
+    {
+        foreach (var errand in Content.Value.Rows<TableQuest>())
+        {
+            if (errand.ConditionType == eDefineConditionType.ChallengeInstantDungeon && Content.Value.Tables.Get<TableDungeon>(errand.ConditionID) is { } dungeon)
+                Assert.Contains(texts.FindText(dungeon.DungeonBannerName), texts.FindText(errand.ConditionTID));
+        }
+    });
+
     [Fact]
     public void Every_kind_of_row_has_its_table() =>
         Assert.All(typeof(StaticInfoBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(StaticInfoBase))),
