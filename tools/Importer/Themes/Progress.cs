@@ -20,7 +20,7 @@ public static class Progress
             ID = area.ID,
             Order = (int)area.ID,
             RequireFieldRank = area.Long("StartRank"),
-            TitleTID = content.Texts.Add("Ranking", "Title", "Step", "Rank {0} to {1}"),
+            TitleTID = content.Texts.Add("Ranking", "Title", "Step", "Map rank {0} to {1}"),
             Reward = content.Packages.Of("gold-capsule 1; exp-capsule 1"),
         }));
 

@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Tests.Modes.Competitive.Rankings;
 public sealed class RankingRewardTests
 {
     [Theory]
-    [InlineData(eDefineMapType.Field, 134, 0, "Rank 121 to 140", 2)]
+    [InlineData(eDefineMapType.Field, 134, 0, "Map rank 121 to 140", 2)]
     [InlineData(eDefineMapType.RuinsOfChaos, 31, 200, "Top fifty", 2)]
     [InlineData(eDefineMapType.RuinsOfChaos, 31, 0, "Everybody", 2)]
     [InlineData(eDefineMapType.RuinsOfChaos, 0, 200, "No place yet, and so no present.", 0)]
