@@ -5,7 +5,7 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Ui.Kit;
 
 /// <summary>A hero with all that a list tells: tier, role, level, stars, name and power.</summary>
-public sealed class HeroCard : Pressable
+public sealed class HeroCard : Pressable, ITextHolder
 {
     /// <summary>Height of a card for each unit of its width.</summary>
     public const float Ratio = 326f / 246f;
@@ -47,6 +47,14 @@ public sealed class HeroCard : Pressable
 
     public string Title { get; set; } = "";
 
+    string ITextHolder.Text
+    {
+        get => Title;
+        set => Title = value;
+    }
+
+    bool ITextHolder.IsCut => Title.Length > 0 && LayOutTitle().IsCut;
+
     public string Power { get; set; } = "";
 
     /// <summary>Cards held and wanted for the next grade, such as 3/5; empty for a hero who can't rise.</summary>
@@ -75,6 +83,8 @@ public sealed class HeroCard : Pressable
     /// <summary>Everything on the card grows with its width.</summary>
     private float Unit => Bounds.Width / Look.Theme.Card.Wide;
 
+    private Letters Lettering => _letters ??= new Letters(Unit);
+
     protected override SKSize MeasureContent(float widthLimit)
     {
         var width = Width ?? MathF.Min(246f, widthLimit);
@@ -95,9 +105,16 @@ public sealed class HeroCard : Pressable
         if (IsSelected) Look.Surfaces["selected"].Draw(canvas, Box, corner: Bounds.Width * Look.Theme.Card.Corner, tint: tint);
         Look.Surfaces[Frames[IsUnknown ? 1 : Tier]].Draw(canvas, Box, tint: tint);
         DrawFigure(canvas, tint);
-        _letters ??= new Letters(Unit);
-        if (IsUnknown) DrawShards(canvas, _letters, opacity);
-        else DrawFacts(canvas, _letters, opacity);
+        if (IsUnknown) DrawShards(canvas, Lettering, opacity);
+        else DrawFacts(canvas, Lettering, opacity);
+    }
+
+    /// <summary>Costumes have long names, which stay whole in smaller letters.</summary>
+    private TextBlock LayOutTitle()
+    {
+        var room = Bounds.Width - 30f;
+        var title = Look.Type.Layout(Title, Lettering.Title, room);
+        return title.IsCut ? Look.Type.Layout(Title, Lettering.LongTitle, room) : title;
     }
 
     private void DrawFigure(SKCanvas canvas, SKColor tint)
@@ -120,7 +137,7 @@ public sealed class HeroCard : Pressable
         Look.Icons["lock"].Draw(canvas, width / 2f, height / 2f, 78f * Unit, opacity.AsTint());
         if (ShardsText.Length == 0)
         {
-            Look.Type.Layout(Title, letters.Title, width - 30f).DrawCentered(canvas, width / 2f, height - 39f * Unit, opacity);
+            LayOutTitle().DrawCentered(canvas, width / 2f, height - 39f * Unit, opacity);
             return;
         }
         Look.Gauge.Draw(canvas, new SKRect(24f * Unit, height - 48f * Unit, width - 24f * Unit, height - 24f * Unit), "exp", Shards);
@@ -142,7 +159,7 @@ public sealed class HeroCard : Pressable
         {
             Look.Icons[StarAt(i, Stars)].Draw(canvas, width / 2f + (i - (MostStars - 1) / 2f) * 26.5f * k, height - 78f * k, 27f * k, tint);
         }
-        Look.Type.Layout(Title, letters.Title, width - 30f).DrawCentered(canvas, width / 2f, height - (Power.Length == 0 ? 39f : 51f) * k, opacity);
+        LayOutTitle().DrawCentered(canvas, width / 2f, height - (Power.Length == 0 ? 39f : 51f) * k, opacity);
         if (Power.Length > 0)
         {
             var power = Look.Type.Layout(Power, letters.Power, width - 60f * k);
@@ -160,6 +177,8 @@ public sealed class HeroCard : Pressable
         public TextStyle Level { get; } = new(28f * k, SKColors.White) { Outline = 4f * k };
 
         public TextStyle Title { get; } = new(32f * k, SKColors.White) { Align = TextAlign.Center, Outline = 3f * k };
+
+        public TextStyle LongTitle { get; } = new(26f * k, SKColors.White) { Align = TextAlign.Center, Outline = 3f * k };
 
         public TextStyle Power { get; } = new(22f * k, new SKColor(0xFF, 0xE0, 0x7A));
 
