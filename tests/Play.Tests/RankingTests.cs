@@ -68,6 +68,7 @@ public sealed class RankingTests
         });
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "season.png"));
+        Assert.NotNull(FindControl<Label>(Find<ArenaSeasonRewardPopup>()!.Control, static label => label.Text == "This waits for you among your letters."));
         Find<ArenaSeasonRewardPopup>()!.OnClickClose();
         Field.OpenReservedPopup();
         play.Game.Host.RunSeconds(1f);

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
@@ -146,6 +147,7 @@ public sealed class RuinTests
         Find<ConnectionPopup>()!.ClosePopup();
         play.Until(static () => Find<ChaosRuinSeasonRewardPopup>() is not null);
         Show(play, "last-week");
+        Assert.NotNull(FindControl<Label>(Find<ChaosRuinSeasonRewardPopup>()!.Control, static label => label.Text == "This waits for you among your letters."));
         Find<ChaosRuinSeasonRewardPopup>()!.OnClickClose();
         play.Settle();
         Field.CloseAllPopup();

@@ -27,7 +27,9 @@ public sealed class ArenaSeasonRewardPopup : CommonRewardPopup
         _rankText.Text = Texts.Format("UI_Arena_Profile_1", previous.Rank);
         _scoreText.Text = string.Create(Texts.Culture, $"{previous.Score:N0} → {current.Score:N0}");
         var rewards = TableManager.Instance.Group<TableArenaRewardGroup>()?.GetTableByType(eDefineArenaRewardType.ArenaReward_Season);
-        if (rewards?.Find(row => (long)row.ArenaTier == tier?.ID) is { } reward) SetReward(RewardData.CreateByPackageID(reward.PackageID));
+        if (rewards?.Find(row => (long)row.ArenaTier == tier?.ID) is not { } reward) return;
+        SetDescription("UI_Reward_InLetters");
+        SetReward(RewardData.CreateByPackageID(reward.PackageID));
     }
 
     protected override Control CreateLayout() => CreateDialog([_tierIcon, _tierText, _rankText, _scoreText, Description()], []);

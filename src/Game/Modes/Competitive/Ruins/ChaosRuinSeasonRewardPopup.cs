@@ -22,8 +22,10 @@ public sealed class ChaosRuinSeasonRewardPopup : CommonRewardPopup
         _rankText.Text = Texts.Format("UI_RankRewardPannel_Text_3", rank);
         _rateText.Text = Texts.Format("UI_ChaosRuins_TopPercent", (rate * 100d).ToString("F2", Texts.Culture));
         _scoreText.Text = score.ToString("N0", Texts.Culture);
-        if (TableManager.Instance.Get<TablePackage>(packageID) is not null) SetReward(RewardData.CreateByPackageID(packageID));
+        if (TableManager.Instance.Get<TablePackage>(packageID) is null) return;
+        SetDescription("UI_Reward_InLetters");
+        SetReward(RewardData.CreateByPackageID(packageID));
     }
 
-    protected override Control CreateLayout() => CreateDialog([_rankText, _rateText, _scoreText], []);
+    protected override Control CreateLayout() => CreateDialog([_rankText, _rateText, _scoreText, Description()], []);
 }
