@@ -6,7 +6,7 @@ namespace Honeymoor.Server.Rules;
 /// <summary>The boss rush: as many lords as the heroes can beat, one after the other.</summary>
 internal static class Rush
 {
-    /// <summary>There is one record, that of the running season.</summary>
+    /// <summary>There is one record, that of the latest season in which the player fought.</summary>
     private const long Key = 0;
 
     public static TableBossRushSeason? FindSeason(Turn turn) =>
@@ -85,19 +85,23 @@ internal static class Rush
     public static List<TableBossRushScoreReward> StepsOf(Turn turn, TableBossRushSeason season) =>
         turn.World.Group<BossRushScoreRewardDataGroup>().FindGroupData(turn.World.Tables.Get<TableBossRush>(season.BossRushID)?.ScoreRewardGID ?? 0) ?? [];
 
-    /// <summary>Sends the rewards that the player had earned but not taken when the season ended.</summary>
+    /// <summary>
+    /// Sends the rewards that the player had earned but not taken when the season ended. The record stays: if only the machine's
+    /// clock was wrong, the season goes on.
+    /// </summary>
     /// <returns>Whether a letter was written.</returns>
     public static bool Settle(Turn turn)
     {
         if (turn.Player.Rushes.Find(Key) is not { } record || record.Start == FindSeason(turn)?.StartDay) return false;
-        turn.Player.Rushes.Remove(Key);
         // The row of a season that is over has moved on by whole cycles.
         var season = turn.World.Rows<TableBossRushSeason>()
             .FirstOrDefault(season => (season.StartDay - record.Start).Ticks % SeasonCalendar.Cycle.Ticks == 0);
         if (season is null) return false;
         var due = StepsOf(turn, season).FindAll(step => step.ID > record.RewardID && step.NeedScore <= record.TotalScore);
+        if (due.Count == 0) return false;
         foreach (var step in due) Letters.Write(turn, Letters.RushSeason, step.PackageID);
-        return due.Count > 0;
+        turn.Player.Rushes.Set(record with { RewardID = due[^1].ID });
+        return true;
     }
 
     private static BossRushDataPacket ToPacket(TableBossRushSeason season, RushRecord record) => new()

@@ -98,7 +98,7 @@ internal sealed record ArenaRecord(
 /// <summary>A season of the boss rush.</summary>
 /// <param name="Start">When the season began.</param>
 /// <param name="Phase">Lords beaten in the latest run.</param>
-/// <param name="RewardID">The last reward for the total score that was taken.</param>
+/// <param name="RewardID">The last reward for the total score that was taken, or sent when the season ended.</param>
 internal sealed record RushRecord(long ID, DateTime Start, int Phase = 0, long Score = 0, long TotalScore = 0, int BestPhase = 0,
     long BestScore = 0, long RewardID = 0) : IStored;
 

@@ -141,7 +141,12 @@ public sealed class FightTests
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 9 });
-        while ((await game.Ask<NtfBossRushResult>(new ReqBossRushEnter())).Data.WorldScore < 1500) { }
+        long score;
+        do
+        {
+            score = (await game.Ask<NtfBossRushResult>(new ReqBossRushEnter())).Data.WorldScore;
+        }
+        while (score < 1500);
         await game.Ask<AnsBossRushWorldReward>(new ReqBossRushWorldReward { TID = 1 });
 
         // Away for the rest of this season and for the next two.
@@ -152,5 +157,14 @@ public sealed class FightTests
         Assert.Equal(2, letters.Count);
         var gifts = (await game.Ask<AnsRewardMail>(new ReqRewardAllMail())).Reward.Rewards;
         Assert.Contains(gifts, static gift => gift is { TID: (long)eDefineGoods.Ruby, Amount: 100 });
+
+        // It was only the machine's clock: the season goes on, and what came by letter isn't paid again.
+        server.Clock.Advance(TimeSpan.FromDays(-84));
+        await game.Select();
+        Assert.Equal(score, (await game.Ask<AnsBossRush>(new ReqBossRush())).Data.WorldScore);
+        Assert.Equal(eErrorCode.IlligalBossrushScoreRewardTID, await game.Refused(new ReqBossRushWorldReward { TID = 3 }));
+        server.Clock.Advance(TimeSpan.FromDays(84));
+        await game.Select();
+        Assert.DoesNotContain((await game.Ask<AnsMail>(new ReqMail())).Mails, static letter => letter.TID == rushSeason);
     }
 }
