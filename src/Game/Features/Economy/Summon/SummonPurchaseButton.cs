@@ -53,11 +53,10 @@ public sealed class SummonPurchaseButton : Control
     /// <summary>The button has just come within reach: if it costs rubies, it sleeps until the player has let go of it for a second.</summary>
     public void WaitForCalm()
     {
-        _calm?.Stop();
-        _button.ShownState = null;
+        EndCalm();
         if (_tableData?.PriceGoodsID != eDefineGoods.Ruby) return;
         _button.ShownState = SurfaceState.Disabled;
-        _calm = this.Animate(0f, 1f, CalmSeconds, static _ => { }).InRealTime().Then(() => _button.ShownState = null);
+        _calm = this.Animate(0f, 1f, CalmSeconds, static _ => { }).InRealTime().Then(EndCalm);
     }
 
     public void OnClickTryPurchase()
@@ -95,9 +94,11 @@ public sealed class SummonPurchaseButton : Control
 
     private void SetData(TableGachaPrice price)
     {
-        var isOtherPrice = _tableData is { } before && before.PriceGoodsID != price.PriceGoodsID;
+        var before = _tableData;
         _tableData = price;
-        if (isOtherPrice) WaitForCalm();
+        // Whoever has chosen another banner doesn't tap for the tickets of the last one any more.
+        if (before?.GachaID != price.GachaID) EndCalm();
+        else if (before.PriceGoodsID != price.PriceGoodsID) WaitForCalm();
         var banner = TableManager.Instance.Get<TableGacha>(price.GachaID);
         IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen() == true;
         // The guide never asks for rubies.
@@ -108,6 +109,12 @@ public sealed class SummonPurchaseButton : Control
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
         _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));
         _button.Under = price.PriceGoodsValue.ToString("N0", Texts.Culture);
+    }
+
+    private void EndCalm()
+    {
+        _calm?.Stop();
+        _button.ShownState = null;
     }
 
     private static int CountOf(eDefineSummonType type) => type switch

@@ -39,6 +39,30 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
+    public void Rubies_wait_for_whoever_still_taps_for_tickets_but_not_at_another_banner()
+    {
+        const long pets = 18003;
+        Player.BrevansData.SetGoods(eDefineGoods.Ruby, 5000);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Hero, 10);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Pet, 0);
+        var paid = new List<long>();
+        var button = new SummonPurchaseButton(eDefineSummonType.SummonCount_10) { Width = 400f, OnPurchaseButtonClick = price => paid.Add(price.ID) };
+        Canvas.Add(button);
+        button.SetData(SampleSummons.OpenStage, inactiveWhenPriceCondition: true);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Hero, 0);
+        button.SetData(SampleSummons.OpenStage, inactiveWhenPriceCondition: true);
+        _game.Host.Run(2);
+        Tap();
+        Assert.Empty(paid);
+
+        button.SetData(pets, inactiveWhenPriceCondition: true);
+        Tap();
+        Assert.Equal([1800322], paid);
+
+        void Tap() => _game.Host.Tap(button.CanvasBounds.MidX, button.CanvasBounds.MidY);
+    }
+
+    [Fact]
     public void The_player_comes_back_to_the_banner_they_looked_at()
     {
         var popup = Canvas.Place<SummonPopup>();
