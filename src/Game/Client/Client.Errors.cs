@@ -14,8 +14,18 @@ public sealed partial class Client
         }
         ErrorCode = message.Error;
         if (request == nameof(Common.ReqDrop)) TakeBackReport(message.Error);
+        FreePurchases(request);
         FreeLocks(request);
         React(message.Error);
+    }
+
+    /// <summary>A refusal that doesn't say what it is for may be for any of them; none may wait for an answer that never comes.</summary>
+    private void FreePurchases(string request)
+    {
+        foreach (var (answer, purchase) in _purchases)
+        {
+            if (request.Length == 0 || request == purchase) _purchases.Remove(answer);
+        }
     }
 
     private static string FindRefusedRequest(eErrorCode error) => error switch
@@ -85,6 +95,7 @@ public sealed partial class Client
         IsWaittingUseItemPacket = false;
         IsCallingMonster = false;
         IsEnteringDungeon = false;
+        _purchases.Clear();
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
         FreeRelics();

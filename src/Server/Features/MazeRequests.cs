@@ -31,14 +31,17 @@ internal static class MazeRequests
         table.Add<ReqLabyrinthReturn>(Return);
     }
 
-    /// <summary>Enters the maze on its first floor.</summary>
+    /// <summary>Enters the maze on its first floor. A hasty second request finds the party there already and costs nothing.</summary>
     public static void Begin(Turn turn, TableMap map)
     {
-        turn.Purse.Pay(eDefineGoods.LabyrinthTicket, 1, eErrorCode.IlligalLabyrinthTicket);
-        Maze.GoHome(turn);
-        turn.Player.Mazes.Set(Maze.Enter(1));
+        if (Maze.FindRun(turn) is not { Floor: 1, IsCleared: false })
+        {
+            turn.Purse.Pay(eDefineGoods.LabyrinthTicket, 1, eErrorCode.IlligalLabyrinthTicket);
+            Maze.GoHome(turn);
+            turn.Player.Mazes.Set(Maze.Enter(1));
+            turn.Quests.Count(eDefineConditionType.ChallengeLabyrinth, map.ID, 1);
+        }
         turn.Player.Entity = turn.Player.Entity with { MapID = map.ID, IsClimbing = false };
-        turn.Quests.Count(eDefineConditionType.ChallengeLabyrinth, map.ID, 1);
         // The game builds the first room by it, so it comes before the map.
         turn.Send(new AnsLabyrinthNextFloor { Floor = 1 });
     }

@@ -43,6 +43,38 @@ public sealed class ClientTests : IDisposable
         Assert.Empty(_game.Asked());
     }
 
+    /// <summary>A quick tap pays once, and no button stays dead.</summary>
+    [Fact]
+    public void Purchases_go_out_once_until_something_ends_the_wait()
+    {
+        (Func<bool> Ask, IMessage Answer, string Name)[] purchases =
+        [
+            (static () => Client.ReqCarnivalShopBuy(1, 1), new AnsCarnivalShopBuy(), nameof(ReqCarnivalShopBuy)),
+            (static () => Client.ReqPetUpgrade([1]), new AnsPetUpgrade(), nameof(ReqPetUpgrade)),
+            (static () => Client.ReqGachaExchange(1), new AnsGachaExchange(), nameof(ReqGachaExchange)),
+        ];
+        foreach (var (ask, answer, name) in purchases)
+        {
+            IMessage[] ends = [answer, new AnsNak { Type = name, Error = eErrorCode.Failed }, new AnsNak { Error = eErrorCode.Failed }];
+            foreach (var end in ends)
+            {
+                Assert.Equal((true, false), (ask(), ask()));
+                // Nobody else waits for it, and what others are told doesn't end it.
+                Assert.True(Client.ReqShopData());
+                _game.Tell(new AnsNak { Type = nameof(ReqShopData), Error = eErrorCode.Failed });
+                Assert.False(ask());
+                Assert.Equal([name, nameof(ReqShopData)], _game.Asked());
+                _game.Tell(end);
+            }
+        }
+
+        Assert.All(purchases, static purchase => Assert.True(purchase.Ask()));
+        Client.DisconnectClient(reconnectEnabled: true);
+        Assert.All(purchases, static purchase => Assert.False(purchase.Ask()));
+        _game.Until(static () => Client is { IsConnect: true, IsReconnectFlow: false });
+        Assert.All(purchases, static purchase => Assert.True(purchase.Ask()));
+    }
+
     [Fact]
     public void Some_wait_for_more_than_the_first_answer()
     {

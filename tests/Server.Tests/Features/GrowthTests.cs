@@ -155,21 +155,26 @@ public sealed class GrowthTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthTicket, Variable2 = 9 });
-        static long Coins(IEnumerable<IMessage> state) =>
-            state.OfType<AnsGoodsList>().Single().GoodsList.Find(static goods => goods.TID == eDefineGoods.LabyrinthCoin)?.Amount ?? 0;
-
         for (var run = 1; run <= 2; run++)
         {
             await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 });
             await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear());
             // A game that only lost its connection is still in there.
-            var coins = Coins(await game.Select(isCompact: true));
+            var coins = await Held(eDefineGoods.LabyrinthCoin);
             Assert.True((await game.Ask<AnsLabyrinthDetail>(new ReqLabyrinthDetail())).Data.IsContinue);
 
             if (run == 1) await game.Select();
             else await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 });
-            Assert.Equal(coins + 12, Coins(await game.Select(isCompact: true)));
+            Assert.Equal(coins + 12, await Held(eDefineGoods.LabyrinthCoin));
         }
+
+        // Whoever asks again before the first room is cleared is in there already.
+        var (tickets, paid) = (await Held(eDefineGoods.LabyrinthTicket), await Held(eDefineGoods.LabyrinthCoin));
+        Assert.Single((await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 })).OfType<AnsLabyrinthNextFloor>());
+        Assert.Equal((tickets, paid), (await Held(eDefineGoods.LabyrinthTicket), await Held(eDefineGoods.LabyrinthCoin)));
+
+        async Task<long> Held(eDefineGoods type) =>
+            (await game.Select(isCompact: true)).OfType<AnsGoodsList>().Single().GoodsList.Find(goods => goods.TID == type)?.Amount ?? 0;
     }
 
     [Fact]
