@@ -3,6 +3,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Tests;
 
 namespace Honeymoor.Play.Tests;
 
@@ -98,6 +99,24 @@ public sealed class HeroGrowthTests
         play.Settle();
         Assert.Equal(1, hero.Grade);
         Assert.True(hero.Stack < cards);
+    }
+
+    [Fact]
+    public void A_hero_who_starts_over_gives_back_what_was_promised()
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 50 },
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroEXPStone, Variable2 = 10 }));
+        var (question, held) = (new HeroLevelResetPopup(), HeroExp());
+        play.Game.Host.Scene.Add(question.AsControl());
+        question.SetData(Hero.TID);
+        var promised = question.Object.Below().OfType<Label>().Select(static label => label.Text).ToList();
+        question.OnClickConfirm();
+        play.Until(static () => Hero.Level == 1);
+        play.Settle();
+        Assert.Contains($"{HeroExp() - held:N0}", promised);
+
+        static long HeroExp() => Player.BrevansData.GetGoods(eDefineGoods.HeroExp);
     }
 
     private static void FinishQuest(Play play, long quest, eDefineConditionType condition, long id, long count)

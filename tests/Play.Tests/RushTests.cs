@@ -34,8 +34,11 @@ public sealed class RushTests
         play.Until(() => guide.QuestID != step || guide.IsCompleteCondition());
         Show(play, "lobby");
 
-        var tickets = Tickets;
-        play.TapStart(static button => button.Name == "Enter");
+        // A hasty finger taps twice before the answer is there.
+        var (tickets, enter) = (Tickets, FindControl<Button>(Find<BossRushLobbyPopup>()!.Control, static button => button.Name == "Enter")!.CanvasBounds);
+        for (var tap = 0; tap < 2; tap++) play.Game.Host.Tap(enter.MidX, enter.MidY);
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        play.Settle();
         Assert.Equal(tickets - 1, Tickets);
         Show(play, "start");
         play.Until(static () => Hud.PhasePreparing);

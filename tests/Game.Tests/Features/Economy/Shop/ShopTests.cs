@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
@@ -24,11 +25,11 @@ public sealed class ShopTests : IDisposable
     private static Control Canvas => UIManager.Instance.RootCanvas!;
 
     [Theory]
-    [InlineData(1_000, 0, 3)]
-    [InlineData(1_000, 5, 1)]
-    [InlineData(9_000, 0, 6)]
-    [InlineData(299, 0, 0)]
-    public void As_many_are_sold_at_once_as_are_left_and_can_be_paid(long rubies, int bought, int most)
+    [InlineData(1_000, 0, 3, "900")]
+    [InlineData(1_000, 5, 1, "300")]
+    [InlineData(9_000, 0, 6, "1,800")]
+    [InlineData(299, 0, 0, "300")]
+    public void As_many_are_sold_at_once_as_are_left_and_can_be_paid(long rubies, int bought, int most, string price)
     {
         DataManager.Instance.BrevansData.SetGoods(eDefineGoods.Ruby, rubies);
         SampleShops.Send(new Dictionary<long, int> { [SampleShops.SilkThread] = bought });
@@ -40,6 +41,7 @@ public sealed class ShopTests : IDisposable
         popup.OnClickIncreaseAmount();
 
         Assert.Equal((most, Math.Max(1, most), most > 0), (popup.GetMaxAmountCount(), popup.AmountCount, popup.CanPurchase));
+        Assert.Equal(price, popup.Object.Below().OfType<Button>().Single(static button => button.Name == "Purchase").Text);
         popup.OnClickMinAmount();
         popup.OnClickDecreaseAmount();
         Assert.Equal(1, popup.AmountCount);
