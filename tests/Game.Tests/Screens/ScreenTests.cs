@@ -43,7 +43,7 @@ public sealed class ScreenTests
                 game.Host.Resize(width, height);
                 // Long enough for every opening movement to end.
                 game.Host.RunSeconds(0.6f, 0.05f);
-                faults.AddRange(ScreenCheck.FindFaults(game).Select(fault => $"{language}, {width} x {height}: {fault}"));
+                faults.AddRange(ScreenCheck.FindFaults(game).Concat(ScreenCheck.FindDeadButtons(view)).Select(fault => $"{language}, {width} x {height}: {fault}"));
                 if (height == Sizes[0].Height)
                     game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", screen[(screen.LastIndexOf('.') + 1)..], language + ".png"));
             }

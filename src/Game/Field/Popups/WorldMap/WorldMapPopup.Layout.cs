@@ -29,7 +29,6 @@ public sealed partial class WorldMapPopup
                 _worldMap,
                 new SafeArea
                 {
-                    TakesInput = false,
                     Children =
                     [
                         new Column { Anchor = Anchor.BottomRight, Margin = 30f, Gap = 30f, Children = [new RoundButton("aim") { OnClick = OnClickLocation }, close] },
