@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Crews;
@@ -139,6 +140,34 @@ public sealed class CrewTests
             Assert.Equal(("TeapotGuard", own.CrewID), (FindControl<Tab>(crews.Control, static tab => tab.IsSelected)!.Text, Player.CrewData.SelectedCrewID));
             play.Game.Host.RunSeconds(1f);
             play.Settle();
+        }
+    }
+
+    [Fact]
+    public void A_crew_found_by_its_code_takes_the_keyboard()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Everything(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 });
+        var code = pebbin.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "TeapotGuard", JoinType = (byte)CrewJoinType.Secret }).JoinCode;
+        Open(play);
+        EventManager.Instance.DispatchEvent(EventType.ShowCrewListPopup);
+        play.Until(static () => Find<CrewListPopup>() is not null);
+        var field = FindControl<InputField>(Find<CrewListPopup>()!.Control)!;
+        play.Tap(field);
+        field.Text = code;
+        Press(Key.Enter);
+        play.Until(static () => Find<CrewJoinPopup>() is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        Press(Key.Space);
+        Assert.Null(Find<CrewJoinPopup>());
+
+        void Press(Key key)
+        {
+            play.Game.Runtime.Input.Press(key);
+            play.Game.Host.Run(1);
+            play.Game.Runtime.Input.ReleaseAll();
         }
     }
 

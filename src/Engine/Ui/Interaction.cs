@@ -26,7 +26,6 @@ public sealed class Interaction
     private readonly List<Control> _chain = [];
     private bool _hoverIsStale;
     private long _handledFrame = -1;
-    private bool _isHandling;
     private double _ignoresPressesUntil;
     private double _ignoresSecondTapUntil;
     private SKPoint _lastPlace;
@@ -45,6 +44,9 @@ public sealed class Interaction
 
     /// <summary>Somebody writes, so letters are no commands.</summary>
     public bool IsTyping => Focused is IFocusTarget { TakesTexts: true };
+
+    /// <summary>The player taps or presses a key right now: what comes of it at once is their doing, all else happens by itself.</summary>
+    public bool IsHandling { get; private set; }
 
     /// <summary>Focus is worth showing only to those who use keys.</summary>
     public bool ShowsFocus { get; private set; }
@@ -95,7 +97,7 @@ public sealed class Interaction
     public void GiveTimeToNotice()
     {
         var until = _runtime.Clock.RealTime + SecondsToNotice;
-        if (!_isHandling) _ignoresPressesUntil = until;
+        if (!IsHandling) _ignoresPressesUntil = until;
         else (_ignoresSecondTapUntil, _lastTap) = (until, _lastPlace);
     }
 
@@ -120,13 +122,13 @@ public sealed class Interaction
     {
         if (_handledFrame == _runtime.Clock.Frame) return;
         _handledFrame = _runtime.Clock.Frame;
-        _isHandling = true;
+        IsHandling = true;
         var events = _runtime.Input.Pointers;
         for (var i = 0; i < events.Count; i++) Handle(events[i]);
         for (var i = 0; i < _pointers.Count; i++) WatchHeld(_pointers[i]);
         _hoverIsStale = false;
         HandleKeys();
-        _isHandling = false;
+        IsHandling = false;
     }
 
     internal void HandDrag(Pointer pointer, Control? to)

@@ -15,7 +15,7 @@ public abstract partial class BasePopup
     protected ITextHolder? confirmText;
     protected ITextHolder? cancelText;
 
-    /// <summary>Holds the keyboard whenever the popup is shown.</summary>
+    /// <summary>Gets the keyboard whenever the popup is shown, unless somebody writes while it comes by itself.</summary>
     protected Control? closeButton;
 
     private Dialog? _dialog;

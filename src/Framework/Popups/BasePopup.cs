@@ -6,6 +6,11 @@ namespace Honeymoor.Framework;
 /// </summary>
 public abstract partial class BasePopup : BaseView
 {
+    private bool _comesByItself;
+
+    /// <summary>The field in which somebody wrote when the popup came, and goes on.</summary>
+    private Control? _typed;
+
     /// <summary>0 for none.</summary>
     public int GroupID { get; set; }
 
@@ -50,8 +55,8 @@ public abstract partial class BasePopup : BaseView
     /// <summary>False for a popup that must be prepared first; <see cref="WaitForOpenPopup"/> does that.</summary>
     public virtual bool CanOpenDirectly => true;
 
-    /// <summary>Somebody writes on a canvas above, such as that of the developers' tools, and goes on with it.</summary>
-    private bool IsBelowTyping => Interaction.Of(Runtime) is { IsTyping: true, Focused.Canvas: { } typed } && typed.DrawOrder > Control.Canvas?.DrawOrder;
+    /// <summary>Opens only for a player who asked for it, even if the answer of the server was awaited first.</summary>
+    protected virtual bool IsAskedFor => false;
 
     public virtual IEnumerator<Wait> WaitForOpenPopup()
     {
@@ -69,6 +74,8 @@ public abstract partial class BasePopup : BaseView
             return;
         }
         Closing = false;
+        // Whoever closed the one before in the line didn't ask for the next.
+        _comesByItself = !IsAskedFor && (IgnoreEnQueuingTemporary || !Interaction.Of(Runtime).IsHandling);
         IgnoreEnQueuingTemporary = false;
         // What opens last lies on top, and is what the back key closes first.
         Object.SiblingIndex = int.MaxValue;
@@ -189,7 +196,7 @@ public abstract partial class BasePopup : BaseView
         base.OnEnabled();
         Closing = false;
         PlayOpening();
-        if (closeButton is not null && !IsBelowTyping) Interaction.Of(Runtime).SetFocus(closeButton);
+        TakeKeyboard();
         if (!HasStarted) return;
         OnOpened?.Invoke();
         SetText();
@@ -220,9 +227,34 @@ public abstract partial class BasePopup : BaseView
         // Whatever happened while the animation ran may have closed it already.
         if (!Closing || !Object.ActiveSelf) return;
         OnCloseStarted?.Invoke();
+        PassKeyboardOn();
         FadeAway();
         Object.SetActive(false);
         if (IsFullScreen) EventManager.Instance.DispatchEvent(EventType.FullScreenPopupClose);
         UIManager.Instance.UnRegistEscapePopupTarget(this);
+    }
+
+    private void TakeKeyboard()
+    {
+        if (closeButton is null) return;
+        var interaction = Interaction.Of(Runtime);
+        // Somebody may also write on a canvas above, such as that of the developers' tools.
+        var goesOn = interaction.IsTyping && (_comesByItself || interaction.Focused?.Canvas?.DrawOrder > Control.Canvas?.DrawOrder);
+        _typed = goesOn ? interaction.Focused : null;
+        if (!goesOn) interaction.SetFocus(closeButton);
+    }
+
+    /// <summary>
+    /// Whoever wrote when the popup came goes on, though the tap that closes it has taken the keyboard. A field in here gives it to
+    /// the popup that has left it alone so far, and at once: its picture still fades.
+    /// </summary>
+    private void PassKeyboardOn()
+    {
+        var interaction = Interaction.Of(Runtime);
+        var (held, typed) = (interaction.Focused, _typed);
+        _typed = null;
+        if (typed.Exists() && typed.IsActive && (held is null || held == closeButton)) interaction.SetFocus(typed);
+        else if (held?.GetComponentInParent<BasePopup>() == this)
+            interaction.SetFocus(UIManager.Instance.LatestPopup is { } above && above._typed == held ? above.closeButton : null);
     }
 }

@@ -16,6 +16,8 @@ public sealed class CrewJoinPopup : BasePopup
         (nameTID, descTID, confirmTID) = ("UI_Crewchat_Join", "UI_Crewchat_JoinDesc", "UI_Crewchat_Join");
     }
 
+    protected override bool IsAskedFor => true;
+
     public void SetData(CrewSimpleDataElement cache) => _cache = cache;
 
     public override void OpenPopup()
