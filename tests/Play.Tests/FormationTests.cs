@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Heroes.Collections;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Server.Tests;
 
@@ -72,6 +73,20 @@ public sealed class FormationTests
         Assert.True(Client.ReqPreset());
         play.Settle();
         Assert.Equal(heroes[1], Player.GetFormationData(eDefinePresetType.PresetField, 0).LeaderID);
+    }
+
+    [Fact]
+    public void Albums_open_on_their_list_once_it_is_said_what_becomes_of_the_changes()
+    {
+        using var play = Begin(Summon, isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        Open(play);
+        play.Tap(Button("auto"));
+        EventManager.Instance.DispatchEvent(EventType.OpenCollectionDirectly, Player.HeroDataList[0].TID);
+        Confirm(play);
+        play.Settle();
+        play.Tap(FindControl<RoundButton>(Find<CollectionInformationPopup>()!.Control, static button => button.Icon == "back")!);
+        Assert.Equal((false, true), (Find<CollectionInformationPopup>() is not null, Find<CollectionPopup>() is not null));
     }
 
     private static async Task<string?> Summon(TestServer server)

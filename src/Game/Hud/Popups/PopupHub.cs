@@ -84,7 +84,8 @@ public sealed class PopupHub
 
     /// <summary>Opens a popup in place of all others. One that needs time is opened when it is ready.</summary>
     /// <param name="target">The mark on the button that was used; a guide quest may wait for it.</param>
-    public void OpenPopup(HudPopup id, IGuideTarget? target = null, bool scrolled = false)
+    /// <param name="opened">Puts on the popup what is to lie on it: the popup may have to wait.</param>
+    public void OpenPopup(HudPopup id, IGuideTarget? target = null, bool scrolled = false, Action? opened = null)
     {
         // Before the first rank there is nothing to train for.
         if (id == HudPopup.InfluencePopup && Player.DataManager.Instance.MapRank == 0) return;
@@ -93,8 +94,8 @@ public sealed class PopupHub
             ToastMessage.Show(NotOpenYetTID);
             return;
         }
-        if (popup.CanOpenDirectly) InternalOpenPopup(id, popup, target, scrolled);
-        else _owner.StartRoutine(WaitForCanOpenPopup(id, popup, target, scrolled));
+        if (popup.CanOpenDirectly) InternalOpenPopup(id, popup, target, scrolled, opened);
+        else _owner.StartRoutine(WaitForCanOpenPopup(id, popup, target, scrolled, opened));
     }
 
     /// <summary>Opens a popup unless it is open already.</summary>
@@ -184,14 +185,14 @@ public sealed class PopupHub
     public bool EscapeFamily(PopupFamily family) =>
         Array.Find(_places, place => place.Row.Family == family && place.IsEnabled) is { } place && place.Popup!.ClosePopup();
 
-    private IEnumerator<Wait> WaitForCanOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled)
+    private IEnumerator<Wait> WaitForCanOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled, Action? opened)
     {
         if (popup.WaitForOpen) yield break;
         yield return Wait.For(popup.WaitForOpenPopup());
-        InternalOpenPopup(id, popup, target, scrolled);
+        InternalOpenPopup(id, popup, target, scrolled, opened);
     }
 
-    private void InternalOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled)
+    private void InternalOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled, Action? opened)
     {
         _closeAll();
         var isMenu = _places[(int)id].Row.Menu != MenuToggle.None;
@@ -202,6 +203,7 @@ public sealed class PopupHub
         {
             popup.OpenPopup(scrolled);
             target?.UpdateQuest();
+            opened?.Invoke();
         }
     }
 

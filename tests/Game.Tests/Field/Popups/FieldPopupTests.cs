@@ -1,8 +1,10 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.View;
 
 namespace Honeymoor.Game.Tests.Field.Popups;
@@ -80,6 +82,19 @@ public sealed class FieldPopupTests : IDisposable
         sleep.Object.SetActive(false);
         Assert.False(DataManager.Instance.IsSleepMode);
         Assert.Equal((DataManager.Instance.FrameRate, 1), (device.FrameRate, device.DrawInterval));
+    }
+
+    [Fact]
+    public void What_was_found_asleep_opens_nothing_under_the_night()
+    {
+        var sleep = Canvas.Place<SleepModePopup>();
+        sleep.OpenPopup();
+        GameEvents.FakeDropUpdate.Raise(SampleRewards.Packet(items: 3));
+        _field.Game.Host.RunSeconds(0.5f);
+        var events = _field.Game.RecordEvents();
+        var item = sleep.Control.Below().OfType<RewardCell>().First(static cell => cell.IsActive).CanvasBounds;
+        _field.Game.Host.Tap(item.MidX, item.MidY);
+        Assert.DoesNotContain(events, static line => line.StartsWith(nameof(EventType.RewardToolTip), StringComparison.Ordinal));
     }
 
     [Fact]

@@ -26,8 +26,10 @@ internal static class CollectionScreens
             var steps = TableManager.Instance.Group<CollectionDataDataGroup>();
             var album = TableManager.Instance.Rows<TableCollection>().FirstOrDefault(row => steps?.GetTargetList(row.ID).Contains(target) == true);
             if (album is null) return;
-            if (!hub.IsPopupEnabled(HudPopup.CollectionPopup)) hub.OpenPopup(HudPopup.CollectionPopup);
-            Show(hub, album.ID)?.MoveTo(target);
+            if (hub.IsPopupEnabled(HudPopup.CollectionPopup)) ShowTarget();
+            else hub.OpenPopup(HudPopup.CollectionPopup, opened: ShowTarget);
+
+            void ShowTarget() => Show(hub, album.ID)?.MoveTo(target);
         });
     }
 

@@ -16,7 +16,8 @@ public sealed partial class SleepModePopup
     private readonly Label _rankText = new() { Align = TextAlign.Center, Color = "butter" };
     private readonly Counter _goldText = new("gold");
     private readonly Counter _expText = new("exp");
-    private readonly RewardGrid _items = new(columns: 6, rows: 2, frameSize: 132f) { IsCentred = true };
+    // What explains them would open under the night.
+    private readonly RewardGrid _items = new(columns: 6, rows: 2, frameSize: 132f) { IsCentred = true, TakesInput = false };
     private readonly Label _loadingTipText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 30f };
     private readonly RoundButton _handle = new("sun", ButtonKind.Primary) { Width = 150f, Anchor = Anchor.Center, TakesInput = false };
     private Control _handleArea = null!;
