@@ -33,6 +33,7 @@ public static class ScreenCheck
         }
 
         // Some screens keep taps away while they wait for an answer.
-        bool IsMasked(Control control) => interaction.HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f))) is { Name: "Mask" };
+        bool IsMasked(Control control) =>
+            interaction.HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f))) is { Name: "Mask" };
     }
 }

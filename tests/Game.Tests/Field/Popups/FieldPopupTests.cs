@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Popups;
@@ -114,6 +115,24 @@ public sealed class FieldPopupTests : IDisposable
         var events = _field.Game.RecordEvents();
         popup.OnClickConfirm();
         Assert.Contains("MapRankChange(1, 1)", events);
+    }
+
+    /// <summary>The dark that closes the choice of a rank lies under the map's close button.</summary>
+    [Fact]
+    public void A_double_tap_closes_only_the_map()
+    {
+        var ranks = Canvas.Place<RankControlPopup>();
+        ranks.OpenPopup();
+        var map = ranks.Object.GetComponentInChildren<WorldMapPopup>()!;
+        map.OpenPopup();
+        _field.Game.Host.RunSeconds(0.5f);
+        var close = map.Control.Below().OfType<RoundButton>().First(static button => button.Icon == "x").CanvasBounds;
+        foreach (var action in (PointerAction[])[PointerAction.Down, PointerAction.Up, PointerAction.Down, PointerAction.Up])
+        {
+            _field.Game.Runtime.Input.Push(new PointerEvent(action, 0, close.MidX, close.MidY));
+            _field.Game.Host.Run(1);
+        }
+        Assert.Equal((false, true), (map.IsActive, ranks.IsActive));
     }
 
     public void Dispose()

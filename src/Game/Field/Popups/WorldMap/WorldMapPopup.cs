@@ -38,6 +38,13 @@ public sealed partial class WorldMapPopup : BasePopup
         if (data.Type == EventType.BrevansUpdate) ReloadData();
     }
 
+    protected override void OnStart()
+    {
+        // The close button lies over the dark that closes the popup below.
+        OnClosed += Interaction.Of(Runtime).GiveTimeToNotice;
+        base.OnStart();
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
