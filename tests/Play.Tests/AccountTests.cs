@@ -28,9 +28,7 @@ public sealed class AccountTests
         play.EnterField();
         var before = Party();
         CloseAccount(play);
-        play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "Keep it")!);
-        play.Until(static () => Find<AccountDeleteCancelConfirmPopup>() is not null);
-        play.Tap(FindControl<Button>(Find<AccountDeleteCancelConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
+        KeepAccount(play);
         Start(play);
         Assert.Equal(before, Party());
     }
@@ -88,7 +86,7 @@ public sealed class AccountTests
     }
 
     /// <summary>Until the title asks whether that was meant, or has nothing left to ask about.</summary>
-    private static void CloseAccount(Play play, int daysLater = 0)
+    internal static void CloseAccount(Play play, int daysLater = 0)
     {
         OpenOptions(play, "Delete account");
         var popup = Find<AccountDeletePopup>()!;
@@ -102,6 +100,14 @@ public sealed class AccountTests
             if (daysLater > 0) Message?.OnClickConfirm();
             return Find<AccountDeleteCancelPopup>() is not null || Find<AccountChannelPopup>() is not null;
         });
+    }
+
+    /// <summary>Answers the title's question, and reads what comes of it.</summary>
+    internal static void KeepAccount(Play play)
+    {
+        play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "Keep it")!);
+        play.Until(static () => Find<AccountDeleteCancelConfirmPopup>() is not null);
+        play.Tap(FindControl<Button>(Find<AccountDeleteCancelConfirmPopup>()!.Control, static button => button.Text.Length > 0)!);
     }
 
     private static void PlayAsGuest(Play play)

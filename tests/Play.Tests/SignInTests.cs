@@ -118,6 +118,35 @@ public sealed class SignInTests
         }
     }
 
+    /// <summary>Who has begun anew signs in at the old account's door, and is asked there once more.</summary>
+    [Fact]
+    public void An_account_that_is_being_deleted_still_opens_after_a_new_game()
+    {
+        using var site = new Site();
+        var web = new MemoryWebEngine();
+        using var play = site.Open(site.AddMachine(), web);
+        Enter(play);
+        var party = Party();
+        Link(play, web);
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.CloseAllPopup();
+        AccountTests.CloseAccount(play);
+
+        // The second tap comes before the title has asked the publisher anything.
+        var faults = site.Server.Server.Platform.Faults;
+        (faults.Place, faults.Delay) = ("cdn", TimeSpan.FromMilliseconds(500));
+        var place = FindButton(Find<AccountDeleteCancelPopup>()!.Control, "New game")!.CanvasBounds;
+        for (var tap = 1; tap <= 2; tap++) play.Game.Host.Tap(place.MidX, place.MidY);
+        faults.Delay = TimeSpan.Zero;
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        Assert.Null(Find<AccountDeleteCancelPopup>());
+
+        OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+        AccountTests.KeepAccount(play);
+        Enter(play);
+        Assert.Equal(party, Party());
+    }
+
     /// <summary>In the player's own browser: a wrong password leaves the page open, the right one closes it.</summary>
     [Fact]
     public void Players_sign_in_on_a_page_within_the_game()

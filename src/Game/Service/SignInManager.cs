@@ -94,6 +94,7 @@ public sealed partial class SignInManager : PersistentManager<SignInManager>
     {
         _chain?.Stop();
         _chain = null;
+        WithdrawPending = false;
     }
 
     /// <summary>A step is under way, and not for the player to take.</summary>

@@ -63,7 +63,8 @@ public sealed partial class TitleScene
     /// <summary>The state in which the way to the game server begins: nothing to tap, nothing open.</summary>
     private void ResetScreen()
     {
-        foreach (var popup in _popupLayer.Children) popup.SetActive(false);
+        // The picture of a popup that is just fading lies beside them and ends by itself.
+        foreach (var child in _popupLayer.Children) child.GetComponent<BasePopup>()?.Object.SetActive(false);
         base.SetLoadingPopupEnabled(false);
         SetProgressText("");
     }
