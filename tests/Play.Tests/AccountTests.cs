@@ -64,6 +64,31 @@ public sealed class AccountTests
         Assert.NotEqual(before.Account, Party().Account);
     }
 
+    /// <summary>The sign-in goes on by itself, and its answers take their time.</summary>
+    [Fact]
+    public void Whoever_closes_the_doors_behind_them_gets_in_as_well()
+    {
+        using var play = Open();
+        Title!.Splash.Skip();
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        var faults = play.Server.Server.Platform.Faults;
+        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(1));
+        var doors = Find<AccountChannelPopup>()!;
+        play.Tap(FindControl<Button>(doors.Control, static button => button.ParentControl is { Name: "guest" })!);
+        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.CHANNELMANAGER_SIGNIN);
+        play.Game.Host.Tap(540f, 1700f);
+        Assert.False(doors.IsActive);
+        Assert.NotNull(FindControl<Label>(Title!.Control, static label => label.Text == "Logging in …"));
+
+        // Whoever is impatient taps meanwhile.
+        faults.Place = "withdraw/status";
+        play.Until(static () => SignInManager.Instance.AuthStep != SignInManager.EAuthStep.CHANNELMANAGER_SIGNIN);
+        play.Game.Host.Tap(540f, 1700f);
+        play.Until(static () => Title is { IsReady: true });
+        Assert.False(doors.IsActive);
+        Start(play);
+    }
+
     /// <summary>The way to the e-mail account ends at the choice of channels, wherever it began.</summary>
     [Fact]
     public void A_look_at_the_account_leaves_the_title_ready()

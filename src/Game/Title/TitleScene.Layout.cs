@@ -71,7 +71,11 @@ public sealed partial class TitleScene
 
     private void SetProgressText(string tid) => _title.ShowProgress(tid);
 
-    private void ShowCanceled(bool canceled) => SetProgressText(canceled ? "System_Title_10" : "");
+    /// <summary>A tap brings back what was closed. A sign-in that is under way goes on without it, and a title that is ready stays so.</summary>
+    private void ShowCanceled(bool canceled)
+    {
+        if (Global.StartFlowPlaying) SetProgressText(!canceled ? "" : SignIn.IsWorking ? "System_Title_07" : "System_Title_10");
+    }
 
     private void SetDownload(float progress) => _title.ShowProgress("System_Title_09", progress);
 

@@ -52,7 +52,7 @@ public sealed partial class TitleScene
     /// <summary>What the player closed without an answer comes back: the way on leads through it.</summary>
     private void ReopenChoice()
     {
-        if (_authPlaying && SignIn.AuthCanceled)
+        if (_authPlaying && SignIn is { AuthStep: SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW, AuthCanceled: true })
         {
             SignIn.SetAuthCanceled(false);
             SetAccountChannelPopupEnabled(true, isLinking: false);
