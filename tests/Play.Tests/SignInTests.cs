@@ -147,6 +147,30 @@ public sealed class SignInTests
         Assert.Equal(party, Party());
     }
 
+    /// <summary>Whoever has asked for the end of their account may be gone when it is granted.</summary>
+    [Fact]
+    public void An_account_stays_when_the_end_of_another_one_is_granted_late()
+    {
+        using var site = new Site();
+        site.AddAccount(Address, Password);
+        var web = new MemoryWebEngine();
+        using var play = site.Open(site.AddMachine(), web);
+        Enter(play);
+        var faults = site.Server.Server.Platform.Faults;
+        (faults.Place, faults.Delay) = ("withdraw/register", TimeSpan.FromSeconds(2));
+        ZED5Manager.Instance.TryWithdraw();
+        ZED5Manager.Instance.SignOut();
+        GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+        Enter(play);
+
+        play.Until(() => site.Lines.Any(static line => line.Contains("RequestWithdraw | Return", StringComparison.Ordinal)));
+        play.Settle();
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<AccountDeleteConfirmPopup>());
+    }
+
     /// <summary>In the player's own browser: a wrong password leaves the page open, the right one closes it.</summary>
     [Fact]
     public void Players_sign_in_on_a_page_within_the_game()

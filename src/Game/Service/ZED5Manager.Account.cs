@@ -81,18 +81,26 @@ public sealed partial class ZED5Manager
         });
     }
 
-    /// <summary>Asks for the account to be deleted, and tells the game server when that was granted.</summary>
-    public void TryWithdraw() => Service?.GetAuth().RequestWithdraw(WithdrawRequestType.Register, result =>
+    /// <summary>
+    /// Asks for the account to be deleted, and tells the game server when that was granted. By then somebody else may have signed in,
+    /// whom it doesn't concern.
+    /// </summary>
+    public void TryWithdraw()
     {
-        LogResult("ZED5Manager::RequestWithdraw", result);
-        if (!result.IsSuccess)
+        var owner = PID;
+        Service?.GetAuth().RequestWithdraw(WithdrawRequestType.Register, result =>
         {
-            ToastMessage.Show("System_AccountMessage_7");
-            return;
-        }
-        SetPushOff();
-        StartRoutine(TellWithdrawal());
-    });
+            LogResult("ZED5Manager::RequestWithdraw", result);
+            if (PID != owner) return;
+            if (!result.IsSuccess)
+            {
+                ToastMessage.Show("System_AccountMessage_7");
+                return;
+            }
+            SetPushOff();
+            StartRoutine(TellWithdrawal());
+        });
+    }
 
     /// <summary>The game server has to hear of it before the connection ends.</summary>
     private static IEnumerator<Wait> TellWithdrawal()
