@@ -65,6 +65,11 @@ public sealed class PlatformServer
         {
             return await route(request, stop).ConfigureAwait(false);
         }
+        catch (HttpListenerException)
+        {
+            // Its body came in chunks that can't be read, or broke off.
+            return PlatformAnswer.Refuse(HttpStatusCode.BadRequest, "This request can't be read.");
+        }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             _log?.Invoke($"{request.RequestUri?.AbsolutePath} failed: {error}");

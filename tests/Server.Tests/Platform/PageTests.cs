@@ -94,6 +94,20 @@ public sealed class PageTests
         Assert.Empty(server.Lines);
     }
 
+    /// <summary>Over a real connection a body may break in the middle, whatever it is for.</summary>
+    [Theory]
+    [InlineData("/pages/emailauth/login")]
+    [InlineData("/auth/v1/sign-up")]
+    [InlineData("/promotion/v1")]
+    [InlineData("/log")]
+    public async Task ABodyInBrokenChunksIsRefused(string path)
+    {
+        await using var server = await TestServer.Create();
+        var request = new HttpRequestMessage(HttpMethod.Post, Host + path) { Content = new BrokenContent() };
+        Assert.Equal(HttpStatusCode.BadRequest, (await server.Server.Platform.Answer(request, default)).StatusCode);
+        Assert.Empty(server.Lines);
+    }
+
     /// <summary>Whoever sends logs all night doesn't fill the memory.</summary>
     [Fact]
     public async Task OnlyTheLatestLogsAreKept()
@@ -133,5 +147,16 @@ public sealed class PageTests
         var request = new HttpRequestMessage(HttpMethod.Get, address);
         if (cookie.Length > 0) request.Headers.Add("Cookie", cookie);
         return server.Server.Platform.Answer(request, default);
+    }
+
+    private sealed class BrokenContent : HttpContent
+    {
+        protected override Task SerializeToStreamAsync(Stream stream, TransportContext? context) => throw new HttpListenerException(400, "Cannot parse chunk size.");
+
+        protected override bool TryComputeLength(out long length)
+        {
+            length = 0;
+            return false;
+        }
     }
 }
