@@ -44,7 +44,9 @@ public sealed class AccountTests
         Player.ChaosRuinData.HighestScore = 3000;
         Player.RankRewardDateTime = Player.CurrentServerTime;
         CloseAccount(play);
-        play.Tap(FindButton(Find<AccountDeleteCancelPopup>()!.Control, "New game")!);
+        var question = Find<AccountDeleteCancelPopup>()!;
+        Assert.NotNull(FindControl<Label>(question.Control, static label => label.Text.Contains("nothing leads back to this party", StringComparison.Ordinal)));
+        play.Tap(FindButton(question.Control, "New game")!);
         PlayAsGuest(play);
         Assert.NotEqual(before.Account, Party().Account);
         Assert.NotEqual(before.Player, Party().Player);

@@ -134,7 +134,9 @@ public sealed class SignInTests
         // The second tap comes before the title has asked the publisher anything.
         var faults = site.Server.Server.Platform.Faults;
         (faults.Place, faults.Delay) = ("cdn", TimeSpan.FromMilliseconds(500));
-        var place = FindButton(Find<AccountDeleteCancelPopup>()!.Control, "New game")!.CanvasBounds;
+        var question = Find<AccountDeleteCancelPopup>()!.Control;
+        Assert.Null(FindControl<Label>(question, static label => label.Text.Contains("guest", StringComparison.Ordinal)));
+        var place = FindButton(question, "New game")!.CanvasBounds;
         for (var tap = 1; tap <= 2; tap++) play.Game.Host.Tap(place.MidX, place.MidY);
         faults.Delay = TimeSpan.Zero;
         play.Until(static () => Find<AccountChannelPopup>() is not null);

@@ -4,7 +4,7 @@ using Korvath.Service;
 
 namespace Honeymoor.Game.Features.Settings.Accounts;
 
-/// <summary>The account is to be deleted: its owner keeps it, or begins anew.</summary>
+/// <summary>The account is to be deleted: its owner keeps it, or begins anew. Guests hear that they can't have both.</summary>
 public sealed class AccountDeleteCancelPopup : BasePopup
 {
     private readonly Label _withdrawTimeText = new() { Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 36f };
@@ -13,7 +13,6 @@ public sealed class AccountDeleteCancelPopup : BasePopup
     public AccountDeleteCancelPopup()
     {
         nameTID = "UI_Account_DeleteCancel_Title";
-        descTID = "UI_Account_DeleteCancel_Desc";
         confirmTID = "UI_Account_DeleteCancel_Keep";
         cancelTID = "UI_Account_DeleteCancel_NewGame";
     }
@@ -26,6 +25,7 @@ public sealed class AccountDeleteCancelPopup : BasePopup
     {
         var isPending = isAnswered && status == (int)WithdrawStatus.Pending;
         if (isPending) _withdrawTime = time;
+        SetDescTID(ZED5Manager.Instance.IsAnyChannelConnectes() ? "UI_Account_DeleteCancel_Desc" : "UI_Account_DeleteCancel_Guest");
         SetPopupEnabled(isPending);
         SetText();
     }
