@@ -12,7 +12,8 @@ internal static class PlatformService
     /// <param name="seal">Opens the documents that the platform gives out; none for programs that read none.</param>
     /// <param name="hasPages">Pages open in the game, if the player has a browser for them.</param>
     /// <param name="handler">Carries requests in place of the program itself.</param>
-    public static void Begin(
+    /// <returns>The browser that shows pages, for whoever ends the program: it still has to end, too.</returns>
+    public static ChromiumEngine? Begin(
         Runtime runtime, PlatformServer server, DocumentSeal? seal = null, bool hasPages = false, bool isDeveloper = false, HttpMessageHandler? handler = null)
     {
         var outside = new OutsidePages(server, Host);
@@ -21,18 +22,20 @@ internal static class PlatformService
         {
             LiveBaseUrl = $"{Host}/cdn/", DocumentKey = seal?.Key ?? "", DocumentVector = seal?.Vector ?? "",
         });
+        var browser = hasPages
+            ? new ChromiumEngine(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Web"), new PageHandler(server), Host) { Shorten = outside.Shorten }
+            : null;
         runtime.Services.Add(new ServiceSettings
         {
             Hosts = new Dictionary<string, string> { ["alpha"] = Host, ["dev"] = Host, ["real"] = Host },
             Handler = handler ?? new PlatformHandler(server),
-            WebEngine = hasPages
-                ? new ChromiumEngine(Path.Combine(runtime.Services.Get<Device>().DataFolder, "Web"), new PageHandler(server), Host) { Shorten = outside.Shorten }
-                : null,
+            WebEngine = browser,
             ToOutside = outside.Find,
             StoreSite = "https://play.google.com",
             IsDeveloper = isDeveloper,
         });
         ServiceHost.Begin(runtime);
+        return browser;
     }
 }
 

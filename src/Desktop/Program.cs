@@ -12,6 +12,7 @@ using Honeymoor.Server.Platform;
 using Korvath.Service;
 
 GameServer? server = null;
+ChromiumEngine? browser = null;
 var ended = DesktopHost.Run("Honeymoor", args, runtime =>
 {
     var content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -29,7 +30,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         GalleryScenes.Register(runtime.Scenes, [ServicePage.Scene, .. ServiceGallery.Names, .. options.IsDeveloper ? DeveloperScenes.Standalone : []]);
         if (!runtime.Scenes.CanLoad(scene)) throw new OptionException($"--scene finds no \"{scene}\".");
         var platform = scene == ConsentPage.Scene ? (server = StartAsking(runtime, content)).Platform : new PlatformServer(content, runtime.Log.Warning);
-        PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: options.IsDeveloper);
+        browser = PlatformService.Begin(runtime, platform, hasPages: true, isDeveloper: options.IsDeveloper);
         runtime.Scenes.Load(scene);
         return;
     }
@@ -38,7 +39,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (showsDoors) folder = Directory.CreateDirectory(Path.Combine(folder, "SignIn")).FullName;
     server = LocalServer.Start(folder, content, seal, runtime.Log.Warning, options.IsDeveloper);
     if (showsDoors) OpenDoors(server.Documents.Configuration);
-    PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper);
+    browser = PlatformService.Begin(runtime, server.Platform, seal, hasPages: true, options.IsDeveloper);
     TitleScene.Begin(runtime);
     if (options.IsDeveloper)
     {
@@ -49,6 +50,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
     if (options.Play) LocalSignIn.Begin();
 });
 if (server is not null) await server.DisposeAsync();
+if (browser is not null) await browser.Ended;
 return ended;
 
 // A publisher who has terms, and accounts of its own to keep the answers with.

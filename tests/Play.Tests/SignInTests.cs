@@ -261,13 +261,14 @@ public sealed class SignInTests
         using var site = new Site();
         var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
         string[] secrets;
+        ChromiumEngine? browser = null;
         using (var play = Visit(site.Server, new Game.Tests.TestGame(folder: folder), runtime =>
         {
-            PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
+            browser = PlatformService.Begin(runtime, site.Server.Server.Platform, site.Server.Seal, hasPages: true);
             Honeymoor.Game.Title.TitleScene.Begin(runtime);
         }))
         {
-            RealBrowser.Require(ServiceHost.Current.Settings.WebEngine);
+            RealBrowser.Require(browser);
             Enter(play);
             var service = ServiceFactory.GetService();
             secrets = [service.GetPlayer().GetAccessToken()!, service.GetDeviceInfo().GetDeviceKey()!, service.GetDeviceInfo().GetKvDeviceKey()!];
@@ -279,11 +280,12 @@ public sealed class SignInTests
 
             // This one's address names the device.
             service.GetIDProvider<IEmailAuth>()!.SignIn(null);
-            new ShownPage(play).Save("after the news");
+            var page = new ShownPage(play);
+            page.Save("after the news");
+            page.Type(Address, Password);
         }
-        // The browser's notes go one after the other.
-        string[] notes = ["History", "Sessions", "Cache", "segmentation_platform"];
-        Assert.True(SpinWait.SpinUntil(() => !notes.Any(note => Path.Exists(Path.Combine(folder, "Web", "Default", note))), TimeSpan.FromSeconds(30)));
+        Do(() => browser!.Ended);
+        secrets = [.. secrets, Address, Password];
         AssertNothingNoted();
 
         void AssertNothingNoted()

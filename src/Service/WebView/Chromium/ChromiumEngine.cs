@@ -11,8 +11,11 @@ public sealed class ChromiumEngine : IWebEngine
     private static readonly TimeSpan RestAfterLastPage = TimeSpan.FromMinutes(1);
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>What the browser notes of the addresses it was given, in files and folders of the profile or of its one user.</summary>
-    private static readonly string[] Notes = ["History", "History-journal", "Sessions", "Cache", "segmentation_platform"];
+    /// <summary>What the browser notes of the addresses it was given and of what was typed, in files and folders of the profile or of its one user.</summary>
+    private static readonly string[] Notes =
+    [
+        "History", "History-journal", "Top Sites", "Top Sites-journal", "Web Data", "Web Data-journal", "Sessions", "Cache", "segmentation_platform",
+    ];
 
     private readonly string _profileFolder;
     private readonly string? _program = Internal.ChromiumProcess.Find();
@@ -38,6 +41,9 @@ public sealed class ChromiumEngine : IWebEngine
     }
 
     public bool IsAvailable => _program is not null && !_isOver;
+
+    /// <summary>Done when the browser that was stopped last is gone, and where it has been is forgotten.</summary>
+    public Task Ended => _ending;
 
     /// <summary>Takes out of a page's address what its server doesn't ask for.</summary>
     public Func<string, string> Shorten { get; init; } = static url => url;
