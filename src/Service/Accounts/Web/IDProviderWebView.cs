@@ -34,9 +34,11 @@ internal sealed class IDProviderWebView<TResponse>(IDProviderWeb<TResponse> page
     private IResult Take(string? data, out TResponse response)
     {
         response = default;
-        if (!JsonComplex.TryGetFromJson(data, out Dictionary<string, string?>? read) || read is null) return ResultFactory.CreateResult(30010504, "user canceled");
+        Dictionary<string, string?>? read = null;
+        // Players who close the page leave nothing; a page that ends with an empty text has failed.
+        if (data != "" && !JsonComplex.TryGetFromJson(data, out read)) return ResultFactory.CreateResult(30010504, "user canceled");
         var said = new NameValueCollection();
-        foreach (var (name, value) in read) said[name] = value;
+        foreach (var (name, value) in read ?? []) said[name] = value;
         return page.Accept(said, out response, (30050505, "resultCode is invalid"));
     }
 }
