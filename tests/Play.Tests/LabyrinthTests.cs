@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
@@ -153,6 +154,8 @@ public sealed class LabyrinthTests
         Walk(play, eDefineNPCType.LabyrinthShop);
         play.TapUntil(static () => FindControl<Button>(Hud.Control, static button => button.Name == "Trade"), static () => Find<LabyrinthTradePopup>() is not null);
         Show(play, "trader");
+        var trader = Characters.NpcList.Find(static npc => npc.CharacterTable is { NPCType: eDefineNPCType.LabyrinthShop })!;
+        Assert.Equal(FindControl<FigureView>(Find<LabyrinthTradePopup>()!.Control)!.Skin, trader.GetSkeletonSkinName());
         var (ware, hero) = Player.LabyrinthTradeItems.Find(static offer => offer.Item2 != 0);
         Assert.True(Client.ReqLabyrinthBuy(ware));
         play.Until(() => Characters.FindMyHero(hero) is not null);

@@ -19,6 +19,10 @@ public static class Labyrinth
     private const float GuardHealth = 6;
     private const float GuardAttack = 1.5f;
     private const double NpcHealth = 1000;
+
+    /// <summary>Whoever sees them can talk to them.</summary>
+    private const float NpcReach = 90;
+
     private const long TraderNpc = 1753011;
     private const long PortalNpc = 1753012;
 
@@ -105,8 +109,10 @@ public static class Labyrinth
 
     private static void ImportTraders(DesignFolder design, GameContent content)
     {
-        AddNpc(TraderNpc, eDefineNPCType.LabyrinthShop, "snailor", "Trader", "Slow Sally", "Carries her shop on her back. Closes when it rains.",
+        var trader = AddNpc(TraderNpc, eDefineNPCType.LabyrinthShop, "snailor", "Trader", "Slow Sally", "Carries her shop on her back. Closes when it rains.",
             "No hurry. I never am.", content);
+        trader.Skin = "sally";
+        trader.Icon = AssetKey.Portrait("snailor", trader.Skin);
         AddNpc(PortalNpc, eDefineNPCType.LabyrinthPortal, "glimmer", "Guide", "Way Out", "Glows in the direction of the next floor. Usually.",
             "This way. Or that way. Downwards, in any case.", content);
         var wares = design.Sheet("maze-wares");
@@ -141,11 +147,13 @@ public static class Labyrinth
         }));
     }
 
-    private static void AddNpc(
+    private static TableCharacter AddNpc(
         long id, eDefineNPCType type, string figure, string key, string name, string line, string speech, GameContent content)
     {
-        content.Add(Characters.Boss(id, 1, NpcHealth, 1, 1));
-        content.Add(new TableCharacter
+        var level = Characters.Boss(id, 1, NpcHealth, 1, 1);
+        level.SearchRadius = NpcReach;
+        content.Add(level);
+        var npc = new TableCharacter
         {
             ID = id,
             Type = eDefineUnitType.NPC,
@@ -157,7 +165,9 @@ public static class Labyrinth
             Icon = AssetKey.Portrait(figure),
             Tier = 0,
             LevelLink = id,
-        });
+        };
+        content.Add(npc);
+        return npc;
     }
 
     private static void ImportBoxes(DesignFolder design, GameContent content)

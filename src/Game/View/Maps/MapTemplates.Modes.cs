@@ -54,7 +54,8 @@ public static partial class MapTemplates
         SpawnPoint trader = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f },
             portal = new() { SpawnCount = 1, SpawnCoolTime = 0f, SpawnRadius = 0f };
         root.Add(Group("Hero", eDefineUnitType.Hero, Point(EntranceX, MiddleZ, new SpawnPoint { Direction = 1 })));
-        root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 26f, -94f, trader), Point(EntranceX + 27f, -68f, portal)));
+        // On the path before the clearing no party hides them, however large it is, and what they say covers no face.
+        root.Add(Group("NPC", eDefineUnitType.NPC, Point(EntranceX + 12f, -133f, trader), Point(EntranceX + 30f, -125f, portal)));
         foreach (var (name, type, places) in Rooms)
         {
             var isGuard = type == eDefineUnitType.BossMonster;

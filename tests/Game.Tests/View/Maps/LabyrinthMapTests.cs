@@ -45,6 +45,30 @@ public sealed class LabyrinthMapTests : IDisposable
         Assert.Empty(_field.Game.Host.Errors);
     }
 
+    [Fact]
+    public void A_party_of_any_size_leaves_trader_and_way_out_in_sight_and_within_call()
+    {
+        Enter(floor: 5);
+        EventManager.Instance.DispatchEvent(EventType.NPCSpawn, 1L);
+        EventManager.Instance.DispatchEvent(EventType.Labyrinth_SpawnPortal, Portal);
+        _field.Run(0.2f);
+        var camera = CameraManager.Instance.MainCamera!;
+        var floor = FieldGame.Map.Table!;
+        Assert.Equal(2, FieldGame.Characters.NpcList.Count);
+        Assert.All(FieldGame.Characters.NpcList, npc =>
+        {
+            // Even the feet of those who stand at the very front are above their heads.
+            var front = camera.Project(npc.Position with { Z = floor.ServerLocationLimitValue_Z_Min }).Y;
+            Assert.InRange(camera.Project(npc.Position).Y + npc.Skeleton!.Player!.Bounds.Top, front, float.MaxValue);
+            // A leader who shoots stays at the entrance, and one who doesn't may end beside the last monster.
+            foreach (var x in new[] { 152f, 194f })
+            {
+                Assert.InRange(Math.Abs(npc.Position.X - x), 0f, MapCameras.NearestWidth / 2f);
+                Assert.InRange(Vector3.Distance(npc.Position, new Vector3(x, 0f, floor.ServerLocationLimitValue_Z_Max)), 0f, npc.GetSearchRange(useInfinity: true));
+            }
+        });
+    }
+
     public void Dispose() => _field.Dispose();
 
     private void Enter(long floor)
