@@ -40,9 +40,9 @@ public sealed class StatLine : Control
         _icon.Icon = HeroCards.StatIcon(statType);
         _titleText.Text = name;
         _valueText.Text = value;
-        // The light colours of changes need an edge on paper, and the ink beside them has to be light, too.
+        // The light colours of changes need an edge on paper, but a thick one fills the digits. The ink beside them has to be light, too.
         var hasColors = value.Contains('<', StringComparison.Ordinal);
-        (_valueText.Color, _valueText.Outline) = (hasColors ? (Tint?)"white" : null, hasColors ? 4f : null);
+        (_valueText.Color, _valueText.Outline) = (hasColors ? (Tint?)"white" : null, hasColors ? 2.5f : null);
         _valueText.OutlineColor = "night";
     }
 }
