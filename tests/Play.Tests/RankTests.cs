@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
@@ -17,6 +18,31 @@ public sealed class RankTests
         using var play = BeginWithBoss();
         play.Until(static () => Player.MapRank == 2);
         play.Until(static () => World.BossRemainTimerEnabled);
+    }
+
+    [Fact]
+    public void A_lord_stands_above_his_name_and_speaks_where_it_was()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 40 }), isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 2L, 40L);
+        play.Until(static () => Player.MapRank == 40 && CharacterManager.Instance.MyLeader is not null);
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        GameScene.ProcessAutoBossSummon();
+        BossAppearAnimator? banner = null;
+        play.Until(() => (banner = UIManager.Instance.RootCanvas!.GetComponentInChildren<BossAppearAnimator>()) is { IsShown: true });
+        play.Game.Host.RunSeconds(0.3f);
+        Picture(play, "lord");
+        var boss = CharacterManager.Instance.MonsterList.Find(static monster => monster.IsBossMonster)!;
+        Assert.InRange(CameraManager.Instance.MainCamera!.Project(boss.Position).Y, 0f, FindControl<BannerBand>(banner!.Control)!.CanvasBounds.Top);
+
+        // The fight and his speech may begin before the banner has gone.
+        play.Until(() =>
+        {
+            var speaks = Find<PortraitDialog>() is { } dialog && FindControl<Label>(dialog.Control) is not null;
+            Assert.False(speaks && banner.IsShown);
+            return speaks;
+        });
     }
 
     [Fact]

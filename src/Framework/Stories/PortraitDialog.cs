@@ -13,6 +13,9 @@ public sealed partial class PortraitDialog : BasePopup
 
     public bool Playing { get; private set; }
 
+    /// <summary>Something lies where the speakers stand. They begin once it has gone.</summary>
+    public Func<bool>? IsCovered { get; set; }
+
     /// <summary>Opens and plays the conversation of a group, in place of one that is playing.</summary>
     public void PlayCutscene(long gid)
     {
@@ -42,6 +45,7 @@ public sealed partial class PortraitDialog : BasePopup
         Playing = true;
         _left.Hide();
         _right.Hide();
+        while (IsCovered?.Invoke() == true) yield return Wait.NextFrame;
         var lastOrder = -1L;
         foreach (var row in TableManager.Instance.Context.Group<PortraitDataGroup>()?.FindTableListByGID(_gid) ?? [])
         {

@@ -33,7 +33,7 @@ public partial class GameScene : BattleScene
     {
         // Banners lie over the controls and below the popups. They also play in dungeons, where this screen sleeps.
         var popups = new Control("Popups");
-        var hud = new GameWidget(popups);
+        var hud = new GameWidget(popups) { IsBossIntroduced = () => BossAppearAnimator is { IsShown: true } };
         Widget = hud;
         Joystick = new CustomJoystick();
         var cartoons = new CartoonEventPopup();

@@ -22,6 +22,9 @@ public partial class GameWidget : HudWidget
         Hub.Changed += UpdateMenuOnView;
     }
 
+    /// <summary>A boss is being introduced. His name stands where speakers do, so they wait for its end.</summary>
+    public Func<bool>? IsBossIntroduced { get => _portraitDialog.IsCovered; init => _portraitDialog.IsCovered = value; }
+
     protected override IEnumerable<Action<HudWidget>> Features => HudFeatures.Field;
 
     protected override Control Covered => _main;

@@ -3,6 +3,9 @@ namespace Honeymoor.Game.Field.Popups;
 /// <summary>A band across the screen that fades out at both ends, between two lines of honey.</summary>
 public sealed class BannerBand : Control
 {
+    /// <summary>How far below the middle of the screen a band lies under the feet of a boss.</summary>
+    public const float BelowFeet = 100f;
+
     private static readonly float[] Ends = [0f, 0.16f, 0.84f, 1f];
 
     private SKPaint? _ground;

@@ -12,7 +12,7 @@ public sealed partial class BossAppearAnimator
 
     protected override Control CreateLayout() => new BannerBand
     {
-        Offset = new(0f, -160f), IsDangerous = true,
+        Offset = new(0f, BannerBand.BelowFeet), IsDangerous = true,
         Children =
         [
             new Row

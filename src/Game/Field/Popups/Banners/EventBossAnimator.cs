@@ -49,6 +49,6 @@ public sealed class EventBossAnimator : Banner
 
     protected override Control CreateLayout() => new BannerBand
     {
-        Offset = new(0f, -160f), IsDangerous = true, Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_areaText, _eventName] }],
+        Offset = new(0f, BannerBand.BelowFeet), IsDangerous = true, Children = [new Column { Gather = 0.5f, Gap = 4f, Children = [_areaText, _eventName] }],
     };
 }
