@@ -22,7 +22,17 @@ public sealed class Painting : Control
     /// <summary>Radius of its leaf corners.</summary>
     public float Corner { get; init; }
 
+    /// <summary>
+    /// For a scene behind a whole screen. Slim windows leave room above or below it; there it shows what is painted beyond its
+    /// area.
+    /// </summary>
+    public bool GoesOn { get; init; }
+
     private Picture Source => Look.Pictures[Picture];
+
+    /// <summary>How far it goes on beyond its own box.</summary>
+    private (int Above, int Below) Beyond =>
+        GoesOn && ParentControl is { } place ? (InSteps(Bounds.Top), InSteps(place.Bounds.Height - Bounds.Bottom)) : default;
 
     /// <summary>Puts a control with its feet, or another point of it, on a point of the picture.</summary>
     public T Put<T>(T control, float x, float y, Vector2? pivot = null) where T : Control
@@ -44,8 +54,12 @@ public sealed class Painting : Control
     }
 
     /// <summary>Makes the images of the scene and of the pictures laid over it beside the game. The scene must have its place already.</summary>
-    public Task PrepareAsync() => Task.WhenAll(
-        [Source.PrepareAsync(Look.Images, Bounds.Width, Bounds.Height, Corner), .. Children.OfType<Painting>().Select(static part => part.PrepareAsync())]);
+    public Task PrepareAsync()
+    {
+        var (above, below) = Beyond;
+        var scene = Source.PrepareAsync(Look.Images, Bounds.Width, Bounds.Height + below, Corner, above);
+        return Task.WhenAll([scene, .. Children.OfType<Painting>().Select(static part => part.PrepareAsync())]);
+    }
 
     protected override void ArrangeChildren()
     {
@@ -66,6 +80,16 @@ public sealed class Painting : Control
 
     protected override SKSize MeasureContent(float widthLimit) => new(widthLimit, widthLimit * Source.Area.Height / Source.Area.Width);
 
-    protected override void OnDraw(SKCanvas canvas, float opacity) =>
-        Source.Draw(canvas, Look.Images, new(0f, 0f, Bounds.Width, Bounds.Height), opacity.AsTint(), Corner);
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        var (above, below) = Beyond;
+        Source.Draw(canvas, Look.Images, new(0f, 0f, Bounds.Width, Bounds.Height + below), opacity.AsTint(), Corner, above);
+    }
+
+    /// <summary>In steps, the scene isn't painted anew for each pixel by which somebody makes the window higher.</summary>
+    private static int InSteps(float room)
+    {
+        const int step = 480;
+        return room < 0.5f ? 0 : (int)MathF.Ceiling(room / step) * step;
+    }
 }

@@ -58,7 +58,7 @@ public sealed class LoadingPopup : BasePopup
         var wait = Text("System_Loading", TextKind.Head, TextAlign.Center);
         (wait.Anchor, wait.Margin) = (Anchor.Bottom, new Edges(90f, 0f, 90f, 470f));
         // Lumo walks ahead through the same night in which he woke up.
-        var night = new Painting("splash") { Anchor = Anchor.Bottom };
+        var night = new Painting("splash") { Anchor = Anchor.Bottom, GoesOn = true };
         night.Put(new FigureView("lumo") { FigureScale = 2.4f, Clip = "Move", FacesRight = true }, 540f, 1240f);
         return new Plate("page.violet") { Children = [night, wait, tip] };
     }

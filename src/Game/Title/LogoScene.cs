@@ -9,7 +9,7 @@ public sealed class LogoScene : BaseView
     private const float WakeSeconds = 1.7f;
 
     private readonly FigureView _lumo = new("lumo") { FigureScale = 3f, Mood = "closed" };
-    private readonly Painting _night = new("splash");
+    private readonly Painting _night = new("splash") { Anchor = Anchor.Bottom, GoesOn = true };
     private readonly Painting _spark = new("splash-spark");
     private Action? _ended;
     private double _startedAt;
@@ -31,7 +31,6 @@ public sealed class LogoScene : BaseView
 
     protected override Control CreateLayout()
     {
-        _night.Anchor = Anchor.Bottom;
         _night.Put(_lumo, 540f, 1240f);
         _night.Put(_spark, 540f, 400f, new(0.5f, 0.5f));
         (_spark.Width, _spark.Height) = (240f, 240f);

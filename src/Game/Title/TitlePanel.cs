@@ -16,7 +16,7 @@ public sealed class TitlePanel : BaseView
     private readonly Gauge _downloadGauge = new() { Width = 620f, Height = 40f };
     private readonly RoundButton _accountButton = new("account") { Name = "Account", Width = 84f };
     private readonly Label _versionText = new() { Size = 24f, Color = "white", Outline = 3f };
-    private readonly Painting _scene = new("title");
+    private readonly Painting _scene = new("title") { Anchor = Anchor.Bottom, GoesOn = true };
     private Painting _asleep = null!;
     private Painting _awake = null!;
 
@@ -87,7 +87,6 @@ public sealed class TitlePanel : BaseView
 
     protected override Control CreateLayout()
     {
-        _scene.Anchor = Anchor.Bottom;
         _asleep = _scene.Lay("title-asleep");
         _awake = _scene.Lay("title-awake");
         _caro = _scene.Lay("title-caro");

@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using SkiaSharp;
@@ -35,5 +36,39 @@ public static class ScreenCheck
         // Some screens keep taps away while they wait for an answer.
         bool IsMasked(Control control) =>
             interaction.HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f))) is { Name: "Mask" };
+    }
+
+    /// <summary>Scenes that lie behind all of a usual screen, but end in the middle of a slim one.</summary>
+    public static IReadOnlyList<string> FindSeams(TestGame game)
+    {
+        Resize(540, 960);
+        var usual = new SKRect(0f, 0f, Screen.Width, Screen.LeastHeight);
+        var scenes = game.Runtime.ScreenParts.OfType<Canvas>().SelectMany(static canvas => canvas.Root.Below().OfType<Painting>())
+            .Where(scene => scene.CanvasBounds.Contains(usual)).ToArray();
+        if (scenes.Length == 0) return [];
+        Resize(300, 980);
+        using var image = game.Host.TakePicture();
+        using var pixels = SKBitmap.FromImage(image);
+        return [.. scenes.Where(scene => IsSeam(scene.CanvasBounds.Top) || IsSeam(scene.CanvasBounds.Bottom))
+            .Select(static scene => $"{scene.Picture} ends in sight")];
+
+        void Resize(int width, int height)
+        {
+            game.Host.Resize(width, height);
+            game.Host.Run(2);
+        }
+
+        // Where a scene ends, the colour changes from one side of the screen to the other.
+        bool IsSeam(float edge)
+        {
+            const int least = 12;
+            var row = (int)MathF.Round(edge * game.Runtime.Screen.Scale);
+            if (row <= 2 || row >= pixels.Height - 2) return false;
+            var changes = Enumerable.Range(0, pixels.Width).Count(x => Difference(pixels.GetPixel(x, row - 2), pixels.GetPixel(x, row + 1)) > least);
+            return changes > pixels.Width * 0.9f;
+        }
+
+        static int Difference(SKColor one, SKColor other) =>
+            Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
     }
 }

@@ -48,6 +48,7 @@ public sealed class ScreenTests
                     game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", screen[(screen.LastIndexOf('.') + 1)..], language + ".png"));
             }
         }
+        faults.AddRange(ScreenCheck.FindSeams(game));
         AssertNone(faults);
 
         view.ReloadData();

@@ -21,6 +21,10 @@ internal sealed class FarLand(GroundData data, Palette palette, Painter painter,
         painter.DrawAll(canvas, Piece.From(data.Sight ?? []), _landmark, new LineStyle(palette.Ink, 0));
     }
 
+    /// <summary>Where the landmark begins, or the light that comes from it. Only tall ones begin above the usual height.</summary>
+    public float LandmarkTop(bool light, float usual) =>
+        Piece.From(data.Landmark.Where(part => part.Shine == light)).Aggregate(usual, static (top, piece) => MathF.Min(top, MathF.Floor(piece.Area.Top)));
+
     /// <summary>The landmark, or the light that comes from it.</summary>
     public void Landmark(SKCanvas canvas, bool light) =>
         painter.DrawAll(canvas, Piece.From(data.Landmark.Where(part => part.Shine == light)), _landmark, new LineStyle(palette.Ink, 0));

@@ -17,6 +17,9 @@ public sealed class Ground
     /// <summary>Sky above and ground below the canvas, for taller windows and for cameras that see more.</summary>
     public const float Beyond = 480;
 
+    /// <summary>So far go plain sky and plain ground, which begin below the images: the edge of one may lie between two pixels.</summary>
+    private const float Far = 10_000, Overlap = 20;
+
     private const float SkyHigh = 600, CloudFollow = 0.1f, CloudSpeed = 5, CloudRoom = 240, FloorTop = 440, SolidFloorTop = 500;
 
     // Near a seam a thing and its mirror image would stand in each other.
@@ -87,8 +90,9 @@ public sealed class Ground
         var land = new FarLand(data, palette, painter, Find);
 
         _sky = new(-Beyond, SkyHigh, 0, land.Sky, StillKind.Solid);
-        _landmark = new(100, SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
-        _landmarkLight = land.HasLight ? new(0, SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
+        _landmark = new(land.LandmarkTop(light: false, usual: 100), SkyHigh, 0, canvas => land.Landmark(canvas, light: false));
+        _landmarkLight = land.HasLight
+            ? new(land.LandmarkTop(light: true, usual: 0), SkyHigh, 0, canvas => land.Landmark(canvas, light: true), StillKind.Light) : null;
         _hills = new(300, SkyHigh, 0.2f, land.Hills);
         _treeLine = new(300, 520, 0.45f, canvas => land.TreeLine(canvas, Width));
         _horizon = new(FloorTop, SolidFloorTop, 1, PaintFloor);
@@ -119,8 +123,8 @@ public sealed class Ground
     public void DrawBehind(SKCanvas canvas, float camera, float seconds, float left = 0, float right = Width, float sink = 0)
     {
         // In very slim windows there is more sky and more ground than was painted.
-        canvas.DrawRect(left, -4f * Beyond, right - left, 3f * Beyond + 1f, _above);
-        canvas.DrawRect(left, Height + Beyond - 1f, right - left, 3f * Beyond, _below);
+        canvas.DrawRect(left, -Far, right - left, Far - Beyond + Overlap, _above);
+        canvas.DrawRect(left, Height + Beyond - Overlap, right - left, Far, _below);
         _sky.Draw(canvas, _images, camera, left, right);
         foreach (var (cloud, x, y) in _clouds)
         {

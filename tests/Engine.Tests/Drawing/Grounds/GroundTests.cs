@@ -57,6 +57,42 @@ public sealed class GroundTests
         Assert.DoesNotContain(behind, picture.Pixels);     // no gap shows anywhere
     }
 
+    /// <summary>Slim windows show more sky than there is on the canvas, and lobbies show it larger than it was made for.</summary>
+    [Fact]
+    public void The_sky_goes_on_without_a_seam()
+    {
+        // The upper edge of what is painted lies between two pixels.
+        const float scale = 0.3f, above = 1002f;
+        const int wide = 324, high = 340;
+        Look.PixelScale = scale / 1.14f;
+        var grounds = Look.Grounds.All;
+        using var picture = Gallery.Draw(wide * grounds.Count, high, canvas =>
+        {
+            var left = 0;
+            foreach (var ground in grounds)
+            {
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(left, 0, wide, high));
+                canvas.Translate(left, above * scale);
+                canvas.Scale(scale);
+                ground.DrawBehind(canvas, camera: 0, seconds: 0);
+                canvas.Restore();
+                left += wide;
+            }
+        });
+        for (var n = 0; n < grounds.Count; n++)
+        {
+            var sky = At(n, 10, -above);
+            for (var y = -above; y < -Ground.Beyond + 10; y += 1 / scale) Assert.InRange(Difference(sky, At(n, 10, y)), 0, 6);
+            foreach (var x in (float[])[10, 850]) Assert.InRange(Difference(At(n, x, -9), At(n, x, 6)), 0, 30);
+        }
+
+        SKColor At(int ground, float x, float y) => picture.GetPixel(ground * wide + (int)(x * scale), (int)((y + above) * scale));
+
+        static int Difference(SKColor one, SKColor other) =>
+            Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
+    }
+
     [Fact]
     public void Walking_costs_no_allocation_once_warm()
     {

@@ -12,7 +12,7 @@ public sealed class LegendCostumeRewardEffectPopup : BasePopup
     private const string RollSound = "10014";
     private const string RewardSound = "10013";
 
-    private readonly Painting _sun = new("coat-sun") { Anchor = Anchor.Middle };
+    private readonly Painting _sun = new("coat-sun") { Anchor = Anchor.Middle, GoesOn = true };
     private readonly Painting _moon = new("coat-disc") { Width = 720f };
     private readonly Painting _moths = new("coat-flight");
     private readonly RewardCell _reward = new() { FrameSize = 328f, ToolTipEnabled = false };

@@ -8,7 +8,7 @@ public sealed partial class SeasonPassPopup
     private readonly SeasonPassListScroller _listScroller = new();
 
     /// <summary>Higher than the screen: garden at its foot, stars at its top.</summary>
-    private readonly Painting _sky = new("pass-sky") { Anchor = Anchor.Top };
+    private readonly Painting _sky = new("pass-sky") { Anchor = Anchor.Top, GoesOn = true };
 
     private readonly Image _passImage = new() { Width = 116f, Height = 116f, Anchor = Anchor.Center };
     private readonly Label _descriptionText = new() { Kind = TextKind.Body, Color = "haze", Fit = TextFit.Wrap, Size = 29f };

@@ -36,7 +36,7 @@ public sealed partial class RouletteEventPopup
         _autoGroup.Add(Button("UI_SummonResult_Stop", OnClickCancel, ButtonKind.Danger));
         _goldGroup.Add(Button("UI_Roulette_Return", () => OnClickReturn(isClick: true), ButtonKind.Go));
         // The wheel is the shell of a snail that races and looks over its edge. The judge sleeps, the mouse overtakes.
-        var race = new Painting("wheel-race") { Anchor = Anchor.Top };
+        var race = new Painting("wheel-race") { Anchor = Anchor.Middle, GoesOn = true };
         race.Put(_wheel, 560f, 870f, new(0.5f, 0.5f));
         race.Lay("wheel-snail-face");
         race.Put(new FigureView("yawner") { FigureScale = 1.3f, Mood = "closed" }, 326f, 1676f);

@@ -28,7 +28,7 @@ public sealed partial class ShopPopup
         counter.Put(new FigureView("pebbin") { FigureScale = 1.5f, Mood = "happy" }, 130f, 1684f);
         counter.Put(new FigureView("marzi") { FigureScale = 1.75f }, 866f, 1692f);
         counter.Lay("shop-counter").Put(_bell, 292f, 1618f, BellTop);
-        return new Control { Children = [new Painting("shop-wall") { Anchor = Anchor.Top }, counter] };
+        return new Control { Children = [new Painting("shop-wall") { Anchor = Anchor.Top, GoesOn = true }, counter] };
     }
 
     /// <summary>The umpire keeps the arena's shop, and sleeps here, too.</summary>
@@ -37,7 +37,7 @@ public sealed partial class ShopPopup
         _judges = new ShopJudges();
         var counter = new Painting("arena-counter") { Anchor = Anchor.Bottom };
         counter.Put(_bell, 256f, 1658f, BellTop);
-        return new Control { Children = [new Painting("arena-wall") { Anchor = Anchor.Top }, counter] };
+        return new Control { Children = [new Painting("arena-wall") { Anchor = Anchor.Top, GoesOn = true }, counter] };
     }
 
     private void PlayPurchase()

@@ -10,7 +10,7 @@ public sealed partial class TraitMasteryPopup
     private const float PageSide = 24f;
     private static readonly string[] GroupIcons = ["fist", "defense", "clover"];
 
-    private readonly Painting _sky = new("traits-sky") { Anchor = Anchor.Top };
+    private readonly Painting _sky = new("traits-sky") { Anchor = Anchor.Top, GoesOn = true };
     private readonly Control _view = new("Garden");
     private readonly TraitMasteryScroller _scroller = new();
     private readonly TraitStems _stems;

@@ -164,7 +164,7 @@ public sealed partial class TraitMasteryPopup : BasePopup
     /// <summary>The sky passes slower than the garden. Whoever moves the list by hand has left the chosen chain.</summary>
     private void OnScrolled()
     {
-        _sky.LocalPosition = new(0f, -(_sky.Bounds.Height - _view.Bounds.Height) * _scroller.ListView.NormalisedPosition, 0f);
+        _sky.LocalPosition = new(0f, MathF.Min(0f, _view.Bounds.Height - _sky.Bounds.Height) * _scroller.ListView.NormalisedPosition, 0f);
         if (!_scroller.ListView.IsGliding && _scroller.ListView.Velocity != 0f) _groups.SelectSilently(-1);
     }
 }

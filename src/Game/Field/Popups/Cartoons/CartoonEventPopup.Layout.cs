@@ -29,6 +29,6 @@ public sealed partial class CartoonEventPopup
                 Offset = new(Places[i].MidX, Places[i].MidY), Children = [_cartoonImages[i], _cartoonEffectsAnims[i]],
             });
         }
-        return new Control { Children = [new Painting("comic-paper") { Anchor = Anchor.Middle }, new TapArea(OnClickClose), page] };
+        return new Control { Children = [new Painting("comic-paper") { Anchor = Anchor.Middle, GoesOn = true }, new TapArea(OnClickClose), page] };
     }
 }

@@ -10,7 +10,7 @@ public sealed class ArenaStartPopup : BasePopup
     /// <summary>Seconds in which a card slides in, and between the two letters.</summary>
     private const float SlideTime = 0.25f, LetterStep = 0.1f;
 
-    private readonly Painting _scene = new("arena-versus") { Anchor = Anchor.Center };
+    private readonly Painting _scene = new("arena-versus") { Anchor = Anchor.Middle, GoesOn = true };
     private readonly ArenaStartCard _mine = new(isMine: true);
     private readonly ArenaStartCard _enemy = new(isMine: false);
     private readonly Label _v = Letter("V"), _s = Letter("S");
@@ -53,7 +53,9 @@ public sealed class ArenaStartPopup : BasePopup
         _scene.Put(_enemy.View, 1080f, 1410f, new(1f, 0f));
         _scene.Put(_v, 196f, 1330f);
         _scene.Put(_s, 860f, 1240f);
-        return new Control { Children = [new GroundBackdrop("saucer-bay") { Zoom = 1.2f, Rise = -160f }, _scene] };
+        // The judges stand on it, wherever a slim window puts them.
+        var ground = new GroundBackdrop("saucer-bay") { Zoom = 1.2f, Rise = -160f, Height = Screen.LeastHeight, Anchor = Anchor.Middle };
+        return new Control { Children = [ground, _scene] };
     }
 
     protected override void OnEnabled()

@@ -20,7 +20,7 @@ public sealed partial class ChaosRuinLobbyPopup
     {
         const float firstTurn = 168f, turnWay = 248f, turnY = 394f;
         // The party stands on its lower edge.
-        var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -170f) };
+        var scene = new Painting("chaos-plate") { Margin = new Edges(0f, 0f, 0f, -330f) };
         scene.Put(_ruler, 644f, 948f);
         // Nobody has invited him.
         scene.Put(_helper, 1000f, 1084f);

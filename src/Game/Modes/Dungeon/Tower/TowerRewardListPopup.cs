@@ -29,6 +29,6 @@ public sealed class TowerRewardListPopup : BasePopup
     {
         var list = _scroller.AsControl();
         (list.Grow, list.Margin) = (1f, new Edges(-24f, 0f, -24f, -24f));
-        return Wire(new Page { Backdrop = new Painting("tower-sky") { Anchor = Anchor.Bottom }, Content = [list] });
+        return Wire(new Page { Backdrop = new Painting("tower-sky") { Anchor = Anchor.Bottom, GoesOn = true }, Content = [list] });
     }
 }

@@ -49,12 +49,12 @@ public sealed class TowerView : Control
                 },
             ],
         });
+        Add(new Painting("tower-sky") { Anchor = Anchor.Bottom, GoesOn = true });
         Add(new Control
         {
             Anchor = Anchor.BottomCenter, Width = Screen.Width, Height = SceneHeight,
             Children =
             [
-                new Painting("tower-sky"),
                 At(new FigureView("snorri") { Mood = "closed", FigureScale = 1.6f, TakesInput = false }, 940f, 750f),
                 new Painting("tower-cloud") { Anchor = Anchor.TopLeft, Width = 292f, Offset = new(799f, 720f + SceneHeight - 1920f) },
                 _floors,
