@@ -111,12 +111,19 @@ public abstract class BattleScene : BaseScene
             if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
             // The curtain is closed, so nobody sees the frame that this holds up. Who has just begun has nothing to give back.
             if (Runtime.Services.Get<Device>().HasWindow && Clock.RealTime > FirstMinute) FreeMemory.GiveBack();
-            // Something else may have led away meanwhile.
-            if (!map.Exists()) yield break;
-            map.SetBackground();
-            // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
-            yield return Wait.NextFrame;
+            if (map.Exists())
+            {
+                map.SetBackground();
+                // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
+                yield return Wait.NextFrame;
+            }
             if (GlobalManager.Instance.Quitted) yield break;
+            if (!map.Exists())
+            {
+                // Something else has led away meanwhile, and its map waits for this one.
+                EndEntering();
+                yield break;
+            }
             Bend.Enabled = true;
             (Bend.BendSize, Bend.BendOffset) = map.GetCurvedValue();
             Begin(map, row);
@@ -127,6 +134,11 @@ public abstract class BattleScene : BaseScene
         CameraManager.Instance.ResetFollowTarget();
         World.AutoSpawnPaused = false;
         OnEntered();
+        EndEntering();
+    }
+
+    private void EndEntering()
+    {
         _isEntering = false;
         World.LoadMapComplete();
     }

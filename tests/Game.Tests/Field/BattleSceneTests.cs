@@ -42,7 +42,24 @@ public sealed class BattleSceneTests : IDisposable
         Assert.Single(_game.Host.Errors);
     }
 
+    /// <param name="isPainted">The ground stands; else it is still being painted.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_map_that_is_left_while_it_is_entered_keeps_nobody_waiting(bool isPainted)
+    {
+        World.AddScene<DuelScene>("Duel", eDefineMapType.Arena);
+        World.LoadMap(ArenaMap);
+        _game.Until(() => Scene?.MapObject is { } map && (!isPainted || map.Background!.Object.Parent != map.Object));
+        EventManager.Instance.DispatchEvent(EventType.ExitMap);
+        World.LoadMap(ArenaMap);
+        _game.Until(static () => Hud?.MapName is { Length: > 0 });
+        Assert.Empty(_game.Host.Errors);
+    }
+
     public void Dispose() => _game.Dispose();
+
+    private static DuelScene? Scene => UIManager.Instance.RootCanvas?.GetComponentInChildren<DuelScene>();
 
     private static DuelHud? Hud => UIManager.Instance.RootCanvas?.GetComponentInChildren<DuelHud>();
 
@@ -60,6 +77,7 @@ public sealed class BattleSceneTests : IDisposable
 
         protected override void Begin(BaseMap map, TableMap row)
         {
+            Assert.False(map.IsDestroyed);
             SetLoadingPopupEnabled(false);
             _hud.SetMapObject(map, isEntered: true);
         }
