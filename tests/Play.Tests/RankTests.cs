@@ -46,6 +46,26 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void After_the_last_boss_of_all_the_next_one_comes_again()
+    {
+        const long last = 300;
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = last }), isHunting: true);
+        play.EnterField();
+        CharacterManager.Instance.EnableInvincibility = true;
+        GameOverPopup.MoveToField(last);
+        play.Until(static () => Player.MapRank == last && CharacterManager.Instance.MonsterList.Count > 0);
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        GameScene.ProcessAutoBossSummon();
+        play.Until(static () => World.IsBossPlaying);
+        foreach (var boss in CharacterManager.Instance.MonsterList.Where(static monster => monster.IsBossMonster)) boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => !Player.RankUpCompleted);
+        play.Game.Host.RunSeconds(0.4f);
+        Picture(play, "last-rank");
+        play.Until(static () => World is { BossRemainTimerEnabled: true, MapCleared: false });
+        Assert.Equal(last, Player.MapRank);
+    }
+
+    [Fact]
     public void Another_party_while_the_boss_falls_keeps_the_victory()
     {
         using var play = BeginWithBoss();

@@ -17,6 +17,9 @@ public sealed partial class DataManager
     /// <summary>False from the moment at which the server grants a rank until the field has celebrated it.</summary>
     public bool RankUpCompleted { get; private set; } = true;
 
+    /// <summary>Where the climb after the last victory leads. Until it is taken, the last rank of all leads to one that no map has.</summary>
+    public long NextMapRank => _nextMapRank;
+
     public long MapID => BrevansData.MapTID;
 
     public long MapRank => BrevansData.MapRank;
@@ -107,5 +110,7 @@ public sealed partial class DataManager
         CalculateMaxTeamCapacity();
         SimulationManager.Instance.Context.SetMapRank(target, _nextMapRank);
         Requests?.ReqEnterMap(target, _nextMapRank);
+        // Of no step at all the server's answer says nothing, and the field waits for it.
+        if ((target, _nextMapRank) == (MapID, MapRank)) Dispatch(EventType.MapRankUpdate);
     }
 }

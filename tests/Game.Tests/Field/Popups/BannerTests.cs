@@ -40,6 +40,7 @@ public sealed class BannerTests : IDisposable
         {
             nameof(RankUpAnimator), canvas =>
             {
+                PlayerGame.Player.SetMapRankUp(Rank, new());
                 canvas.Place<RankUpAnimator>().PlayAnimation(true, true, -1, 0f);
                 canvas.Place<RankUpRewardAnimator>().PlayAnimation(true, SampleRewards.Packet(items: 3), "");
             }

@@ -162,10 +162,10 @@ public sealed class EntityTests : IDisposable
     public void Above_the_last_map_the_last_rank_goes_on()
     {
         var top = TableManager.Instance.Rows<TableMap>().Where(static map => map.MapType == eDefineMapType.Field).MaxBy(static map => map.MaxRank)!;
-        Player.SetBrevansData(Wire(new BrevansDataPacket { MapTID = top.ID }));
+        Player.SetBrevansData(Wire(new BrevansDataPacket { MapTID = top.ID, MapRank = top.MaxRank }));
         Player.SetMapDataList([new() { TID = top.ID, Rank = top.MaxRank }]);
         Player.SetMapRankUp(top.MaxRank, new());
-        _game.Expect(Player.SetNextMapRank, $">EnterMap {top.ID} {top.MaxRank}");
+        _game.Expect(Player.SetNextMapRank, $">EnterMap {top.ID} {top.MaxRank}", "MapRankUpdate");
         Assert.Equal(top.MaxRank, Player.MaxMapRank);
     }
 

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Popups;
 
@@ -58,7 +59,10 @@ public sealed class RankUpAnimator : RankBanner
     public override void SetText()
     {
         base.SetText();
-        _rankText.Text = Texts.Format("UI_SleepMode_Rank_1", DataManager.Instance.MapRank + 1);
+        var rank = DataManager.Instance.NextMapRank;
+        // Behind the last boss of all there is none.
+        _rankText.SetActive(TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(rank) is not null);
+        _rankText.Text = Texts.Format("UI_SleepMode_Rank_1", rank);
     }
 
     protected override IEnumerable<AnimationState> CreateStates() =>
