@@ -9,6 +9,8 @@ public sealed class TestWorld : IGameWorld
 
     public bool IsSimulationMap { get; set; }
 
+    public bool IsElsewhere { get; set; }
+
     public bool Playing { get; set; }
 
     public bool Pause { get; set; }
@@ -50,6 +52,8 @@ public sealed class TestWorld : IGameWorld
     public void LoadMap() => LoadedMaps.Add(0);
 
     public void LoadMap(long mapID) => LoadedMaps.Add(mapID);
+
+    public void FollowPlayer() => LoadMap();
 
     public void StopBossTimer() => StoppedTimers++;
 

@@ -11,6 +11,12 @@ public interface IGameWorld
     /// <summary>The current map shows a battle that runs in the simulation, at any speed.</summary>
     bool IsSimulationMap { get; }
 
+    /// <summary>
+    /// The party fights on another map than those of the field. Whatever the server tells of the player's place and rank, such a
+    /// fight goes on; the way back leads there.
+    /// </summary>
+    bool IsElsewhere { get; }
+
     /// <summary>A map of the game is being played, not the title.</summary>
     bool Playing { get; }
 
@@ -48,6 +54,9 @@ public interface IGameWorld
     void LoadMap();
 
     void LoadMap(long mapID);
+
+    /// <summary>The server has moved the player to another map: loads it, unless the party is elsewhere by then.</summary>
+    void FollowPlayer();
 
     /// <summary>Takes away the time limit of the boss fight.</summary>
     void StopBossTimer();

@@ -77,7 +77,8 @@ public sealed partial class Client
     {
         if (!message.IsFirst)
         {
-            if (Tables.Group<MapDataGroup>()?.GetTableByRegionRank(message.Rank + 1) is null) FrameworkEvents.MapRankChange.Raise(Player.MapID, message.Rank);
+            if (World is not { IsElsewhere: true } && Tables.Group<MapDataGroup>()?.GetTableByRegionRank(message.Rank + 1) is null)
+                FrameworkEvents.MapRankChange.Raise(Player.MapID, message.Rank);
             return;
         }
         Player.SetMapRankUp(message.Rank, message.Reward);

@@ -117,7 +117,8 @@ public partial class GameScene
                 World.EventSummonState = WorldManager.EEventSummonState.None;
                 break;
             case EventType.MapRankUp:
-                PlayRankUpAnimator(enabled: true, fadeIn: true);
+                // Nobody climbs from a fight elsewhere. The way back to the field leads on.
+                if (!World.IsElsewhere) PlayRankUpAnimator(enabled: true, fadeIn: true);
                 if (GameEvents.MapRankUp.TryRead(data, out var reward)) RankUpRewardAnimator?.PlayAnimation(true, reward, "");
                 break;
             case EventType.MapRankUpdateComplete:
@@ -209,6 +210,8 @@ public partial class GameScene
         if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?.LastOrDefault() is { } last)
             level = Math.Min(level, last.EventSummonLevel);
         var title = TableManager.Instance.Get<TableEventSummon>(summonID) is { } summon ? EventBossAnimator.TitleOf(summon, level) : "";
-        PlayEnterMapAnimator(true, true, Player.MapID, Player.MapRank, reward, title);
+        // Only the field has a rank that begins anew behind the banner.
+        if (World.IsElsewhere) RankUpRewardAnimator?.PlayAnimation(true, reward, title);
+        else PlayEnterMapAnimator(true, true, Player.MapID, Player.MapRank, reward, title);
     }
 }

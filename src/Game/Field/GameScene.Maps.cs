@@ -45,6 +45,8 @@ public partial class GameScene
         Widget?.SetMapObject(map, isEntered: true);
         map.InitializeMap();
         CameraManager.Instance.SetCameraEnabled(true);
+        // The boss fell just when the party left, and nobody has taken it to the next rank.
+        if (!Player.RankUpCompleted && RankUpAnimator is not { IsShown: true }) PlayRankUpAnimator(enabled: true, fadeIn: true);
     }
 
     public void StartDungeonBossSpawnRoutine()

@@ -24,6 +24,9 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     private bool _isMapLoading;
 
+    /// <summary>The party has left its map, and only the server knows the next one.</summary>
+    private bool _isAwaited;
+
     /// <summary>The field has begun; the title ends it.</summary>
     public bool Playing { get; set; }
 
@@ -61,6 +64,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         {
             MapType: eDefineMapType.Arena or eDefineMapType.Tower or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush or eDefineMapType.Special,
         };
+
+    public bool IsElsewhere => !_isAwaited && MapTable is { MapType: not eDefineMapType.Field };
 
     /// <summary>The party looks for its enemies by itself.</summary>
     public bool IsAutoPlay => MapTable?.MapType switch
@@ -108,6 +113,16 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     public void LoadMap(long mapID) => LoadMap(() => LoadMapInternal(mapID));
 
+    /// <summary>Looks where the party is only when the load's turn comes: another fight may be on its way.</summary>
+    public void FollowPlayer() => LoadMap(() =>
+    {
+        if (IsElsewhere) LoadMapComplete();
+        else LoadMapInternal(DataManager.Instance.MapID);
+    });
+
+    /// <summary>The party has left its map and asked the server for the next one.</summary>
+    public void AwaitMap() => _isAwaited = true;
+
     /// <summary>Queues a load. Loads run one after the other, and at most one begins in a frame.</summary>
     public void LoadMap(Action load) => _reservedMapLoad.Enqueue(load);
 
@@ -135,7 +150,10 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         {
             FrameworkEvents.Loading.Raise(true);
             EventManager.Instance.DispatchEvent(EventType.ExitMap);
+            AwaitMap();
         }
+        // Whoever fights elsewhere is led back to it.
+        else if (IsElsewhere) DataManager.Instance.SwitchMap(id);
         DataManager.Instance.Requests?.ReqEnterMap(id, map.Rank);
     }
 
@@ -159,7 +177,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     internal void LoadMapInternal(long mapID)
     {
         MapTablePrev = MapTable;
-        AutoSpawnPaused = true;
+        (AutoSpawnPaused, _isAwaited) = (true, false);
         MapTable = TableManager.Instance.Get<TableMap>(mapID);
         Clock.Scale = 1f;
         if (MapTable is not { } map || (HeldScene ?? _scenes.GetValueOrDefault(map.MapType)) is not { } scene)
@@ -218,8 +236,13 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
             : TableManager.Instance.Group<MapDataGroup>()?.GetTableByRegionRank(1);
         if (back is null) return;
         // Whoever is still there for the server only has to be shown it again.
-        if (player.MapID == back.ID) LoadMap();
-        else player.Requests?.ReqEnterMap(back.ID, Math.Clamp(player.MapRank, back.StartRank, back.MaxRank));
+        if (player.MapID == back.ID)
+        {
+            LoadMap();
+            return;
+        }
+        AwaitMap();
+        player.Requests?.ReqEnterMap(back.ID, Math.Clamp(player.MapRank, back.StartRank, back.MaxRank));
     }
 
     private void SetFloor(TableMap map)

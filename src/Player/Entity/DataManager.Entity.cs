@@ -46,7 +46,7 @@ public sealed partial class DataManager
         var (mapTID, mapRank, level, relicLevel) = (BrevansData.MapTID, BrevansData.MapRank, BrevansData.Level, BrevansData.RelicPickUpLevel);
         BrevansData.CopyData(packet);
         Dispatch(EventType.BrevansUpdate);
-        if (packet.MapTID != mapTID) World?.LoadMap();
+        if (packet.MapTID != mapTID) World?.FollowPlayer();
         else if (packet.MapRank != mapRank) Dispatch(EventType.MapRankUpdate);
         if (packet.Level != level)
         {

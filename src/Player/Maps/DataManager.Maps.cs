@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shared.StaticData;
 
 namespace Honeymoor.Game.Player;
 
@@ -6,6 +7,9 @@ namespace Honeymoor.Game.Player;
 public sealed partial class DataManager
 {
     private long _nextMapRank = 1;
+
+    /// <summary>Where the last victory was won. The party may have travelled on since.</summary>
+    private long _beatenMapID;
 
     public List<MapData> Maps { get; } = [];
 
@@ -72,11 +76,12 @@ public sealed partial class DataManager
     /// <summary>The server granted the victory over a rank's boss. The field celebrates it and then calls <see cref="SetNextMapRank"/>.</summary>
     public void SetMapRankUp(long rank, RewardResultPacket reward)
     {
-        var current = CurrentMapData;
+        // The party may be in the labyrinth by now, where there are no ranks.
+        var current = FindMapData(Tables.Group<MapDataGroup>()?.GetTableByRegionRank(rank)?.ID ?? 0);
         if (current?.Rank == rank)
         {
             RankUpCompleted = false;
-            _nextMapRank = rank + 1;
+            (_beatenMapID, _nextMapRank) = (current.TID, rank + 1);
             GameEvents.MapRankUp.Raise(reward);
             return;
         }
@@ -87,8 +92,8 @@ public sealed partial class DataManager
     public void SetNextMapRank()
     {
         RankUpCompleted = true;
-        var target = MapID;
-        var current = CurrentMapData;
+        var target = _beatenMapID;
+        var current = FindMapData(target);
         if (current?.TableData is { } map && _nextMapRank > map.MaxRank)
         {
             // Beyond the last map there is nowhere to climb, so the last rank goes on.

@@ -47,8 +47,10 @@ internal static class FieldRequests
         var answer = new AnsClearMap { Rank = entity.Rank, IsFirst = !entity.IsClimbing && entity.Rank == entity.BeatenRank + 1 };
         if (answer.IsFirst)
         {
+            // The party may be in the maze by now.
+            var map = turn.World.Group<MapDataGroup>().GetTableByRegionRank(entity.Rank);
             var reward = turn.World.Rows<TableRankReward>()
-                .FirstOrDefault(row => row.MapID == entity.MapID && row.RankMin <= entity.Rank && entity.Rank <= row.RankMax);
+                .FirstOrDefault(row => row.MapID == map?.ID && row.RankMin <= entity.Rank && entity.Rank <= row.RankMax);
             turn.Player.Entity = entity with { BeatenRank = entity.Rank, IsClimbing = true };
             if (reward is not null) answer.Reward = turn.Rewards.Grant(reward.Reward);
         }

@@ -130,6 +130,8 @@ public sealed class GrowthTests
         await using var game = await server.Join();
         Assert.Equal(eErrorCode.IlligalLabyrinthEnable, await game.Refused(new ReqLabyrinthClear()));
         Assert.Equal(Maze, (await game.Ask<NtfUpdateBrevan>(new ReqEnterMap { TID = Maze, Rank = 1 })).Brevans.MapTID);
+        // A boss of the field may fall while the party is on its way in.
+        Assert.NotEmpty((await game.Ask<AnsClearMap>(new ReqClearMap())).Reward.Rewards);
 
         for (var floor = 1; floor <= 5; floor++)
         {

@@ -20,7 +20,7 @@ public sealed partial class Character
     {
         if (SimulationCharacter is { HasRevivalState: true }) return;
         if (World.IsSimulationMap) LeaveFight();
-        else if (Player.BrevansData.MapType == eDefineMapType.Labyrinth) DieInLabyrinth();
+        else if (World.MapTable is { MapType: eDefineMapType.Labyrinth }) DieInLabyrinth();
         else if (IsMonster) DieAsMonster();
         else if (IsMyHero) DieAsHero(keepsStatus: Player.BrevansData.MapType is eDefineMapType.Dungeon or eDefineMapType.Special or eDefineMapType.Tower);
     }

@@ -23,7 +23,8 @@ public abstract partial class BaseMap
             case EventType.CostumeEquip:
                 UpdateCostume(GameEvents.CostumeEquip.Read(data));
                 break;
-            case EventType.MapRankUpdate:
+            // A fight elsewhere has nothing to do with the player's rank and goes on.
+            case EventType.MapRankUpdate when Table is { MapType: eDefineMapType.Field }:
                 BeginAnew();
                 break;
             case EventType.WarpToBossMonster:
@@ -112,7 +113,7 @@ public abstract partial class BaseMap
     private void BeginAnew()
     {
         var (player, context) = (DataManager.Instance, SimulationManager.Instance.Context);
-        var isWon = Table is { MapType: eDefineMapType.Field } && (context.MapID, context.MapRank) == (player.MapID, player.MapRank) && IsVictoryOpen();
+        var isWon = (context.MapID, context.MapRank) == (player.MapID, player.MapRank) && IsVictoryOpen();
         InitializeMap();
         // The scene deals with it before the frame ends.
         World.MapCleared = isWon;

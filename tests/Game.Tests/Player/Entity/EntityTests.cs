@@ -156,6 +156,13 @@ public sealed class EntityTests : IDisposable
         Player.SetMapRankUp(last, new());
         _game.Expect(Player.SetNextMapRank, $">EnterMap 2 {last + 1}");
         Assert.Equal((last, last + 1, last + 1), (Player.FindMapData(1)!.Rank, Player.FindMapData(2)!.Rank, Player.MaxMapRank));
+
+        // Whoever travels between a victory and the step climbs from where it was won.
+        Player.BrevansData.MapTID = 2;
+        Player.SetMapRankUp(last + 1, new());
+        Player.BrevansData.MapTID = 1;
+        _game.Expect(Player.SetNextMapRank, $">EnterMap 2 {last + 2}");
+        Assert.Equal((last, last + 2), (Player.FindMapData(1)!.Rank, Player.FindMapData(2)!.Rank));
     }
 
     [Fact]

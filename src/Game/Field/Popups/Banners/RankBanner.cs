@@ -18,6 +18,9 @@ public abstract class RankBanner : Banner
 
     protected abstract string FadeOutState { get; }
 
+    /// <summary>The party has left the field meanwhile: the banner goes without a step, and nothing follows it.</summary>
+    protected static bool IsPartyElsewhere => WorldManager.Instance.IsElsewhere;
+
     protected void BeginFadeIn() => (_intervalStarted, _fadeOutReserved) = (false, false);
 
     protected void BeginInterval() => (_intervalStarted, _remainIntervalTime) = (true, IntervalTime);

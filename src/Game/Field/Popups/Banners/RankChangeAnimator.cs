@@ -41,16 +41,18 @@ public sealed class RankChangeAnimator : RankBanner
     {
         BeginInterval();
         var player = DataManager.Instance;
-        if ((player.MapID, player.MapRank) == (_mapID, _mapRank)) EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        if (IsPartyElsewhere) ReserveFadeOut();
+        else if ((player.MapID, player.MapRank) == (_mapID, _mapRank)) EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
         else if (Runtime.Services.Find<IGameRequests>()?.ReqEnterMap(_mapID, _mapRank) != true) GiveUp();
     }
 
     public override void OnCompleteAnimation()
     {
-        WorldManager.Instance.SetSemiPause(false);
+        if (!IsPartyElsewhere) WorldManager.Instance.SetSemiPause(false);
         base.OnCompleteAnimation();
         var player = DataManager.Instance;
-        if (!player.ForcedPlayDialogEvent || !UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.RankUp, player.MapID, player.MapRank))
+        if (!IsPartyElsewhere
+            && (!player.ForcedPlayDialogEvent || !UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.RankUp, player.MapID, player.MapRank)))
             EventManager.Instance.DispatchEvent(EventType.CheckAutoBossMonsterSpawn);
         ResumePopups([]);
     }

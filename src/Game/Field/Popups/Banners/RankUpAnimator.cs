@@ -40,7 +40,8 @@ public sealed class RankUpAnimator : RankBanner
     public void OnRankUpAnimation()
     {
         BeginInterval();
-        DataManager.Instance.SetNextMapRank();
+        if (IsPartyElsewhere) ReserveFadeOut();
+        else DataManager.Instance.SetNextMapRank();
     }
 
     public override void OnCompleteAnimation()
@@ -48,7 +49,7 @@ public sealed class RankUpAnimator : RankBanner
         base.OnCompleteAnimation();
         var player = DataManager.Instance;
         var mayTell = player.MapRank == player.MaxMapRank || player.ForcedPlayDialogEvent;
-        if (!mayTell || !UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.RankUp, player.MapID, player.MapRank))
+        if (!IsPartyElsewhere && (!mayTell || !UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.RankUp, player.MapID, player.MapRank)))
             EventManager.Instance.DispatchEvent(EventType.CheckAutoBossMonsterSpawn);
         BasePopup[] held = [.. _queuingPopupList];
         _queuingPopupList.Clear();

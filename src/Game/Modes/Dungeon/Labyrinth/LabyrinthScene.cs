@@ -195,8 +195,9 @@ public sealed class LabyrinthScene : BattleScene
         CameraManager.Instance.SetCameraData(null);
         FrameworkEvents.Loading.Raise(true);
         EventManager.Instance.DispatchEvent(EventType.ExitMap);
-        // The server had moved the player before the connection was lost.
+        // The server had moved the player before: the connection was lost since, or a step on the field was still to be answered.
         if (isThere) World.LoadMap();
+        else World.AwaitMap();
         return true;
     }
 

@@ -1,0 +1,193 @@
+using Honeymoor.Engine;
+using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Dungeon.Labyrinth;
+using Shared.StaticData;
+
+namespace Honeymoor.Play.Tests;
+
+/// <summary>The party goes elsewhere just as the boss of its highest rank falls, and the server's answers take a second.</summary>
+public sealed class ElsewhereTests
+{
+    /// <summary>The last one of the second map.</summary>
+    private const long LastRank = 40;
+
+    /// <summary>When the party leaves the field.</summary>
+    public enum Moment
+    {
+        /// <summary>On the way already, when the boss falls.</summary>
+        Early,
+
+        /// <summary>Before the server grants the rank.</summary>
+        Fallen,
+
+        /// <summary>The rank is celebrated, and nobody has taken the step.</summary>
+        Celebrated,
+
+        /// <summary>The server is asked for the step.</summary>
+        Asked,
+    }
+
+    private static WorldManager World => WorldManager.Instance;
+
+    private static bool IsFighting => World.MapTable!.MapType switch
+    {
+        eDefineMapType.Dungeon => World.IsBossPlaying && CharacterManager.Instance.MonsterList.Exists(static monster => monster.IsBossMonster && monster.IsAlive()),
+        eDefineMapType.Labyrinth => See<LabyrinthScene>() is { CurrentPhase: LabyrinthScene.EPhase.Battle },
+        _ => See<SimulationScene>() is { State: SimulationScene.Phase.Running } scene && scene.Views.Any(),
+    };
+
+    [Theory]
+    [InlineData(eDefineMapType.Dungeon, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.Dungeon, Moment.Celebrated, LastRank)]
+    [InlineData(eDefineMapType.Dungeon, Moment.Asked, LastRank)]
+    [InlineData(eDefineMapType.Dungeon, Moment.Asked, LastRank - 1)]
+    [InlineData(eDefineMapType.Dungeon, Moment.Fallen, LastRank, true)]
+    [InlineData(eDefineMapType.Tower, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.Tower, Moment.Fallen, LastRank - 1, true)]
+    [InlineData(eDefineMapType.Tower, Moment.Asked, LastRank)]
+    [InlineData(eDefineMapType.Tower, Moment.Asked, LastRank - 1)]
+    [InlineData(eDefineMapType.Arena, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.BossRush, Moment.Fallen, LastRank - 1)]
+    [InlineData(eDefineMapType.RuinsOfChaos, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.Special, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.Labyrinth, Moment.Early, LastRank)]
+    [InlineData(eDefineMapType.Labyrinth, Moment.Fallen, LastRank)]
+    [InlineData(eDefineMapType.Labyrinth, Moment.Celebrated, LastRank, true)]
+    public void A_fight_goes_on_and_the_party_climbs_afterwards(eDefineMapType type, Moment moment, long rank, bool isReconnected = false)
+    {
+        using var play = BeginAt(rank, isRehearsalOpen: type == eDefineMapType.Special);
+        LeaveField(play, moment, () => Enter(type));
+        play.Until(() => World.MapTable!.MapType == type && IsFighting);
+        if (isReconnected) play.Reconnect();
+        play.Game.Host.RunSeconds(3f);
+        Assert.Equal((type, true), (World.MapTable!.MapType, IsFighting));
+
+        Leave(type);
+        AssertHunting(play, rank + 1);
+    }
+
+    [Theory]
+    [InlineData(Moment.Fallen)]
+    [InlineData(Moment.Celebrated)]
+    [InlineData(Moment.Asked)]
+    public void A_journey_ends_no_climb(Moment moment)
+    {
+        using var play = BeginAt(LastRank);
+        LeaveField(play, moment, static () => EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, 5L));
+        // What was asked for last holds.
+        AssertHunting(play, moment == Moment.Asked ? 5 : LastRank + 1);
+        Assert.Equal(LastRank + 1, Player.MaxMapRank);
+    }
+
+    [Fact]
+    public void A_match_is_seen_by_those_who_travel_before_it_comes()
+    {
+        using var play = BeginAt(LastRank);
+        Client.NetworkDelay = 1f;
+        Enter(eDefineMapType.Arena);
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, 5L);
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Arena && IsFighting);
+        play.Game.Host.RunSeconds(3f);
+        Assert.True(IsFighting);
+        Leave(eDefineMapType.Arena);
+        AssertHunting(play, 5);
+    }
+
+    private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
+
+    private static void AssertHunting(Play play, long rank)
+    {
+        play.Until(() => Player.MapRank == rank && World.MapTable!.ID == Player.MapID && CharacterManager.Instance.MonsterList.Count > 0);
+        play.Until(static () => Player.RankUpCompleted && See<RankUpAnimator>() is { IsShown: false } && See<RankChangeAnimator>() is { IsShown: false });
+        play.Game.Host.RunSeconds(2f);
+        Assert.Equal((rank, true), (Player.MapRank, CharacterManager.Instance.MyHeroList.Count > 0));
+    }
+
+    /// <summary>A player who hunts on their highest rank and may go everywhere.</summary>
+    private static Play BeginAt(long rank, bool isRehearsalOpen = false)
+    {
+        var prepare = With(
+            [
+                new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.FieldMapRank, Variable1 = rank },
+                .. ((eDefineGoods[])[eDefineGoods.LabyrinthTicket, eDefineGoods.BossRushTicket, eDefineGoods.ChaosRuinsTicket])
+                    .Select(static ticket => new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)ticket, Variable2 = 1 }),
+            ]);
+        var play = Begin(server =>
+        {
+            // The rehearsal and the boss rush take turns.
+            if (isRehearsalOpen) server.Clock.Advance(TimeSpan.FromDays(5));
+            return prepare(server);
+        }, isHunting: true);
+        play.EnterField();
+        foreach (var type in (eDefinePresetType[])[eDefinePresetType.PresetBossRush, eDefinePresetType.PresetRuin, eDefinePresetType.PresetSpecialDungeon, eDefinePresetType.PresetLabyrinth])
+            play.FormParty(type);
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, TableManager.Instance.Group<MapDataGroup>()!.GetTableByRegionRank(rank)!.ID, rank);
+        AssertHunting(play, rank);
+        return play;
+    }
+
+    /// <summary>The boss falls, and the party goes on its way at one of the moments that follow.</summary>
+    private static void LeaveField(Play play, Moment moment, Action leave)
+    {
+        Client.NetworkDelay = 1f;
+        if (moment == Moment.Early) leave();
+        Assert.True(Client.ReqClearMap());
+        if (moment > Moment.Fallen) play.Until(static () => !Player.RankUpCompleted);
+        if (moment == Moment.Asked) play.Until(static () => Player.RankUpCompleted);
+        if (moment != Moment.Early) leave();
+    }
+
+    /// <summary>As the lobbies do.</summary>
+    private static void Enter(eDefineMapType type)
+    {
+        switch (type)
+        {
+            case eDefineMapType.Dungeon:
+                var level = TableManager.Instance.Rows<TableDungeonLevel>()[0];
+                (Player.DungeonData.TableData, Player.DungeonData.LevelTable) = (TableManager.Instance.Get<TableDungeon>(level.DungeonID), level);
+                Player.SwitchMap(Player.DungeonData.TableData!.DungeonMap);
+                break;
+            case eDefineMapType.Tower:
+                Player.TowerFloorTable = TableManager.Instance.Rows<TableTowerFloor>()[0];
+                Player.EnterTower();
+                break;
+            default:
+                Assert.True(type switch
+                {
+                    eDefineMapType.Arena => Client.ReqArenaEnter(eDefineArenaType.Arena, 0),
+                    eDefineMapType.BossRush => Client.ReqBossRushEnter(0),
+                    eDefineMapType.RuinsOfChaos => Client.ReqChaosRuinsEnter(0),
+                    eDefineMapType.Special => Client.ReqDungeonEnter(4006, 0),
+                    _ => Client.ReqEnterMap(5301, 1),
+                });
+                break;
+        }
+    }
+
+    private static void Leave(eDefineMapType type)
+    {
+        switch (type)
+        {
+            case eDefineMapType.Dungeon or eDefineMapType.Special:
+                Player.EndDungeon();
+                break;
+            case eDefineMapType.Tower:
+                Player.ExitTower(mapLoadReserved: true);
+                break;
+            case eDefineMapType.Arena:
+                Player.ExitArena(mapLoadReserved: true);
+                break;
+            case eDefineMapType.BossRush:
+                Player.ExitBossRush(mapLoadReserved: true);
+                break;
+            case eDefineMapType.RuinsOfChaos:
+                Player.ExitChaosRuins();
+                break;
+            case eDefineMapType.Labyrinth:
+                EventManager.Instance.DispatchEvent(EventType.Labyrinth_Return);
+                break;
+        }
+    }
+}
