@@ -19,6 +19,9 @@ public sealed class ElsewhereTests
         /// <summary>On the way already, when the boss falls.</summary>
         Early,
 
+        /// <summary>While the story of the victory is told, and before the server hears of it.</summary>
+        Told,
+
         /// <summary>Before the server grants the rank.</summary>
         Fallen,
 
@@ -44,6 +47,8 @@ public sealed class ElsewhereTests
     [InlineData(eDefineMapType.Dungeon, Moment.Asked, LastRank)]
     [InlineData(eDefineMapType.Dungeon, Moment.Asked, LastRank - 1)]
     [InlineData(eDefineMapType.Dungeon, Moment.Fallen, LastRank, true)]
+    [InlineData(eDefineMapType.Dungeon, Moment.Told, LastRank)]
+    [InlineData(eDefineMapType.Tower, Moment.Told, LastRank)]
     [InlineData(eDefineMapType.Tower, Moment.Fallen, LastRank)]
     [InlineData(eDefineMapType.Tower, Moment.Fallen, LastRank - 1, true)]
     [InlineData(eDefineMapType.Tower, Moment.Asked, LastRank)]
@@ -66,6 +71,8 @@ public sealed class ElsewhereTests
 
         Leave(type);
         AssertHunting(play, rank + 1);
+        // Calendars and others wait until nobody tells anything.
+        play.Until(static () => UIManager.Instance.DialogEventTID == 0);
     }
 
     [Theory]
@@ -133,7 +140,13 @@ public sealed class ElsewhereTests
     {
         Client.NetworkDelay = 1f;
         if (moment == Moment.Early) leave();
-        Assert.True(Client.ReqClearMap());
+        if (moment == Moment.Told)
+        {
+            UIManager.Instance.PlayDialogEvent(eDefineDialogEventType.BossKilled, Player.MapID, Player.MapRank);
+            play.Game.Host.RunSeconds(0.5f);
+            Assert.NotEqual(0, UIManager.Instance.DialogEventTID);
+        }
+        else Assert.True(Client.ReqClearMap());
         if (moment > Moment.Fallen) play.Until(static () => !Player.RankUpCompleted);
         if (moment == Moment.Asked) play.Until(static () => Player.RankUpCompleted);
         if (moment != Moment.Early) leave();

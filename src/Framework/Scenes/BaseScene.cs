@@ -116,6 +116,8 @@ public abstract partial class BaseScene : BaseView
         // Popups of the scene before must neither be closed by the back key nor keep anybody waiting.
         UIManager.Instance.ResetEscapePopupTargets();
         UIManager.Instance.FlushingAllQueue();
+        // A story that was being told there has ended with it, and a victory may wait for that.
+        UIManager.Instance.EndDialogEvent();
         base.OnStart();
         SetResolution();
         ReloadData();
