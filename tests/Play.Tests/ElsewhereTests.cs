@@ -102,6 +102,28 @@ public sealed class ElsewhereTests
         AssertHunting(play, 5);
     }
 
+    /// <summary>The server has fought one fight while the party began another.</summary>
+    [Theory]
+    [InlineData(eDefineMapType.Arena, eDefineMapType.Tower)]
+    [InlineData(eDefineMapType.Special, eDefineMapType.Dungeon)]
+    [InlineData(eDefineMapType.RuinsOfChaos, eDefineMapType.Labyrinth)]
+    public void A_late_fight_waits_for_the_end_of_another(eDefineMapType late, eDefineMapType present)
+    {
+        using var play = BeginAt(LastRank, isRehearsalOpen: late == eDefineMapType.Special);
+        Client.NetworkDelay = 2f;
+        Enter(late);
+        Client.NetworkDelay = 0f;
+        Enter(present);
+        play.Until(() => World.MapTable!.MapType == present && IsFighting);
+        play.Game.Host.RunSeconds(3f);
+        Assert.Equal((present, true), (World.MapTable!.MapType, IsFighting));
+
+        Leave(present);
+        play.Until(() => World.MapTable!.MapType == late && IsFighting);
+        Leave(late);
+        AssertHunting(play, LastRank);
+    }
+
     private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
 
     private static void AssertHunting(Play play, long rank)

@@ -24,7 +24,7 @@ public sealed partial class Client
     {
         Player.AddArenaData(message);
         Quests.UpdateQuest(eDefineConditionType.ChallengeArena, (long)Player.ArenaType, 1);
-        Player.EnterArena();
+        ShowFight(eDefineMapType.Arena, Player.EnterArena);
     }
 
     private void NtfArenaRewardInfo(NtfArenaRewardInfo message)

@@ -59,7 +59,7 @@ public sealed partial class Client
         ruins.Rank = message.Rank;
         ruins.Score = message.Score;
         ruins.HighestScore = Math.Max(ruins.HighestScore, message.Score);
-        Player.SwitchMap(row.MapID);
+        ShowFight(eDefineMapType.RuinsOfChaos, () => Player.SwitchMap(row.MapID));
         Player.AccuCountData.AddCount(eDefineAccuCountDataType.ChaosRuinsClearCount, 1);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class Client
         rush.SetCommand(message.Commands);
         Raise(EventType.BossRushLobbyUpdate);
         if (message.IsSweep) Raise(EventType.BossRushReward);
-        else Player.EnterBossRush();
+        else ShowFight(eDefineMapType.BossRush, Player.EnterBossRush);
         Player.AccuCountData.AddCount(eDefineAccuCountDataType.BossRushClearCount, 1);
     }
 

@@ -99,7 +99,12 @@ public sealed partial class Client
     private void NtfDungeonResult(NtfDungeonResult message)
     {
         IsEnteringDungeon = false;
-        if (Tables.Get<TableDungeon>(message.DungeonTID) is not { } row) return;
+        // Until then the party may be in a dungeon that needs what this one brings with it.
+        if (Tables.Get<TableDungeon>(message.DungeonTID) is { } row) ShowFight(eDefineMapType.Special, () => Show(row, message));
+    }
+
+    private static void Show(TableDungeon row, NtfDungeonResult message)
+    {
         var dungeons = Player.DungeonData;
         dungeons.TableData = row;
         dungeons.LevelTable = Tables.Group<DungeonLevelDataGroup>()?.GetLevelTable(row.ID, message.PlayLevel);

@@ -44,6 +44,6 @@ public sealed partial class Client
             if (isForGood || !owed.OutlivesConnection) owed.TakeBack();
         }
         _owed.RemoveAll(static owed => !owed.IsOwed);
-        if (isForGood) (_unansweredMasteries, _claim) = (0, null);
+        if (isForGood) (_unansweredMasteries, _claim, _unseenFight) = (0, null, null);
     }
 }

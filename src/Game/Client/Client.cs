@@ -114,6 +114,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         _packetReceiveWaittingTime = LastSendedPacketType is null ? 0f : _packetReceiveWaittingTime + Runtime.Clock.Delta;
         ListenForSilence();
         SendOwed();
+        ShowUnseenFight();
     }
 
     public void UpdateLate()
