@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Game;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
@@ -73,6 +74,19 @@ public sealed class ElsewhereTests
         AssertHunting(play, rank + 1);
         // Calendars and others wait until nobody tells anything.
         play.Until(static () => UIManager.Instance.DialogEventTID == 0);
+    }
+
+    [Fact]
+    public void The_late_reward_for_a_guest_ends_no_dungeon()
+    {
+        using var play = BeginAt(LastRank);
+        Enter(eDefineMapType.Dungeon);
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Dungeon && IsFighting);
+        GameEvents.EventMonsterRewarded.Raise(new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Ruby, Amount = 5 }] }, 13201, 1, false);
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "late-reward.png"));
+        play.Game.Host.RunSeconds(2f);
+        Assert.Equal((true, false), (IsFighting, See<RankChangeAnimator>()!.IsShown));
     }
 
     [Theory]
