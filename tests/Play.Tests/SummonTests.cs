@@ -1,6 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Tests;
 
 namespace Honeymoor.Play.Tests;
@@ -109,6 +110,21 @@ public sealed class SummonTests
             play.Game.Host.Tap(place.MidX, place.MidY);
             play.Game.Host.RunSeconds(0.2f);
         }
+    }
+
+    [Fact]
+    public void What_was_looked_at_while_the_answer_came_leaves_the_cards_in_sight()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        Client.NetworkDelay = 1f;
+        Assert.True(Client.ReqGachaPickUp(FreeTen));
+        EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Player.HeroDataList[0]);
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.NotNull(Find<HeroInformationPopup>());
+        play.Until(static () => Find<SummonResultPopup>() is not null);
+        Assert.Null(Find<HeroInformationPopup>());
     }
 
     /// <summary>Where the menu's "Shop" and the results' "Done" lie, buttons that buy lie below them.</summary>

@@ -20,6 +20,13 @@ internal static class SummonPopups
             popup.SetData(hero, isNew);
             popup.OpenPopup();
         });
+        hud.On(EventType.ShowSummonResult, _ =>
+        {
+            if (!hud.Hub.IsPopupEnabled(HudPopup.SummonPopup)) return;
+            // Whoever was looked at while the answer came would cover the cards.
+            hud.Hub.ClosePopup(HudPopup.HeroInformationPopup, closeAllChild: true);
+            hud.Hub.ClosePopup(HudPopup.PetInformationPopup, closeAllChild: true);
+        });
         hud.AddRedDot(
             hud.ButtonOf(MenuToggle.Summon), static () => SummonRules.HasHeroReward() || SummonRules.HasPetReward(), EventType.GachaDataUpdate,
             EventType.GachaRewardResult);
