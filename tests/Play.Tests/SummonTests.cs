@@ -127,6 +127,35 @@ public sealed class SummonTests
         Assert.Null(Find<HeroInformationPopup>());
     }
 
+    /// <summary>The party may reach an area that begins with a story, for which the field's screen and all that lies on it sleep.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Cards_go_on_after_a_story(bool isTurning)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Player.SkipNewHeroPlay = true;
+        var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        field.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        Assert.True(Client.ReqGachaPickUp(FreeTen));
+        play.Until(static () => Find<SummonResultPopup>() is not null);
+        var cards = Find<SummonResultPopup>()!;
+        if (isTurning)
+        {
+            play.Game.Host.RunSeconds(0.8f);
+            cards.OnClickSkip();
+        }
+        play.Game.Host.RunSeconds(0.15f);
+        field.Object.SetActive(false);
+        play.Game.Host.RunSeconds(1f);
+        field.Object.SetActive(true);
+        play.Game.Host.RunSeconds(0.8f);
+        if (!isTurning) play.Game.Host.Tap(1070f, 400f);
+        play.Until(() => cards.IsFinished);
+        Assert.True(cards.ClosePopup());
+    }
+
     /// <summary>Where the menu's "Shop" and the results' "Done" lie, buttons that buy lie below them.</summary>
     [Fact]
     public void The_second_tap_of_a_double_tap_buys_nothing()

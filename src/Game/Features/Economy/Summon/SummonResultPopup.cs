@@ -133,6 +133,14 @@ public sealed partial class SummonResultPopup : BasePopup
         else base.UpdateEvent(data);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // A story that the field had to tell put the cards to sleep, which ends whatever moves them.
+        if (_isDealing) StartRoutine(OnEntrySummonCardResult());
+        else if (_tryAllCardOpen) StartRoutine(OnCardAllOpen());
+    }
+
     protected override void OnLateFrame()
     {
         if (_tryAutoSummonNext && !_again.IsUnderWay) EndAutoSummon();
@@ -146,7 +154,7 @@ public sealed partial class SummonResultPopup : BasePopup
         _allCardOpenButton.SetActive(false);
         foreach (var card in _itemList)
         {
-            if (card.TID == 0) continue;
+            if (card.TID == 0 || card.CardState != eCardState.None) continue;
             card.SetCardState(eCardState.Entry);
             if (!_isHurried) yield return ResourceManager.GetWaitForSeconds(CardPlacementInterval);
         }
