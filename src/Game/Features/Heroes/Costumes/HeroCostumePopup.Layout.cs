@@ -16,7 +16,7 @@ public sealed partial class HeroCostumePopup
     private readonly FigureView _leaving = new() { FigureScale = 2.62f, Mood = "sleepy", TakesInput = false };
     private readonly FigureView _image = new() { FigureScale = 2.08f, Mood = "happy", FacesRight = true, Clip = "Idle", TakesInput = false };
     private readonly EffectView _dust = new("dust") { EffectScale = 3f };
-    private readonly Label _heroNameText = new() { Size = 58f, Outline = 6f, OutlineColor = "night" };
+    private readonly Label _heroNameText = new() { Size = 58f, Outline = 6f, OutlineColor = "night", Grow = 1f };
     private readonly TierLabel _tierText = new() { Height = 58f, Width = 190f };
     private readonly GainSign[] _gains = [.. Enumerable.Range(0, MostGains).Select(static _ => new GainSign())];
     private readonly Label _emptyStat = new() { Size = 30f, Color = "haze", Align = Engine.Drawing.Lettering.TextAlign.Center };
@@ -57,7 +57,7 @@ public sealed partial class HeroCostumePopup
         room.Put(_leaving, 736f, 950f);
         room.Put(_hero, 736f, 950f);
         room.Put(_dust, 736f, 950f);
-        room.Put(new Row { Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_tierText, _heroNameText] }, 486f, 196f, new(0f, 0.5f));
+        room.Put(new Row { Width = 476f, Gap = 20f, ChildAnchor = Anchor.Middle, Children = [_tierText, _heroNameText] }, 486f, 196f, new(0f, 0.5f));
         room.Put(new RoundButton("meter") { OnClick = () => _statusPopup.OpenPopup() }, 1018f, 206f, new(0.5f, 0.5f));
         room.Put(new RoundButton("next") { IsMirrored = true, OnClick = () => SelectHero(GameEvents.HeroInformationSelectPrevHero) }, 506f, 840f, new(0.5f, 0.5f));
         room.Put(new RoundButton("next") { OnClick = () => SelectHero(GameEvents.HeroInformationSelectNextHero) }, 1026f, 840f, new(0.5f, 0.5f));
