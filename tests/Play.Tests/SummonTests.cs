@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Features.Heroes.Details;
+using Honeymoor.Game.Features.Profile;
 using Honeymoor.Game.Tests;
 
 namespace Honeymoor.Play.Tests;
@@ -158,7 +159,7 @@ public sealed class SummonTests
 
     /// <summary>Where the menu's "Shop" and the results' "Done" lie, buttons that buy lie below them.</summary>
     [Fact]
-    public void The_second_tap_of_a_double_tap_buys_nothing()
+    public void The_second_tap_of_a_double_tap_buys_and_opens_nothing()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 1_000 }), isHunting: true);
         play.EnterField();
@@ -168,6 +169,11 @@ public sealed class SummonTests
         TapTwice(shop);
         var summons = Find<SummonPopup>()!;
         Assert.Equal(tickets, Tickets());
+
+        // Below a page's way back lies the player's portrait.
+        TapTwice(FindControl<Page>(summons.Control)!.BackButton);
+        Assert.Equal((false, null), (summons.IsActive, Find<ProfilePopup>()));
+        summons.OpenPopup();
 
         Assert.True(Client.ReqGachaPickUp(TenForTickets));
         play.Until(static () => Find<SummonResultPopup>() is not null);

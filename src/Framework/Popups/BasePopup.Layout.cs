@@ -119,6 +119,7 @@ public abstract partial class BasePopup
     /// <summary>A closed popup is gone for the game at once. Only its picture stays a moment longer beside it and fades.</summary>
     private void FadeAway()
     {
+        if (_page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
         if (_dialog is null || Control.ParentControl is not { IsActive: true } around || around.Bounds.Size != Control.Bounds.Size) return;
         _isFading = true;
         Interaction.Of(Runtime).GiveTimeToNotice();
