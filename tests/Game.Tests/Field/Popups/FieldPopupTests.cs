@@ -117,6 +117,21 @@ public sealed class FieldPopupTests : IDisposable
         Assert.Contains("MapRankChange(1, 1)", events);
     }
 
+    [Fact]
+    public void A_rank_that_is_reached_meanwhile_can_be_chosen()
+    {
+        var popup = Canvas.Place<RankControlPopup>();
+        popup.OpenPopup();
+        _field.Game.Host.Run(2);
+        var player = DataManager.Instance;
+        player.SetMapRankUp(Rank, new RewardResultPacket());
+        player.SetNextMapRank();
+        player.BrevansData.MapRank = Rank + 1;
+        GameEvents.MapRankUpdate.Raise(player.MapID, player.MapRank);
+        Assert.Equal("plate.success", popup.Control.Below().OfType<PlateButton>().First(static button => button is { IsActive: true, Text: "13" }).Surface);
+        Assert.True(popup.Control.Below().OfType<Button>().First(static button => button.Name == "Confirm").IsEnabled);
+    }
+
     /// <summary>The dark that closes the choice of a rank lies under the map's close button.</summary>
     [Fact]
     public void A_double_tap_closes_only_the_map()

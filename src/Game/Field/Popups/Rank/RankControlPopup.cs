@@ -60,6 +60,14 @@ public sealed partial class RankControlPopup : BasePopup
         _mapRankRangeText.Text = Texts.Format("UI_RankControl_StageLimit_1", _mapTable.StartRank, _mapTable.MaxRank);
     }
 
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type != EventType.MapRankUpdate) return;
+        _scroller.RefreshActiveCellViews();
+        _confirmButton.IsEnabled = CanConfirm;
+    }
+
     public void OnClickFirst() => _scroller.Choose(0);
 
     /// <summary>The highest rank that was reached.</summary>
