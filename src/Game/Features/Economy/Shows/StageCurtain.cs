@@ -11,6 +11,7 @@ public sealed class StageCurtain : Control
     private const float ClosedPart = 0.505f;
     private const float OpenPart = 0.1f;
 
+    private readonly SKPaint _layer = new();
     private readonly SKPaint _cloth = Brush.Fill(new SKColor(0xFFC73A55));
     private readonly SKPaint _shade = Brush.Fill(new SKColor(0x50601040));
     private readonly SKPaint _light = Brush.Fill(new SKColor(0x38FFE0C0));
@@ -28,11 +29,17 @@ public sealed class StageCurtain : Control
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
     {
-        var (width, height) = (Bounds.Width, Bounds.Height);
+        var (width, height, saved) = (Bounds.Width, Bounds.Height, canvas.SaveCount);
+        if (opacity < 1f)
+        {
+            _layer.Color = opacity.AsTint();
+            canvas.SaveLayer(_layer);
+        }
         var half = width * float.Lerp(ClosedPart, OpenPart, _open);
         DrawHalf(canvas, 0f, half, height);
         DrawHalf(canvas, width - half, half, height);
         DrawTop(canvas, width, height * 0.11f);
+        canvas.RestoreToCount(saved);
     }
 
     private void DrawHalf(SKCanvas canvas, float left, float width, float height)
