@@ -138,6 +138,37 @@ public sealed class ElsewhereTests
         AssertHunting(play, LastRank);
     }
 
+    /// <summary>The answer to the way into a match comes while the first pictures of a new area are seen.</summary>
+    [Fact]
+    public void A_story_that_a_fight_has_interrupted_is_told_afterwards()
+    {
+        using var play = BeginAt(LastRank);
+        LeaveField(play, Moment.Asked, static () =>
+        {
+            Client.NetworkDelay = 2f;
+            Enter(eDefineMapType.Arena);
+        });
+        play.Until(static () => See<CartoonEventPopup>() is { IsShown: true });
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Arena && IsFighting);
+        Leave(eDefineMapType.Arena);
+        play.Until(static () => See<CartoonEventPopup>() is { IsShown: true });
+        AssertHunting(play, LastRank + 1);
+    }
+
+    [Fact]
+    public void The_story_of_a_new_area_outlives_a_lost_connection()
+    {
+        using var play = BeginAt(LastRank);
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        LeaveField(play, Moment.Asked, static () => { });
+        play.Until(static () => See<CartoonEventPopup>() is { IsShown: true });
+        play.Reconnect();
+        Assert.True(See<CartoonEventPopup>()!.IsShown);
+        // Somebody greets the party, and then the next boss comes.
+        play.Until(static () => Find<PortraitDialog>() is not null);
+        play.Until(static () => UIManager.Instance.DialogEventTID == 0 && World.IsBossPlaying);
+    }
+
     private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
 
     private static void AssertHunting(Play play, long rank)

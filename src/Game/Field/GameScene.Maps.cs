@@ -97,12 +97,13 @@ public partial class GameScene
 
     private IEnumerator<Wait> OnPlayEntryEvent(FieldMap map, TableMap row)
     {
-        DataManager.Instance.LastestEntryMapID = Math.Max(DataManager.Instance.LastestEntryMapID, row.ID);
         if (CartoonEventPopup is { } popup && TableManager.Instance.Get<TableCartoonEvent>(row.IntroCartoonID) is { } cartoon)
         {
             popup.Play(cartoon);
             while (popup.IsShown) yield return Wait.NextFrame;
         }
+        // Not before: a fight that the server has fought may lead away from the pictures, and the way back begins with them.
+        DataManager.Instance.LastestEntryMapID = Math.Max(DataManager.Instance.LastestEntryMapID, row.ID);
         if (!map.CheckEntryEventCondition())
         {
             OnInitalizeGame();

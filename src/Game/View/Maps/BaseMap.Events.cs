@@ -23,8 +23,8 @@ public abstract partial class BaseMap
             case EventType.CostumeEquip:
                 UpdateCostume(GameEvents.CostumeEquip.Read(data));
                 break;
-            // A fight elsewhere has nothing to do with the player's rank and goes on.
-            case EventType.MapRankUpdate when Table is { MapType: eDefineMapType.Field }:
+            // A fight elsewhere has nothing to do with the player's rank and goes on. A new area begins only after its story.
+            case EventType.MapRankUpdate when _hasBegun && Table is { MapType: eDefineMapType.Field }:
                 BeginAnew();
                 break;
             case EventType.WarpToBossMonster:

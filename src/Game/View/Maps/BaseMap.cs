@@ -12,6 +12,7 @@ namespace Honeymoor.Game.View.Maps;
 public abstract partial class BaseMap : Component, IEventListener
 {
     private Routine? _waitingForHeroes;
+    private bool _hasBegun;
 
     /// <summary>The row of the map, set by the scene.</summary>
     public TableMap? Table { get; set; }
@@ -72,6 +73,7 @@ public abstract partial class BaseMap : Component, IEventListener
     /// <summary>Begins the map, also for another rank of it.</summary>
     public virtual void InitializeMap()
     {
+        _hasBegun = true;
         World.MapCleared = false;
         World.MapClearRequested = false;
         World.StopBossTimer();
