@@ -169,6 +169,22 @@ public sealed class ElsewhereTests
         play.Until(static () => UIManager.Instance.DialogEventTID == 0 && World.IsBossPlaying);
     }
 
+    /// <param name="rank">The lord of one area has a word with the party, that of the next one a scene.</param>
+    [Theory]
+    [InlineData(LastRank)]
+    [InlineData(LastRank + 20)]
+    public void A_victory_counts_though_its_story_ends_without_a_connection(long rank)
+    {
+        using var play = BeginAt(rank);
+        LeaveField(play, Moment.Told, static () => Client.DisconnectClient(reconnectEnabled: true));
+        play.Until(static () => Client.IsReconnectFlow);
+        // As both do by themselves after the last words.
+        Find<PortraitDialog>()?.ClosePopup();
+        Find<CutscenePopup>()?.ClosePopup();
+        Assert.Equal(0, UIManager.Instance.DialogEventTID);
+        AssertHunting(play, rank + 1);
+    }
+
     private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
 
     private static void AssertHunting(Play play, long rank)

@@ -23,7 +23,10 @@ public sealed partial class Client
         {
             Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog("Client::ReqClearMap", error.Message);
         }
-        return Send(request);
+        if (Send(request)) return true;
+        // The last words of a boss may end while the connection is lost. The victory counts as soon as the player is back.
+        Owe(() => Send(request), outlivesConnection: true);
+        return false;
     }
 
     public bool ReqEnterMap(long tID, long rank) => Send(new ReqEnterMap { TID = tID, Rank = rank });
