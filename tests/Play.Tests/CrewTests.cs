@@ -98,6 +98,11 @@ public sealed class CrewTests
         Assert.Equal(own.CrewID, Player.CrewData.SelectedCrewID);
 
         Client.NetworkDelay = 1f;
+        play.Tap(FindControl<Tab>(crews.Control, static tab => tab.Text == "+")!);
+        Assert.NotNull(FindControl<EmptyState>(crews.Control));
+        play.Tap(FindControl<Tab>(crews.Control, tab => tab.Text == own.CrewName)!);
+        Assert.Null(FindControl<EmptyState>(crews.Control));
+        play.Until(() => Player.CrewData.SelectedCrewID == own.CrewID);
         play.Tap(FindControl<Tab>(crews.Control, tab => tab.Text == other.CrewName)!);
         FindControl<InputField>(crews.Control)!.Text = "Who took my spoon?";
         play.Tap(FindControl<Button>(crews.Control, static button => button.Name == "Send")!);

@@ -125,6 +125,8 @@ public sealed partial class CrewPopup : BasePopup
             return;
         }
         _openCrewID = crewData.CrewID;
+        // Nothing of the crew has come yet, but its place is taken.
+        _emptyView.SetActive(false);
         _tabChangeRoutine = StartRoutine(WaitForReload(crewData));
     }
 
