@@ -80,6 +80,23 @@ public sealed class ElsewhereTests
     }
 
     [Fact]
+    public void The_door_of_the_maze_holds_though_the_climb_is_answered_in_the_same_frame()
+    {
+        using var play = BeginAt(LastRank);
+        // Both answers find the way to another map still taken.
+        World.LoadMap(static () => { });
+        play.Game.Host.Run(1);
+        Enter(eDefineMapType.Labyrinth);
+        Assert.True(Client.ReqClearMap());
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Field && Player.MapRank == LastRank + 1);
+        World.LoadMapComplete();
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Labyrinth && IsFighting);
+
+        Leave(eDefineMapType.Labyrinth);
+        AssertHunting(play, LastRank + 1);
+    }
+
+    [Fact]
     public void The_late_reward_for_a_guest_ends_no_dungeon()
     {
         using var play = BeginAt(LastRank);

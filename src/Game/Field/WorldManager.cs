@@ -114,11 +114,17 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public void LoadMap(long mapID) => LoadMap(() => LoadMapInternal(mapID));
 
     /// <summary>Looks where the party is only when the load's turn comes: another fight may be on its way.</summary>
-    public void FollowPlayer() => LoadMap(() =>
+    public void FollowPlayer()
     {
-        if (IsElsewhere) LoadMapComplete();
-        else LoadMapInternal(DataManager.Instance.MapID);
-    });
+        var entered = DataManager.Instance.MapID;
+        // The way into the maze is paid, so a step on the field that the server answers right after it waits for the way back.
+        var isMaze = TableManager.Instance.Get<TableMap>(entered) is { MapType: eDefineMapType.Labyrinth };
+        LoadMap(() =>
+        {
+            if (IsElsewhere) LoadMapComplete();
+            else LoadMapInternal(isMaze ? entered : DataManager.Instance.MapID);
+        });
+    }
 
     /// <summary>The party has left its map and asked the server for the next one.</summary>
     public void AwaitMap() => _isAwaited = true;
