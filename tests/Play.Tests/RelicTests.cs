@@ -177,6 +177,29 @@ public sealed class RelicTests
         static List<(eDefineGoods, long)> Cells(RelicAncientResetPopup popup) => [.. popup.Refund.Select(static entry => (entry.Key, entry.Value))];
     }
 
+    /// <summary>The reset may have been done or not: what counts is what the server says afterwards.</summary>
+    [Theory]
+    [InlineData(nameof(ReqAncientRelicInit), false)]
+    [InlineData(nameof(AnsAncientRelicInit), true)]
+    public void After_a_lost_reset_the_open_screen_shows_the_relics_that_the_server_has_left(string lost, bool isDone)
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AllAncientRelic, 1), Goods(eDefineGoods.Ruby, 5000)), isHunting: true);
+        var screen = OpenAncient(play);
+        Assert.True(Client.ReqAncientRelicFix(Map, isFix: true));
+        play.Settle();
+        var (count, kept) = (Ancients.Count(), Ancients.Single(static relic => relic.TID == Map));
+
+        play.Server.Server.Faults.CutAt(lost);
+        Assert.True(Client.ReqAncientRelicInit());
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+
+        Assert.Equal(isDone ? 1 : count, Ancients.Count());
+        Assert.Same(kept, Ancients.Single(static relic => relic.TID == Map));
+        Assert.Equal(Ancients.Select(static relic => relic.TID).Order(), List(screen).DataList.Where(static relic => relic.Level > 0).Select(static relic => relic.TID).Order());
+    }
+
     private static IEnumerable<NormalRelicData> Relics => Player.GetRelicListByType(eDefineRelicType.Relic).OfType<NormalRelicData>();
 
     private static IEnumerable<AncientRelicData> Ancients => Player.GetRelicListByType(eDefineRelicType.AncientRelic).OfType<AncientRelicData>();
@@ -188,10 +211,13 @@ public sealed class RelicTests
 
     private static TabBar Tabs(RelicPopup screen) => FindControl<TabBar>(screen.Control)!;
 
+    private static RelicScroller List(RelicPopup screen) =>
+        FindControl<Control>(screen.Control, static control => control.GetComponent<RelicScroller>() is not null)!.GetComponent<RelicScroller>()!;
+
     /// <summary>The button of a kind in the row of a relic.</summary>
     private static Button Row(Play play, RelicPopup screen, long tID, string kind)
     {
-        var list = FindControl<Control>(screen.Control, static control => control.GetComponent<RelicScroller>() is not null)!.GetComponent<RelicScroller>()!;
+        var list = List(screen);
         list.ListView.JumpTo(list.DataList.Index().First(entry => entry.Item.TID == tID).Index);
         play.Game.Host.Run(2);
         var row = FindControl<Plate>(screen.Control, plate => plate.GetComponent<RelicItemCell>()?.Data?.TID == tID)!;

@@ -10,6 +10,9 @@ public sealed partial class Client
     /// <summary>The language of a player whose own the server doesn't know.</summary>
     private const short EnglishID = 10;
 
+    /// <summary>What the server has listed since a player was asked for.</summary>
+    private readonly HashSet<Type> _listed = [];
+
     /// <summary>The staff account of the next login, as the title's own form took it.</summary>
     public string HxID { get; set; } = "";
 
@@ -53,6 +56,7 @@ public sealed partial class Client
     {
         var playing = World is { Playing: true };
         if (!Send(new ReqSelectBrevans { KID = kID, Compact = playing, IsOTP = !playing && Config.EnableHxLogin, OTP = playing ? 0 : HxOTP })) return false;
+        _listed.Clear();
         // What the server tells before its answer is this player's already, and some of it is kept with their own choices.
         Player.BrevansID = kID;
         return true;
@@ -73,6 +77,12 @@ public sealed partial class Client
         var own = (short)PrefsManager.GetDeviceLanguage();
         return Tables.Group<WorldListDataGroup>()?.FindWorldData(own) is null ? EnglishID : own;
     }
+
+    /// <summary>
+    /// On the way into play the first list of a kind names all that the player has. What it leaves out was taken back by a request
+    /// whose answer got lost. Every other list only adds.
+    /// </summary>
+    private bool IsWhole<TList>() => LastSendedPacketType == typeof(ReqSelectBrevans) && _listed.Add(typeof(TList));
 
     private void AnsServerInfo(AnsServerInfo message)
     {

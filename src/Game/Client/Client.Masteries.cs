@@ -79,7 +79,11 @@ public sealed partial class Client
         Raise(EventType.MasteryUpdate);
     }
 
-    private void AnsTraitMastery(AnsTraitMastery message) => Player.SetMasteryData(message.TIDs);
+    private void AnsTraitMastery(AnsTraitMastery message)
+    {
+        if (IsWhole<AnsTraitMastery>()) Player.ResetTraitMasteryInfo();
+        Player.SetMasteryData(message.TIDs);
+    }
 
     private void AnsUnLimitTraitMastery(AnsUnLimitTraitMastery message)
     {

@@ -64,17 +64,23 @@ public sealed partial class Client
 
     private void AnsAncientRelics(AnsAncientRelics message)
     {
-        foreach (var relic in message.Relics) Player.UpdateRelicData(relic);
-        Raise(EventType.AncientRelicUpdate);
+        if (IsWhole<AnsAncientRelics>()) Player.KeepAncientRelics(message.Relics);
+        UpdateAncientRelics(message);
     }
 
     private void NtfAddAncientRelic(NtfAddAncientRelic message)
     {
-        AnsAncientRelics(message);
+        UpdateAncientRelics(message);
         Raise(EventType.ApplyRelicStat);
     }
 
-    private void NtfUpdateAncientRelic(NtfUpdateAncientRelic message) => AnsAncientRelics(message);
+    private void NtfUpdateAncientRelic(NtfUpdateAncientRelic message) => UpdateAncientRelics(message);
+
+    private void UpdateAncientRelics(AnsAncientRelics message)
+    {
+        foreach (var relic in message.Relics) Player.UpdateRelicData(relic);
+        Raise(EventType.AncientRelicUpdate);
+    }
 
     private void AnsAncientRelicPickUp(AnsAncientRelicPickUp message) => GameEvents.AncientRelicPickUp.Raise(new RewardData(message.Reward));
 

@@ -34,6 +34,15 @@ public sealed partial class DataManager
             GameEvents.AncientRelicReserveFix.Raise(record.TID);
     }
 
+    /// <summary>Gives up the ancient relics that aren't listed.</summary>
+    public void KeepAncientRelics(IReadOnlyList<AncientRelicDataPacket> records)
+    {
+        foreach (var relic in GetRelicListByType(eDefineRelicType.AncientRelic))
+        {
+            if (!records.Any(record => record.TID == relic.TID)) RemoveRelic(relic.RelicType, relic.TID);
+        }
+    }
+
     public bool RemoveRelic(eDefineRelicType type, long tID) => RelicDataDictionary.Remove((type, tID));
 
     public void ResetRelics() => RelicDataDictionary.Clear();

@@ -98,6 +98,10 @@ public sealed partial class RelicPopup : BasePopup
             case EventType.RelicUpdate or EventType.AncientRelicUpdate:
                 IsDirty = true;
                 break;
+            case EventType.BrevansSelect:
+                // Back after a lost connection: what was asked for last may have been done.
+                ReloadData();
+                break;
             case EventType.RelicUpgradeSuccess:
                 OnTried(GameEvents.RelicUpgradeSuccess.Read(data));
                 RefreshSummonInfo();

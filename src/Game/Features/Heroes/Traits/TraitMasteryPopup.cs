@@ -74,6 +74,11 @@ public sealed partial class TraitMasteryPopup : BasePopup
                 _scroller.RefreshActiveCellViews();
                 _stems.ShowAll();
                 break;
+            case EventType.BrevansSelect:
+                // Back after a lost connection: what was learnt or forgotten last may have been granted.
+                _hasBuds = true;
+                _tooltip.Refresh();
+                break;
             case EventType.GoodsUpdate or EventType.BrevansUpdate:
                 if (!_hasBuds) _scroller.RefreshActiveCellViews();
                 _tooltip.Refresh();
