@@ -70,8 +70,15 @@ public sealed class Interaction
     }
 
     /// <summary>Whether a tap on the middle of a control would be its own: it may lie under something else.</summary>
-    public bool Reaches(Control control) =>
-        Answering<IFocusTarget>(HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f)))) == control;
+    public bool Reaches(Control control) => Answering<IFocusTarget>(HitTest(MiddleOf(control))) == control;
+
+    /// <summary>Does what a tap on the middle of a control would, if it is its own. A part of it may answer in its place, such as the lock on it.</summary>
+    public void TapMiddle(Control control)
+    {
+        if (!Reaches(control)) return;
+        var place = MiddleOf(control);
+        Tell<IClickTarget>(Answering<IClickTarget>(HitTest(place)), new Pointer(this, MousePointer) { Position = place }, static (target, p) => target.OnClick(p));
+    }
 
     public void SetFocus(Control? control)
     {
@@ -147,6 +154,8 @@ public sealed class Interaction
         }
         return null;
     }
+
+    private static SKPoint MiddleOf(Control control) => control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f));
 
     private void Handle(in PointerEvent happened)
     {

@@ -131,6 +131,6 @@ public abstract class Pressable(string name = "") : Control(name), IPressTarget,
     void IFocusTarget.OnKeys(Input input)
     {
         // What the last tap has opened may cover it by now.
-        if ((input.WasPressed(Key.Enter) || input.WasPressed(Key.Space)) && Interaction.Of(Runtime).Reaches(this)) Click();
+        if (input.WasPressed(Key.Enter) || input.WasPressed(Key.Space)) Interaction.Of(Runtime).TapMiddle(this);
     }
 }

@@ -50,6 +50,20 @@ public sealed class KitTests
         Assert.Equal(1, opened);
     }
 
+    [Fact]
+    public void Keys_do_what_a_tap_does_on_a_button_with_a_lock()
+    {
+        var log = new List<string>();
+        var button = new Button("Calendar") { Anchor = Anchor.Center, OnClick = () => log.Add("opened") };
+        button.Add(new TapArea(() => log.Add("locked")));
+        using var stage = new UiStage(button);
+        stage.Tap(button);
+        Interaction.Of(stage.Host.Runtime).SetFocus(button);
+        stage.Host.Runtime.Input.Press(Key.Enter);
+        stage.Host.Run(1);
+        Assert.Equal(["locked", "locked"], log);
+    }
+
     /// <summary>The ring of the guide lies around it, for one.</summary>
     [Fact]
     public void Whatever_frames_a_button_leaves_its_name_readable()
