@@ -253,8 +253,9 @@ public abstract partial class BasePopup : BaseView
         var interaction = Interaction.Of(Runtime);
         var (held, typed) = (interaction.Focused, _typed);
         _typed = null;
-        if (typed.Exists() && typed.IsActive && (held is null || held == closeButton)) interaction.SetFocus(typed);
-        else if (held?.GetComponentInParent<BasePopup>() == this)
+        var isOwn = held?.GetComponentInParent<BasePopup>() == this;
+        if (typed.Exists() && typed.IsActive && (held is null || isOwn)) interaction.SetFocus(typed);
+        else if (isOwn)
             interaction.SetFocus(UIManager.Instance.LatestPopup is { } above && above._typed == held ? above.closeButton : null);
     }
 }

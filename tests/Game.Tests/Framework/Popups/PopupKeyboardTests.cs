@@ -35,7 +35,10 @@ public sealed class PopupKeyboardTests : IDisposable
         Type(" c");
         Tap(_second.Dialog.Dim);
         Type(" d");
-        Assert.Equal(("a b c d", false), (_field.Text, _second.IsActive));
+        _first.OpenPopup();
+        Tap(_first.Confirm);
+        Type(" e");
+        Assert.Equal(("a b c d e", false, false), (_field.Text, _first.IsActive, _second.IsActive));
     }
 
     [Theory]
@@ -104,10 +107,12 @@ public sealed class PopupKeyboardTests : IDisposable
 
         public Dialog Dialog { get; private set; } = null!;
 
+        public Button Confirm { get; private set; } = null!;
+
         public bool WasAskedFor { get; set; }
 
         protected override bool IsAskedFor => WasAskedFor;
 
-        protected override Control CreateLayout() => Dialog = Wire(new Dialog { Content = [new Label("Hello")] });
+        protected override Control CreateLayout() => Dialog = Wire(new Dialog { Content = [new Label("Hello")], Buttons = [Confirm = ConfirmButton()] });
     }
 }
