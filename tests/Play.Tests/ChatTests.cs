@@ -69,6 +69,27 @@ public sealed class ChatTests
         float Top() => input.CanvasBounds.Top;
     }
 
+    [Fact]
+    public void As_much_as_the_field_takes_is_said()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!.ToggleBy2Step();
+        play.Game.Host.RunSeconds(0.5f);
+        var chat = Find<ChatPopup>()!;
+        var input = FindControl<InputField>(chat.Control)!;
+        const string family = "\U0001F469\u200D\U0001F469\u200D\U0001F467", flag = "\U0001F1E9\U0001F1EA", darkerHand = "\U0001F44B\U0001F3FD", inNoFont = "\U0010FFFD";
+        foreach (var sign in (string[])["z", family, flag, darkerHand, inNoFont])
+        {
+            input.Text = string.Concat(Enumerable.Repeat(sign, 200));
+            var line = ChatHelper.ConvertValidateString(input, input.Text);
+            play.Tap(FindControl<Button>(chat.Control, static button => button.Name == "Send")!);
+            play.Settle();
+            Assert.Equal(line, play.Game.Runtime.Services.Get<ChatData>().CurrentTabChat!.Last(static said => said.PacketData.KID == Player.BrevansID).PacketData.Message);
+            play.Game.Host.RunSeconds(TableManager.Instance.Constants.ChatWaitTime);
+        }
+    }
+
     private sealed class ScreenKeyboard : ITextInput
     {
         public bool IsKeyboardOnScreen { get; set; }
