@@ -1,7 +1,9 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Growth;
+using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Tests;
 
@@ -74,6 +76,22 @@ public sealed class HeroGrowthTests
         play.Game.Host.Run(2);
         play.Settle();
         Assert.Equal((1, 1), (first.Level, next.Level));
+    }
+
+    [Fact]
+    public void Who_grows_on_the_field_grows_on_after_a_story()
+    {
+        using var play = Begin(
+            With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
+        play.EnterField();
+        GameEvents.PartyInfoPanel.Raise(Hero);
+        play.Game.Host.RunSeconds(0.5f);
+        play.TellStory();
+        play.Game.Host.RunSeconds(0.5f);
+        var level = Hero.Level;
+        play.Tap(FindControl<Button>(Find<PartyPopup>()!.Control, static button => button.Icon == "exp")!);
+        play.Settle();
+        Assert.Equal(level + 1, Hero.Level);
     }
 
     [Fact]

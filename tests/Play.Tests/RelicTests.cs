@@ -75,6 +75,36 @@ public sealed class RelicTests
         play.Until(() => screen.ClosePopup());
     }
 
+    [Fact]
+    public void All_relics_go_on_rising_during_a_story()
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AllRelic, 12)), isHunting: true);
+        var screen = Open(play);
+        FindControl<Button>(screen.Control, static button => button.Icon == "upgrade")!.Click();
+        play.Until(static () => Relics.Count(static relic => relic.Level > 1) > 2);
+        play.TellStory();
+        play.Until(static () => Find<RelicLevelUpResultPopup>() is not null);
+        play.Game.Host.RunSeconds(0.5f);
+        // Nobody is missing among those that rose: the answer that came first in the story counts, too.
+        var shown = Find<RelicLevelUpResultPopup>()!.Control;
+        Assert.Null(FindControl<Label>(shown, static label => label.Text == Texts.Format("UI_RelicLevelUpAllPopup_Title_1", 0, 0)));
+        Assert.All(Relics, static relic => Assert.Equal(5, relic.Level));
+        play.Until(() => screen.ClosePopup());
+    }
+
+    [Fact]
+    public void Ancient_relics_are_kept_during_a_story_and_the_screen_closes()
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AllAncientRelic, 1)), isHunting: true);
+        foreach (var relic in (long[])[FirstAncient, Map]) Player.BrevansSaveData!.ToggleAncientRelicReserveLock(relic);
+        Client.NetworkDelay = 0.5f;
+        var screen = OpenAncient(play);
+        Assert.False(screen.ClosePopup());
+        play.TellStory();
+        play.Until(() => screen.ClosePopup());
+        Assert.Equal([FirstAncient, Map], Ancients.Where(static relic => relic.IsFix).Select(static relic => relic.TID).Order());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

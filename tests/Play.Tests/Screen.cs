@@ -50,6 +50,16 @@ internal static class Screen
         play.Game.Host.RunSeconds(0.5f);
     }
 
+    /// <summary>An area that begins with a story is reached: the field's screen sleeps meanwhile, with all that lies on it.</summary>
+    public static void TellStory(this Play play)
+    {
+        var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Object;
+        field.SetActive(false);
+        play.Game.Host.RunSeconds(2f);
+        play.Settle();
+        field.SetActive(true);
+    }
+
     /// <summary>These heroes alone hunt, in this order.</summary>
     public static void PutOnField(this Play play, params long[] heroes)
     {

@@ -43,6 +43,31 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void The_shelves_stay_full_after_a_story_and_a_purchase()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickDailyShop();
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        // What the shop asked for when it opened comes meanwhile.
+        play.TellStory();
+        play.Until(() => Products() > 0);
+        var products = Products();
+        play.TellStory();
+        Assert.True(Client.ReqBuyInShop(DailyShop, MorningParcel, eDefineMetaType.Free, 0, 0, 1));
+        play.Settle();
+        Assert.Equal((eDefineShopType.Daily, products), (shop.ShopType, Products()));
+
+        // Whoever closes it begins with the first tab again.
+        Assert.True(hud.Hub.ClosePopup(HudPopup.ShopPopup, closeAllChild: true));
+        hud.Hub.OpenPopup(HudPopup.ShopPopup);
+        Assert.Equal(eDefineShopType.Default, shop.ShopType);
+
+        int Products() => shop.Object.Below().OfType<ShopProductGridItem>().Count(static cell => cell.IsActive);
+    }
+
+    [Fact]
     public void A_week_of_shopping_pays_twice_whatever_is_tapped_first()
     {
         using var play = Begin();

@@ -137,8 +137,7 @@ public sealed class SummonTests
         using var play = Begin(isHunting: true);
         play.EnterField();
         Player.SkipNewHeroPlay = true;
-        var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
-        field.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         play.Until(static () => Find<SummonResultPopup>() is not null);
         var cards = Find<SummonResultPopup>()!;
@@ -148,13 +147,40 @@ public sealed class SummonTests
             cards.OnClickSkip();
         }
         play.Game.Host.RunSeconds(0.15f);
-        field.Object.SetActive(false);
-        play.Game.Host.RunSeconds(1f);
-        field.Object.SetActive(true);
+        play.TellStory();
         play.Game.Host.RunSeconds(0.8f);
         if (!isTurning) play.Game.Host.Tap(1070f, 400f);
         play.Until(() => cards.IsFinished);
         Assert.True(cards.ClosePopup());
+    }
+
+    /// <param name="seconds">After the cards were dealt: they turn, or wait for the next summon, or that one is asked for.</param>
+    [Theory]
+    [InlineData(false, 0.5f)]
+    [InlineData(false, 2f)]
+    [InlineData(false, 3f)]
+    [InlineData(false, 4f)]
+    [InlineData(true, 0.5f)]
+    [InlineData(true, 1.5f)]
+    public void Summons_go_on_by_themselves_after_a_story(bool isCompact, float seconds)
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 50 }), isHunting: true);
+        play.EnterField();
+        (Player.SkipNewHeroPlay, Player.UseCompressSummonResultView) = (true, isCompact);
+        Assert.True(Client.ReqGachaPickUp(FreeTen));
+        play.Settle();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        Client.NetworkDelay = 0.5f;
+        UIManager.Instance.AutoSummongData = TableManager.Instance.Get<TableGachaPrice>(TenForTickets);
+        Assert.True(Client.ReqGachaPickUp(TenForTickets));
+        play.Until(() => Result() is not null);
+        play.Game.Host.RunSeconds(seconds);
+        play.TellStory();
+        play.Until(static () => Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero) == 0);
+        play.Until(static () => UIManager.Instance.AutoSummongData is null);
+        play.Until(() => Result()!.ClosePopup());
+
+        BasePopup? Result() => isCompact ? Find<SummonResultScrolledPopup>() : Find<SummonResultPopup>();
     }
 
     /// <summary>Where the menu's "Shop" and the results' "Done" lie, buttons that buy lie below them.</summary>

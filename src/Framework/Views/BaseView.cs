@@ -15,6 +15,12 @@ public abstract partial class BaseView : Component, IEventListener
     /// <summary>The control that carries the view.</summary>
     public Control Control => (Control)Object;
 
+    /// <summary>
+    /// Hears the event bus also while its screen sleeps, as for the story of a new area: it waits for answers that come only once.
+    /// What is closed hears nothing.
+    /// </summary>
+    protected virtual bool HearsAsleep => false;
+
     /// <summary>Renews what is shown after a change of the data.</summary>
     public virtual void ReloadData() { }
 
@@ -42,7 +48,7 @@ public abstract partial class BaseView : Component, IEventListener
         if (_localeVersion != UIManager.Instance.LocaleVersion) Translate();
     }
 
-    protected override void OnDisabled() => EventManager.InstanceOrNone?.ActiveListener(this, false);
+    protected override void OnDisabled() => EventManager.InstanceOrNone?.ActiveListener(this, HearsAsleep && Object.ActiveSelf);
 
     protected override void OnDestroyed() => EventManager.InstanceOrNone?.RemoveListener(this);
 

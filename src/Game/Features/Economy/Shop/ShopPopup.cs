@@ -27,6 +27,8 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     /// <summary>The tab on show.</summary>
     public eDefineShopType ShopType => _currentShopType;
 
+    protected override bool HearsAsleep => true;
+
     private static DataManager Player => DataManager.Instance;
 
     private static Client Client => NetworkManager.Instance.Client;
@@ -111,6 +113,6 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _currentShopType = eDefineShopType.None;
+        if (!Object.ActiveSelf) _currentShopType = eDefineShopType.None;
     }
 }

@@ -33,6 +33,8 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         foreach (var banner in _bannerList) banner.OnClickDelegate = SetBanner;
     }
 
+    protected override bool HearsAsleep => true;
+
     private static DataManager Player => DataManager.Instance;
 
     private GachaTypeData? Line => Player.GetGachaTypeData(_selectedGachaType);

@@ -70,6 +70,7 @@ public sealed partial class SummonResultPopup : BasePopup
         RefreshCostData();
         SetCards(result.RewardPacks);
         StopRoutines();
+        _isDealing = true;
         StartRoutine(OnEntrySummonCardResult());
     }
 
@@ -114,7 +115,7 @@ public sealed partial class SummonResultPopup : BasePopup
     internal bool GiveWay()
     {
         UIManager.Instance.AutoSummongData = null;
-        _tryAutoSummon = _tryAutoSummonNext = false;
+        _tryAutoSummon = _tryAutoSummonNext = _isDealing = _tryAllCardOpen = false;
         _again.TakeBack();
         StopRoutines();
         return base.ClosePopup();
@@ -149,7 +150,6 @@ public sealed partial class SummonResultPopup : BasePopup
     /// <summary>Deals the cards to their places.</summary>
     private IEnumerator<Wait> OnEntrySummonCardResult()
     {
-        _isDealing = true;
         _autoSummonProgressContainer.SetActive(_tryAutoSummon);
         _allCardOpenButton.SetActive(false);
         foreach (var card in _itemList)
@@ -200,9 +200,9 @@ public sealed partial class SummonResultPopup : BasePopup
             if (!_isHurried) yield return ResourceManager.GetWaitForSeconds(CardOpenInterval);
         }
         yield return Wait.Until(() => IsAllDone);
-        _tryAllCardOpen = _tryCardOpen = false;
         if (_tryAutoSummon && constants.GachaAutoDelay_Restart > 0f) yield return ResourceManager.GetWaitForSeconds(constants.GachaAutoDelay_Restart);
         if (_tryAutoSummon) yield return Wait.Until(static () => Client.IsIdle);
+        _tryAllCardOpen = _tryCardOpen = false;
         TryAutoSummonNext();
     }
 

@@ -83,7 +83,6 @@ public sealed class PartyInfoPanel : BasePanel
     {
         base.OnDisabled();
         _levelUp?.TakeBack();
-        _heroData = null;
     }
 
     protected override Control CreateLayout()

@@ -38,6 +38,8 @@ public sealed partial class RelicPopup : BasePopup
     /// <summary>A relic changed while the screen was open: the fighters hear of it when it closes.</summary>
     public bool IsDirty { get; private set; }
 
+    protected override bool HearsAsleep => true;
+
     private static DataManager Player => DataManager.Instance;
 
     private static TableManager Tables => TableManager.Instance;
