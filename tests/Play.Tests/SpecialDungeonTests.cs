@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
@@ -31,6 +32,11 @@ public sealed class SpecialDungeonTests
             static () => Find<SpecialDungeonClearPopup>() is { } popup ? FindControl<Button>(popup.Control, static button => button.Name == "Next") : null,
             static () => Scene is { State: SimulationScene.Phase.Running });
         Assert.Equal(2, Data.CurrentDungeonLevel);
+        play.Game.Host.RunSeconds(1f);
+        Show(play, "next");
+        // Everybody has just got up again, and looks it.
+        Assert.All(CharacterManager.Instance.MyHeroList, static hero => Assert.True(hero.IsAlive()));
+        Assert.Null(FindControl<Image>(UIManager.Instance.RootCanvas!, static image => image.Icon == "revive"));
         Scene!.EscapeScene();
         play.Until(static () => Find<SpecialDungeonClearPopup>() is not null);
         Assert.Equal(3, Data.GetLevel(Rehearsal));

@@ -54,7 +54,15 @@ public sealed class SampleFight : IFieldFight
 
     public int TargetResets { get; private set; }
 
-    public IFighter? FindMyHero(long heroTID) => Heroes.Find(hero => hero.CharacterTable?.ID == heroTID);
+    /// <summary>Asked in each frame, so it leaves no garbage.</summary>
+    public IFighter? FindMyHero(long heroTID)
+    {
+        foreach (var hero in Heroes)
+        {
+            if (hero.CharacterTable?.ID == heroTID) return hero;
+        }
+        return null;
+    }
 
     public void CollectMonsters(eDefineUnitType unitType, List<IFighter> into)
     {

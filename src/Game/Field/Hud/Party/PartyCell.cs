@@ -63,8 +63,8 @@ public sealed class PartyCell : Component
     protected override void OnFrame()
     {
         if (Data is null) return;
-        // Heroes come to the field after their places here.
-        if (Character is null) Bind(Fight?.FindMyHero(Data.TID));
+        // Heroes come to the field after their places here, and for the next fight as somebody new.
+        if (Fight?.FindMyHero(Data.TID) is { } fighter && fighter != Character) Bind(fighter);
         ShowFight();
     }
 
