@@ -49,5 +49,36 @@ public sealed class ProfileTests
         }
     }
 
+    /// <param name="answer">Where the connection breaks: the server has agreed, or hasn't heard, or says no.</param>
+    [Theory]
+    [InlineData("Ayla", nameof(AnsChangeName), true)]
+    [InlineData("Ayla", nameof(NtfUpdateBrevan), true)]
+    [InlineData("Ayla", nameof(ReqChangeName), false)]
+    [InlineData("Pebbin", nameof(AnsNak), false)]
+    public void A_new_name_whose_answer_was_lost_closes_the_form_if_it_holds(string name, string answer, bool holds)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        using var other = Guest.Join(play, "Pebbin");
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickProfile();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindButton(Find<ProfilePopup>()!.Control, "Change name")!);
+        var form = Find<BrevansCreatePopup>()!;
+        play.Server.Server.Faults.CutAt(answer);
+        FindControl<InputField>(form.Control)!.Text = name;
+        form.OnChangeInput();
+        form.OnClickConfirm();
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal((holds, !holds), (Player.BrevansData.Name == name, form.IsActive));
+
+        // Opened again, it waits for the next name.
+        if (holds) form.OpenPopup();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(form.IsActive);
+    }
+
     private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));
 }

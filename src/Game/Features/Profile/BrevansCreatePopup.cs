@@ -16,6 +16,7 @@ public sealed class BrevansCreatePopup : BasePopup
     private readonly InputField _inputField = new();
     private readonly Button _confirmButton;
     private OwedRequest? _request;
+    private string _askedName = "";
 
     public BrevansCreatePopup()
     {
@@ -33,6 +34,7 @@ public sealed class BrevansCreatePopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
+        if (_request is { IsLost: true }) _request = null;
         _inputField.Text = "";
         OnChangeInput();
         _inputField.Focus();
@@ -57,6 +59,7 @@ public sealed class BrevansCreatePopup : BasePopup
                 ToastMessage.Show(BadToastTID);
                 break;
             default:
+                _askedName = name;
                 _request = Client.Owe(() => Client.ReqChangeName(name, () => GuideQuestTarget?.UpdateQuest()));
                 break;
         }
@@ -79,6 +82,16 @@ public sealed class BrevansCreatePopup : BasePopup
                 base.UpdateEvent(data);
                 break;
         }
+    }
+
+    protected override void OnFrame()
+    {
+        // The answer got lost. Back in the game the player's name says whether the server has agreed.
+        if (_request is not { IsLost: true } || !Client.IsIdle) return;
+        _request = null;
+        if (DataManager.Instance.BrevansData.Name != _askedName) return;
+        GuideQuestTarget?.UpdateQuest();
+        ClosePopup();
     }
 
     protected override Control CreateLayout() =>
