@@ -81,6 +81,34 @@ public sealed class CrewTests
         play.Until(static () => Player.CrewData.JoinedCrewCount == 0);
     }
 
+    [Theory]
+    [InlineData(nameof(AnsKickCrew), true)]
+    [InlineData(nameof(ReqKickCrew), false)]
+    public void Who_was_sent_away_is_gone_from_the_screen_though_the_answer_was_lost(string cut, bool isGone)
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);
+        play.EnterField();
+        Assert.True(Client.ReqCreateCrew("TeapotGuard", CrewJoinType.Open));
+        play.Settle();
+        var crewID = Player.CrewData.GetCrewData(0)!.CrewID;
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
+        Open(play);
+        CrewPopup.AskForMatch(crewID, pebbin.KID);
+        play.Until(static () => Find<CrewMemberDetailPopup>() is not null);
+        var details = Find<CrewMemberDetailPopup>()!;
+        details.OnClickMemberKick();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Server.Server.Faults.CutAt(cut);
+        play.Tap(FindButton(Find<CrewMemberKickPopup>()!.Control, "Send away")!);
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Until(() => Player.CrewData.GetCrewDataByCrewID(crewID) is { Init: true });
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal((isGone, !isGone), (Player.CrewData.GetCrewMemberData(crewID, pebbin.KID) is null, details.IsActive));
+    }
+
     /// <summary>The crew itself is shown later, when its members and lines have come.</summary>
     [Fact]
     public void Whoever_turns_to_another_crew_speaks_and_acts_there_at_once()

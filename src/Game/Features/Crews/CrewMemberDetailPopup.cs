@@ -67,6 +67,12 @@ public sealed class CrewMemberDetailPopup : BasePopup
         _crewMemberKickPopup.OpenPopup();
     }
 
+    /// <summary>The members have come anew, as after a lost connection.</summary>
+    public void CloseIfSentAway()
+    {
+        if (_crewMemberKickPopup.HasSentAway(_crewID, _kid)) ClosePopup();
+    }
+
     protected override Control CreateLayout() => new()
     {
         Children =

@@ -8,6 +8,7 @@ public sealed class CrewMemberKickPopup : BasePopup
     private readonly CrewMemberCard _card = new();
     private long _crewid;
     private long _kid;
+    private OwedRequest? _request;
 
     public CrewMemberKickPopup()
     {
@@ -15,6 +16,10 @@ public sealed class CrewMemberKickPopup : BasePopup
     }
 
     public void SetData(long crewid, long kid) => (_crewid, _kid) = (crewid, kid);
+
+    /// <summary>The member is gone, though the answer to the request got lost. The list of the crew's members is there.</summary>
+    public bool HasSentAway(long crewID, long kID) =>
+        _request is { IsLost: true } && (crewID, kID) == (_crewid, _kid) && DataManager.Instance.CrewData.GetCrewMemberData(crewID, kID) is null;
 
     public override void OpenPopup()
     {
@@ -37,7 +42,7 @@ public sealed class CrewMemberKickPopup : BasePopup
     public override void OnClickConfirm()
     {
         var (crewID, kID) = (_crewid, _kid);
-        NetworkManager.Instance.Client.Owe(() => NetworkManager.Instance.Client.ReqKickCrew(crewID, kID));
+        _request = NetworkManager.Instance.Client.Owe(() => NetworkManager.Instance.Client.ReqKickCrew(crewID, kID));
         base.OnClickConfirm();
     }
 

@@ -218,6 +218,7 @@ public sealed partial class CrewPopup : BasePopup
         // The crew may be gone by now, and the selected one is another.
         Crews.SelectedCrewID = _openCrewID = Crews.GetCrewData(_crewTab.Selected)?.CrewID ?? 0;
         Show(Crews.SelectedCrewID != 0);
+        _crewMemberDetailPopup.CloseIfSentAway();
     }
 
     private void Show(bool hasCrew)
