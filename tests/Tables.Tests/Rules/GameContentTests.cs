@@ -51,6 +51,14 @@ public sealed class GameContentTests
     });
 
     [Fact]
+    public void Every_ticket_for_summons_is_taken_by_one()
+    {
+        var tickets = Content.Value.Rows<TableGoods>().Select(static row => (eDefineGoods)row.ID)
+            .Where(static goods => goods.ToString().StartsWith("GachaTiket_", StringComparison.Ordinal));
+        Assert.Subset(Content.Value.Rows<TableGachaPrice>().Select(static price => price.PriceGoodsID).ToHashSet(), tickets.ToHashSet());
+    }
+
+    [Fact]
     public void Every_kind_of_row_has_its_table() =>
         Assert.All(typeof(StaticInfoBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(StaticInfoBase))),
             type => Assert.NotNull(TableRegistry.Find(type.Name)));
