@@ -182,6 +182,30 @@ public sealed class SeasonTests
         Assert.Equal(left, Thread);
     }
 
+    [Fact]
+    public void Whoever_owns_the_coat_never_draws_it_again()
+    {
+        const long coat = 110330102;
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AddCostume, Variable1 = coat }, Give(eDefineGoods.RegendCostumeTicket_1, 30)));
+        var legend = TableManager.Instance.Group<GachaCostumeRewardDataGroup>()!.FindCostumeData(Coat)!.PackageID;
+        Assert.True(Draws.IsRewardCompleted(Coat, legend));
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.True(Draws.HasLeft(Coat));
+            Assert.True(Client.ReqGachaCostume(Coat));
+            play.Settle();
+        }
+        Assert.DoesNotContain(legend, Draws.RewardPackageDict[Coat]);
+        Assert.False(Draws.HasLeft(Coat));
+
+        // Nor does the server sell the sixth draw, which is for the coat alone.
+        var left = Thread;
+        Assert.True(Client.ReqGachaCostume(Coat));
+        play.Settle();
+        Assert.Equal((5, left), (Draws.GetGachaCount(Coat), Thread));
+    }
+
     [Theory]
     [InlineData(nameof(ReqGachaCostume))]
     [InlineData(nameof(AnsGachaCostume))]

@@ -21,7 +21,10 @@ public sealed class GachaCostumeData
 
     public int GetGachaCount(long tID) => RewardPackageDict.GetValueOrDefault(tID)?.Count ?? 0;
 
-    public bool IsRewardCompleted(long gID, long pID) => RewardPackageDict.GetValueOrDefault(gID)?.Contains(pID) == true;
+    /// <summary>Whether a package can't be drawn any more. The summon begins anew each season, but a costume that the player owns stays won.</summary>
+    public bool IsRewardCompleted(long gID, long pID) => RewardPackageDict.GetValueOrDefault(gID)?.Contains(pID) == true
+        || TableManager.Instance.Get<TablePackage>(pID) is { MetaType_1: eDefineMetaType.CharacterCostume } package
+        && DataManager.Instance.GetCostumeData(package.MetaID_1) is not null;
 
     /// <summary>Whether the next draw can bring something. When all that it holds was won, the summon is finished.</summary>
     public bool HasLeft(long tID)

@@ -3,7 +3,7 @@ using Honeymoor.Server.Rules;
 
 namespace Honeymoor.Server.Features;
 
-/// <summary>The summon of one very good coat. Each draw has its own price and pool, and the last is sure to bring it.</summary>
+/// <summary>The summon of one very good coat. Each draw has its own price and pool, and the last is sure to bring it to whoever doesn't own it.</summary>
 internal static class CostumeSummonRequests
 {
     public static void AddTo(RequestTable table) => table.Add<ReqGachaCostume>(Draw);
@@ -18,7 +18,7 @@ internal static class CostumeSummonRequests
             || turn.World.Group<GachaCostumeRewardDataGroup>().FindData(summon.ID, count) is not { } pool)
             throw new Refusal(eErrorCode.IlligalGachaCostumeNumber);
         turn.Purse.Pay((eDefineGoods)price.PriceGoodsID, price.PriceGoodsValue, eErrorCode.IlligalGoodsPrice);
-        var left = pool.FindAll(entry => !draws.Packages.Contains(entry.PackageID));
+        var left = pool.FindAll(entry => !CostumeSummons.IsDrawn(turn, draws, entry.PackageID));
         if (Summons.PickByWeight(turn.World.Random, left, entry => entry.RateValue) is not { } won)
             throw new Refusal(eErrorCode.IlligalGachaCostumeRewardTID);
         turn.Player.CostumeDraws.Set(draws with { Packages = [.. draws.Packages, won.PackageID] });

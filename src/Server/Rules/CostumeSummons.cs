@@ -20,4 +20,8 @@ internal static class CostumeSummons
     /// <summary>A summon that comes round again begins anew.</summary>
     public static CostumeDraws Find(Turn turn, TableGachaCostume summon) =>
         turn.Player.CostumeDraws.Find(summon.ID) is { } draws && draws.Start == summon.StartDay ? draws : new CostumeDraws(summon.ID, summon.StartDay, []);
+
+    /// <summary>Nothing comes twice, and a costume that the player owns already counts as drawn.</summary>
+    public static bool IsDrawn(Turn turn, CostumeDraws draws, long packageID) => draws.Packages.Contains(packageID)
+        || turn.Rewards.Read(packageID).Any(reward => reward.Type == eDefineMetaType.CharacterCostume && turn.Player.Costumes.Find(reward.ID) is not null);
 }
