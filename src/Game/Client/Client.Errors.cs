@@ -71,6 +71,9 @@ public sealed partial class Client
             case nameof(Common.ReqRewardQuest):
                 Quests.ResetRewardRequestList();
                 break;
+            case nameof(Common.ReqRewardMail) or nameof(Common.ReqRewardAllMail):
+                _claimedMails.Clear();
+                break;
             case nameof(Common.ReqFieldNpcInteraction):
                 FreeFieldNpcs();
                 break;

@@ -3,32 +3,43 @@ namespace Network;
 /// <summary>Mail and notices.</summary>
 public sealed partial class Client
 {
-    /// <summary>The letters that the box held when the server was last asked for all.</summary>
-    private List<Guid> _heldMails = [];
+    /// <summary>Letters that were claimed without an answer so far.</summary>
+    private readonly List<Guid> _claimedMails = [];
+
+    /// <summary>Letters whose claim was still unanswered when the server was last asked for its letters.</summary>
+    private readonly List<Guid> _doubtfulMails = [];
 
     public bool ReqMail()
     {
         if (!Send(new ReqMail())) return false;
-        _heldMails = Player.MailDataList.ConvertAll(static mail => mail.ID);
+        _doubtfulMails.AddRange(_claimedMails);
+        _claimedMails.Clear();
         return true;
     }
 
     public bool ReqReadMail(Guid id) => Send(new ReqReadMail { ID = id });
 
-    public bool ReqRewardMail(Guid id) => Send(new ReqRewardMail { ID = id });
+    public bool ReqRewardMail(Guid id) => Claim(new ReqRewardMail { ID = id }, [id]);
 
-    public bool ReqRewardAllMail() => Send(new ReqRewardAllMail());
+    public bool ReqRewardAllMail() => Claim(new ReqRewardAllMail(), Player.MailDataList.Select(static mail => mail.ID));
 
     public bool ReqNotice() => Send(new ReqNotice());
 
     public bool ReqReadNotice(Guid id) => Send(new ReqReadNotice { ID = id });
 
-    /// <summary>The server lists all letters that aren't claimed. One that it no longer has was claimed, and the answer to that got lost.</summary>
+    private bool Claim(IMessage request, IEnumerable<Guid> ids)
+    {
+        if (!Send(request)) return false;
+        _claimedMails.AddRange(ids);
+        return true;
+    }
+
+    /// <summary>A claimed letter that the server no longer has was paid, and the answer to that got lost. Others may be left out and are still there.</summary>
     private void AnsMail(AnsMail message)
     {
         Player.AddMailList(message.Mails);
-        Player.SetMailState([.. _heldMails.Except(message.Mails.Select(static mail => mail.ID))], MailStateType.Reward);
-        _heldMails = [];
+        Player.SetMailState([.. _doubtfulMails.Except(message.Mails.Select(static mail => mail.ID))], MailStateType.Reward);
+        _doubtfulMails.Clear();
         Raise(EventType.MailUpdate);
     }
 
@@ -52,6 +63,7 @@ public sealed partial class Client
 
     private void AnsRewardMail(AnsRewardMail message)
     {
+        _claimedMails.Clear();
         Player.SetMailState(message.IDs, MailStateType.Reward);
         GameEvents.MailReward.Raise(new RewardData(message.Reward));
         Marketing?.ReceiveRewards(message.Reward.Rewards);

@@ -44,6 +44,9 @@ public sealed partial class Client
             if (isForGood || !owed.OutlivesConnection) owed.TakeBack();
         }
         _owed.RemoveAll(static owed => !owed.IsOwed);
-        if (isForGood) (_unansweredMasteries, _claim, _unseenFight) = (0, null, null);
+        if (!isForGood) return;
+        (_unansweredMasteries, _claim, _unseenFight) = (0, null, null);
+        _claimedMails.Clear();
+        _doubtfulMails.Clear();
     }
 }

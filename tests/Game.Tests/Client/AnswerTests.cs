@@ -101,18 +101,26 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void A_letter_that_the_server_no_longer_has_was_claimed_unless_it_came_after_the_question()
+    public void A_letter_that_a_list_leaves_out_was_claimed_only_if_its_claim_was_never_answered()
     {
-        var (claimed, read, late) = (Letter(1), Letter(2), Letter(3));
+        var letters = Enumerable.Range(1, 4).Select(static id =>
+            new MailDataPacket { ID = new Guid(id, 0, 0, new byte[8]), TID = 1, LimitTime = Player.CurrentServerTime.AddDays(2) }).ToList();
+        _game.Tell(new AnsMail { Mails = letters });
+        Client.ReqRewardAllMail();
+        _game.Tell(new AnsRewardMail { IDs = [letters[0].ID] });
+        Client.ReqRewardMail(letters[1].ID);
+        _game.Tell(new AnsNak { Type = nameof(ReqRewardMail), Error = eErrorCode.Failed });
         Client.ReqMail();
-        _game.Tell(new AnsMail { Mails = [claimed, read] }, new AnsReadMail { ID = read.ID });
-        Client.ReqMail();
-        _game.Tell(new NtfAddMail { Mails = [late] }, new AnsMail { Mails = [read] });
-        Assert.Equal([read.ID, late.ID], Player.MailDataList.Select(static mail => mail.ID).Order());
-        var archived = Assert.Single(Player.MailSaveData!.GetMailDataList());
-        Assert.Equal((claimed.ID, MailStateType.Reward), (archived.ID, archived.State));
+        Client.ReqRewardMail(letters[2].ID);
+        _game.Tell(new AnsMail());
+        Assert.Equal([2, 3, 4], Left());
 
-        static MailDataPacket Letter(int id) => new() { ID = new Guid(id, 0, 0, new byte[8]), TID = 1, LimitTime = Player.CurrentServerTime.AddDays(2) };
+        Client.ReqMail();
+        _game.Tell(new AnsMail());
+        Assert.Equal([2, 4], Left());
+        Assert.Contains(Player.MailSaveData!.GetMailDataList(), mail => mail.ID == letters[2].ID && mail.State == MailStateType.Reward);
+
+        IEnumerable<int> Left() => Player.MailDataList.Select(mail => letters.FindIndex(letter => letter.ID == mail.ID) + 1).Order();
     }
 
     [Fact]
