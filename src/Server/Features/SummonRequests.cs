@@ -48,15 +48,12 @@ internal static class SummonRequests
     {
         if (turn.World.Tables.Get<TableGachaBonus>(request.TID) is not { } bonus) throw new Refusal(eErrorCode.IlligalGachaBonusTID);
         var banner = turn.Player.Banners.Find(bonus.GachaID) ?? new Banner(bonus.GachaID);
-        var last = turn.World.Tables.Get<TableGachaBonus>(banner.BonusID)?.GachaCount ?? 0;
-        if (banner.Count < bonus.GachaCount || bonus.GachaCount <= last) throw new Refusal(eErrorCode.IlligalGachaRewardState);
+        var due = Summons.FindDue(turn, banner);
+        if (!due.Contains(bonus)) throw new Refusal(eErrorCode.IlligalGachaRewardState);
         turn.Player.Banners.Set(banner with { BonusID = bonus.ID });
         // Whoever takes a later one first counts as having taken those before it.
         var reward = new RewardResultPacket();
-        foreach (var due in turn.World.Group<GachaBonusDataGroup>().GetBonusList(bonus.GachaID) ?? [])
-        {
-            if (due.GachaCount > last && due.GachaCount <= bonus.GachaCount) turn.Rewards.Grant(reward, due.PackageID);
-        }
+        foreach (var reached in due.Where(reached => reached.GachaCount <= bonus.GachaCount)) turn.Rewards.Grant(reward, reached.PackageID);
         turn.TellNews();
         turn.Send(new AnsGachaBonusReward { RewardedTID = bonus.ID, Reward = reward });
     }

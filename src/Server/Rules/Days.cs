@@ -57,6 +57,7 @@ internal static class Days
         if (today <= before && !Period.IsAhead(before, today)) return null;
         turn.Player.Entity = turn.Player.Entity with { Day = today };
         WrongClock.Forget(turn);
+        Leftovers.Send(turn);
         if (turn.World.Constants.ReturnUserReconnectionHour is > 0 and var hours && today - before >= TimeSpan.FromHours(hours))
             Attendance.WelcomeBack(turn);
         NoticeBoard.HangUpNext(turn);

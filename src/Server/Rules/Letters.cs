@@ -10,6 +10,7 @@ internal static class Letters
     public const long RuinsWeek = 5;
     public const long RushSeason = 6;
     public const long Welcome = 9;
+    public const long Leftover = 13;
 
     /// <summary>Rows with this many days or more never expire.</summary>
     private const long Forever = 9999;

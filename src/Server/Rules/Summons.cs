@@ -44,6 +44,13 @@ internal static class Summons
         if (banner.MileageGoodsID > 0) turn.Purse.Add((eDefineGoods)banner.MileageGoodsID, draws);
     }
 
+    /// <summary>The milestones of a banner that were reached but not rewarded, from the first to the last.</summary>
+    public static List<TableGachaBonus> FindDue(Turn turn, Banner banner)
+    {
+        var last = turn.World.Tables.Get<TableGachaBonus>(banner.BonusID)?.GachaCount ?? 0;
+        return turn.World.Group<GachaBonusDataGroup>().GetBonusList(banner.ID)?.FindAll(bonus => bonus.GachaCount > last && bonus.GachaCount <= banner.Count) ?? [];
+    }
+
     public static AnsGachaList List(Turn turn)
     {
         var answer = new AnsGachaList();

@@ -83,4 +83,49 @@ public sealed class RewardTests
             server.Clock.Advance(TimeSpan.FromDays(1));
         }
     }
+
+    /// <summary>The day after everything has ended, and after a time in which the festival and the guest have come round again.</summary>
+    [Theory]
+    [InlineData(12, 3)]
+    [InlineData(84, 2)]
+    public async Task What_was_earned_but_not_taken_in_time_comes_by_letter_once(int days, int expected)
+    {
+        const long leftover = 13, dailyShop = 16101, parcel = 16001, thirty = 180020232, at50 = 180020201, at100 = 180020202, knock = 1710101, summon = 1710103;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 100_000 });
+        for (var i = 0; i < 4; i++) await game.Ask<AnsGachaPickUp>(new ReqGachaPickUp { TID = thirty });
+        await game.Ask<AnsGachaBonusReward>(new ReqGachaBonusReward { TID = at50 });
+        await game.Hunt(3000);
+        await game.Ask<AnsCarnivalMissionRewards>(new ReqCarnivalMissionRewards { MissionTIDs = [knock] });
+        for (var day = 0; day < 3; day++)
+        {
+            if (day > 0) server.Clock.Advance(TimeSpan.FromDays(1));
+            await game.Ask<AnsBuyInShop>(new ReqBuyInShop { ShopID = dailyShop, ProductID = parcel, BuyCount = 1 });
+        }
+        Assert.Empty(await Leftovers());
+
+        var away = TimeSpan.FromDays(days - 2);
+        server.Clock.Advance(away);
+        await server.Server.Faults.FailWrite(after: 0);
+        Assert.Null(await game.Try<AnsMail>(new ReqMail()));
+        // The errands of the festival that runs now are others.
+        Assert.Empty((await game.Everything(new ReqKeepAlive())).OfType<NtfUpdateCarnivalMissions>());
+        var letters = await Leftovers();
+        Assert.Equal(expected, letters.Count);
+        Assert.All(letters, static letter => Assert.NotEqual(0, letter.PackageTID));
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(expected, (await Leftovers()).Count);
+        // The guest is back, and so is the gift.
+        Assert.Equal(expected == 2, await game.Try<AnsGachaBonusReward>(new ReqGachaBonusReward { TID = at100 }) is not null);
+
+        // It was only the machine's clock.
+        server.Clock.Advance(-away - TimeSpan.FromDays(1));
+        await game.Select();
+        Assert.Equal(eErrorCode.IlligalCarnivalMissionReward, await game.Refused(new ReqCarnivalMissionRewards { MissionTIDs = [summon] }));
+        Assert.Equal(eErrorCode.AlreadyReceivedDailyShopReward, await game.Refused(new ReqReceiveDailyShopReward { ShopId = dailyShop, PurchaseDay = 3 }));
+        Assert.Equal(eErrorCode.IlligalGachaRewardState, await game.Refused(new ReqGachaBonusReward { TID = at100 }));
+
+        async Task<List<MailDataPacket>> Leftovers() => (await game.Ask<AnsMail>(new ReqMail())).Mails.FindAll(static mail => mail.TID == leftover);
+    }
 }
