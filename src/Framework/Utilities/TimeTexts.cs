@@ -47,8 +47,4 @@ public static class TimeTexts
         };
         return string.Create(CultureInfo.InvariantCulture, $"{amount}{unit}");
     }
-
-    /// <summary>The hour on the player's own clock at which something happens every day, given in universal time. Summer time counts as on that day.</summary>
-    public static int LocalHour(int utcHour, DateTime day) =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(day.Date.AddHours(utcHour), DateTimeKind.Utc), TimeZoneInfo.Local).Hour;
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Missions;
@@ -129,5 +130,16 @@ public sealed partial class MissionPopup : BasePopup
     /// <summary>Only the missions of the day begin anew at midnight.</summary>
     private void ShowResetTime() => _resetTimeText.Text = _tabType != eDefineQuestType.DailyMission
         ? ""
-        : Texts.Format("UI_Common_ResetTimeMessage_1", TimeTexts.LocalHour(0, DataManager.Instance.CurrentServerTime.AddDays(1)));
+        : Texts.Format("UI_Common_ResetTimeMessage_1", FindMidnight().ToString("H:mm", CultureInfo.InvariantCulture));
+
+    /// <summary>
+    /// The server's next midnight on the player's own clock. The server doesn't name its time zone, but zones lie half hours apart;
+    /// whatever else the two clocks differ by is only that one of them is slightly wrong.
+    /// </summary>
+    private DateTime FindMidnight()
+    {
+        var server = DataManager.Instance.CurrentServerTime;
+        var ahead = Runtime.Services.Get<TimeProvider>().GetLocalNow().DateTime - server;
+        return server.Date.AddDays(1).AddHours(Math.Round(ahead.TotalHours * 2) / 2);
+    }
 }
