@@ -23,6 +23,7 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // Pixels drawn by the processor go to the window as they are, not through an imitated graphics card. A Mac knows no other way.
         if (!OperatingSystem.IsMacOS()) SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        DisplayErrors.Survive();
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoDesktop();
         _window = Open(title, software, out var picture);
         Picture = picture;
