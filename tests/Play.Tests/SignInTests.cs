@@ -149,6 +149,28 @@ public sealed class SignInTests
         Assert.Equal(party, Party());
     }
 
+    /// <summary>The page needs the publisher, not the game server.</summary>
+    [Fact]
+    public void An_account_that_is_added_at_the_title_stays_when_the_connection_drops_meanwhile()
+    {
+        using var site = new Site();
+        var web = new MemoryWebEngine();
+        using var play = site.Open(site.AddMachine(), web);
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        Find<AccountChannelPopup>()!.Panel.OnClickGuest();
+        play.Until(static () => Title is { IsReady: true });
+        var guest = ZED5Manager.Instance.PID;
+        Title!.OnClickAccount();
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        var page = OpenPage(play, web);
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Game.Host.RunSeconds(2f);
+        page.Submit("sign-up", ("address", Address), ("password", Password), ("repeated", Password));
+        play.Until(static () => ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
+        Enter(play);
+        Assert.Equal(guest, Client.PID);
+    }
+
     /// <summary>Whoever has asked for the end of their account may be gone when it is granted.</summary>
     [Fact]
     public void An_account_stays_when_the_end_of_another_one_is_granted_late()

@@ -148,8 +148,9 @@ public sealed partial class TitleScene : BaseScene
 
     protected override void OnFrame()
     {
-        // Whoever has lost the server has also lost the login, however fast it came back.
-        if (_flow is not null && Global is { IsNetworkLoggedIn: false, StartFlowPlaying: false, Quitted: false })
+        // Whoever has lost the server has also lost the login, however fast it came back. An account that is being added needs only the
+        // publisher, and is waited for.
+        if (_flow is not null && !SignIn.IsWorking && Global is { IsNetworkLoggedIn: false, StartFlowPlaying: false, Quitted: false })
         {
             Global.GameNetworkDisconnected = true;
             StartFlow();
