@@ -1,6 +1,8 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
+using Honeymoor.Game.Service;
 
 namespace Honeymoor.Play.Tests;
 
@@ -140,6 +142,18 @@ public sealed class DungeonTests
             Assert.True(request());
             play.Settle();
         }
+    }
+
+    /// <summary>The publisher may take a while to grant it.</summary>
+    [Fact]
+    public void Whoever_fights_when_their_account_is_closed_hears_of_it_at_the_title()
+    {
+        using var play = Open();
+        Enter(play);
+        ZED5Manager.Instance.TryWithdraw();
+        play.Until(static () => Find<AccountDeleteCancelPopup>() is not null);
+        AccountTests.KeepAccount(play);
+        play.Until(static () => Title is { IsReady: true });
     }
 
     private static ReqAdminCommand[] Strong =>

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Settings.Accounts;
 using Korvath.Service;
 using Korvath.Service.Core.Utility;
 using Network;
@@ -98,17 +99,21 @@ public sealed partial class ZED5Manager
                 return;
             }
             SetPushOff();
-            StartRoutine(TellWithdrawal());
+            StartRoutine(TellWithdrawal(owner));
         });
     }
 
     /// <summary>The game server has to hear of it before the connection ends.</summary>
-    private static IEnumerator<Wait> TellWithdrawal()
+    private IEnumerator<Wait> TellWithdrawal(string owner)
     {
         GlobalManager.Instance.ClientDisconnected = true;
         var client = NetworkManager.Instance.Client;
         if (client.ReqWithDrawalRegister()) yield return Wait.Until(() => client.LastSendedPacketType is null || !client.IsConnect);
+        yield return Wait.Until(static () => !GlobalManager.Instance.IsSceneLoading);
+        if (PID != owner) yield break;
         EventManager.Instance.DispatchEvent(EventType.AccountDeleteConfirmPopup);
+        // Only the field's screen can say it. Everywhere else the title does, which asks whether that was meant.
+        if (UIManager.Instance.LatestPopup is not AccountDeleteConfirmPopup) AccountScreens.GoToTitle();
     }
 
     /// <summary>The service's own list of channels, which leads nowhere: it shows developers what a device can use.</summary>
