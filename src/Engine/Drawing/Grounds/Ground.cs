@@ -33,6 +33,8 @@ public sealed class Ground
         public void Draw(SKCanvas canvas, ImageStore images, float camera, float left, float right)
         {
             var offset = camera * follow;
+            // On half a pixel, two stretches could be rounded away from each other, with a dark line between them.
+            if (images.RelativeScale(canvas) == 1) offset = MathF.Round(offset * images.PixelScale) / images.PixelScale;
             for (var i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++)
             {
                 images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);

@@ -57,6 +57,20 @@ public sealed class GroundTests
         Assert.DoesNotContain(behind, picture.Pixels);     // no gap shows anywhere
     }
 
+    [Fact]
+    public void Stretches_meet_where_the_camera_stands_on_half_a_pixel()
+    {
+        const int wide = 300;
+        var behind = new SKColor(0xFF00FF01);
+        Look.PixelScale = wide / Ground.Width;
+        using var picture = Gallery.Draw(wide, 500, canvas =>
+        {
+            canvas.Scale(Look.PixelScale);
+            Look.Grounds["moonpond"].DrawBehind(canvas, camera: -45, seconds: 0);
+        }, behind);
+        Assert.DoesNotContain(behind, picture.Pixels);
+    }
+
     /// <summary>Slim windows show more sky than there is on the canvas, and lobbies show it larger than it was made for.</summary>
     [Fact]
     public void The_sky_goes_on_without_a_seam()
