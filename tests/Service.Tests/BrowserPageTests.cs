@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using Honeymoor.Server.Platform;
 using Korvath.Service.Internal;
@@ -9,6 +11,9 @@ public sealed class BrowserPageTests
 {
     private const string Host = "https://platform.honeymoor.invalid";
     private const string Stranger = "https://stranger.invalid";
+
+    /// <summary>Ends at once.</summary>
+    private const string Broken = "/bin/false";
 
     /// <summary>Says something by a message, then has a link of the game's scheme, one to a new window, and a field to type in.</summary>
     private const string Page = """
@@ -81,6 +86,58 @@ public sealed class BrowserPageTests
             var place = view.ToScreen(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
             game.Host.Tap(place.X, place.Y);
         }
+    }
+
+    /// <summary>The first one is broken, and the power went while the machine had another name.</summary>
+    [Fact]
+    public async Task ABrowserThatCannotStartIsPassedOver()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Locks are links only elsewhere.");
+        var (folder, program) = (Directory.CreateTempSubdirectory("honeymoor-web-").FullName, Path.Combine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, "browser"));
+        using var own = new ChromiumEngine(folder, new Pages(), Host);
+        RealBrowser.Require(own);
+        File.CreateSymbolicLink(program, own.Programs[0]);
+        File.CreateSymbolicLink(Path.Combine(folder, "SingletonLock"), "elsewhere-1");
+        using var browser = new ChromiumEngine(folder, new Pages(), Host) { Programs = [Broken, program] };
+        Assert.True(await Opens(browser));
+
+        // Another one takes nothing from a browser that lives, and may come later.
+        Assert.Equal((false, true, true), (await Opens(own), own.IsAvailable, await Opens(browser)));
+
+        // Whatever ends it costs no more than its pages.
+        File.Delete(program);
+        File.CreateSymbolicLink(program, Broken);
+        using (var process = Process.GetProcessById(int.Parse(new FileInfo(Path.Combine(folder, "SingletonLock")).LinkTarget!.Split('-')[^1], CultureInfo.InvariantCulture)))
+        {
+            process.Kill();
+            await process.WaitForExitAsync(TestContext.Current.CancellationToken);
+        }
+        Assert.Equal((false, true), (await Opens(browser), browser.IsAvailable));
+        File.Delete(program);
+        File.CreateSymbolicLink(program, own.Programs[0]);
+        Assert.True(await Opens(browser));
+    }
+
+    [Fact]
+    public async Task AGameWhoseBrowsersCannotStartHasNone()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "The silent one is a script.");
+        var folder = Directory.CreateTempSubdirectory("honeymoor-web-").FullName;
+        var silent = Path.Combine(folder, "silent");
+        await File.WriteAllTextAsync(silent, "#!/bin/sh\nexec sleep 300\n", TestContext.Current.CancellationToken);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(silent, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var browser = new ChromiumEngine(folder, new Pages(), Host) { Programs = [Broken, silent], StartPatience = TimeSpan.FromSeconds(1) };
+        Assert.Equal((true, false, false), (browser.IsAvailable, await Opens(browser), browser.IsAvailable));
+    }
+
+    private static async Task<bool> Opens(ChromiumEngine browser)
+    {
+        var end = new TaskCompletionSource<bool>();
+        using var page = browser.Open();
+        page.Initialized += () => end.TrySetResult(true);
+        page.Lost += () => end.TrySetResult(false);
+        page.Resize(new WebPageSize(640, 1f));
+        return await end.Task.WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
     }
 
     private sealed class Pages : HttpMessageHandler

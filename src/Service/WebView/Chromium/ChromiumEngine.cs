@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Korvath.Service;
@@ -18,7 +19,6 @@ public sealed class ChromiumEngine : IWebEngine
     ];
 
     private readonly string _profileFolder;
-    private readonly string? _program = Internal.ChromiumProcess.Find();
     private readonly SemaphoreSlim _starting = new(1);
     private readonly Lock _counting = new();
     private readonly List<(string Domain, string Name, string Value)> _cookies = [];
@@ -26,8 +26,10 @@ public sealed class ChromiumEngine : IWebEngine
     private Internal.ChromiumLink? _link;
     private Task _ending = Task.CompletedTask;
     private float _scale;
+    private volatile string[] _programs = Internal.ChromiumProcess.Find();
     private int _pages;
     private int _uses;
+    private bool _hasRun;
     private volatile bool _isOver;
 
     /// <param name="profileFolder">Made when the browser first starts.</param>
@@ -40,13 +42,23 @@ public sealed class ChromiumEngine : IWebEngine
         OwnHosts = ownHosts;
     }
 
-    public bool IsAvailable => _program is not null && !_isOver;
+    public bool IsAvailable => _programs.Length > 0 && !_isOver;
 
     /// <summary>Done when the browser that was stopped last is gone, and where it has been is forgotten.</summary>
     public Task Ended => _ending;
 
     /// <summary>Takes out of a page's address what its server doesn't ask for.</summary>
     public Func<string, string> Shorten { get; init; } = static url => url;
+
+    /// <summary>The browsers that may be able to show pages, the best one first: the player's own, unless others are named.</summary>
+    public IReadOnlyList<string> Programs
+    {
+        get => _programs;
+        init => _programs = [.. value];
+    }
+
+    /// <summary>A browser that says nothing for so long after its start counts as one that can't start.</summary>
+    public TimeSpan StartPatience { get; init; } = TimeSpan.FromMinutes(1);
 
     internal HttpMessageInvoker Client { get; }
 
@@ -90,16 +102,15 @@ public sealed class ChromiumEngine : IWebEngine
             // A window of another size wants pictures of another size, which the browser only learns when it starts.
             if (_link is { IsOver: false } && _pages == 1 && MathF.Abs(_scale - scale) > 0.01f) Stop();
             if (_link is { IsOver: false } running) return running;
-            if (_program is null || _isOver) throw new IOException("There is no browser.");
+            if (_isOver) throw new IOException("The game is over.");
             await _ending.ConfigureAwait(false);
             // The last game may have ended before its browser.
             ForgetAddresses();
             Directory.CreateDirectory(_profileFolder);
+            TakeFolder();
             _scale = scale;
-            _process = Internal.ChromiumProcess.Start(_program, _profileFolder, scale);
-            var link = new Internal.ChromiumLink(_process);
+            var (process, link) = await StartFirst().ConfigureAwait(false);
             link.Listen("", CloseOtherWindows);
-            link.Post("", "Target.setDiscoverTargets", new { discover = true });
             link.Post("", "Browser.setDownloadBehavior", new { behavior = "deny" });
             (string Domain, string Name, string Value)[] waiting;
             lock (_counting)
@@ -108,7 +119,7 @@ public sealed class ChromiumEngine : IWebEngine
                 _cookies.Clear();
             }
             foreach (var (domain, name, value) in waiting) await SetCookie(link, domain, name, value).ConfigureAwait(false);
-            _link = link;
+            (_process, _link) = (process, link);
             if (_isOver) Stop();
             return link;
         }
@@ -147,6 +158,41 @@ public sealed class ChromiumEngine : IWebEngine
     private static async Task<bool> SetCookie(Internal.ChromiumLink link, string domain, string name, string value) =>
         (await link.Ask("", "Storage.setCookies", new { cookies = new[] { new { name, value, domain, path = "/" } } }).ConfigureAwait(false)).ValueKind == JsonValueKind.Object;
 
+    /// <summary>Passes over browsers that can't start, then and later. One that has run may do so again, whatever ended it.</summary>
+    private async Task<(Internal.ChromiumProcess Process, Internal.ChromiumLink Link)> StartFirst()
+    {
+        while (_programs is [var program, .. var others])
+        {
+            if (await TryStart(program).ConfigureAwait(false) is { } started)
+            {
+                _hasRun = true;
+                return started;
+            }
+            if (_hasRun) throw new IOException("The browser has run before and doesn't now.");
+            _programs = others;
+        }
+        throw new IOException("There is no browser that can.");
+    }
+
+    /// <returns>None when the browser ends, or has to be ended, before it has answered anything.</returns>
+    private async Task<(Internal.ChromiumProcess Process, Internal.ChromiumLink Link)?> TryStart(string program)
+    {
+        try
+        {
+            var process = Internal.ChromiumProcess.Start(program, _profileFolder, _scale);
+            var link = new Internal.ChromiumLink(process);
+            var answer = link.Ask("", "Target.setDiscoverTargets", new { discover = true });
+            if (await Task.WhenAny(answer, Task.Delay(StartPatience)).ConfigureAwait(false) != answer) process.Kill();
+            if ((await answer.ConfigureAwait(false)).ValueKind == JsonValueKind.Object) return (process, link);
+            link.Dispose();
+        }
+        catch (Exception error) when (error is IOException or System.ComponentModel.Win32Exception)
+        {
+            // The system doesn't let it run.
+        }
+        return null;
+    }
+
     private void Stop()
     {
         var (link, process) = (_link, _process);
@@ -167,18 +213,46 @@ public sealed class ChromiumEngine : IWebEngine
     {
         foreach (var folder in (string[])[_profileFolder, Path.Combine(_profileFolder, "Default")])
         {
-            foreach (var path in Notes.Select(name => Path.Combine(folder, name)))
-            {
-                try
-                {
-                    if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
-                    else if (File.Exists(path)) File.Delete(path);
-                }
-                catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-                {
-                    // The browser still has the file open; the next start tries again.
-                }
-            }
+            foreach (var name in Notes) Delete(Path.Combine(folder, name));
+        }
+    }
+
+    /// <summary>
+    /// A power cut leaves the browser's lock behind. The next browser sees that by itself, unless the machine has another name by then:
+    /// it takes the lock for one of another machine, and doesn't start.
+    /// </summary>
+    private void TakeFolder()
+    {
+        // Whoever has the lock listens here, as long as they live.
+        if (new FileInfo(Path.Combine(_profileFolder, "SingletonSocket")).LinkTarget is { } address && IsAnswered(address))
+            throw new IOException("Another browser has the folder.");
+        Delete(Path.Combine(_profileFolder, "SingletonLock"));
+    }
+
+    private static bool IsAnswered(string address)
+    {
+        using var caller = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            caller.Connect(new UnixDomainSocketEndPoint(address));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    private static void Delete(string path)
+    {
+        try
+        {
+            if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+            else if (File.Exists(path)) File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The browser still has the file open; the next start tries again.
         }
     }
 }

@@ -36,18 +36,18 @@ internal sealed class ChromiumProcess : IDisposable
 
     public Stream From { get; }
 
-    /// <summary>Where the browser is; none when the player has none that can do it.</summary>
-    public static string? Find()
+    /// <summary>The browsers that the player has, the best one first.</summary>
+    public static string[] Find()
     {
         if (OperatingSystem.IsWindows())
         {
             Environment.SpecialFolder[] folders =
                 [Environment.SpecialFolder.ProgramFiles, Environment.SpecialFolder.ProgramFilesX86, Environment.SpecialFolder.LocalApplicationData];
-            return WindowsPrograms.SelectMany(program => folders.Select(folder => Path.Combine(Environment.GetFolderPath(folder), program))).FirstOrDefault(File.Exists);
+            return [.. WindowsPrograms.SelectMany(program => folders.Select(folder => Path.Combine(Environment.GetFolderPath(folder), program))).Where(File.Exists)];
         }
-        if (OperatingSystem.IsMacOS()) return Array.Find(MacPrograms, File.Exists);
+        if (OperatingSystem.IsMacOS()) return Array.FindAll(MacPrograms, File.Exists);
         var paths = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries);
-        return Programs.SelectMany(program => paths.Select(path => Path.Combine(path, program))).FirstOrDefault(File.Exists);
+        return [.. Programs.SelectMany(program => paths.Select(path => Path.Combine(path, program))).Where(File.Exists)];
     }
 
     /// <param name="scale">Pixels for each point of a page; fixed as long as the browser runs.</param>
