@@ -1,3 +1,4 @@
+using System.Net;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Service;
@@ -84,6 +85,24 @@ public sealed class SleepTests
         Thread.Sleep(600);
         play.Game.Host.Run(30);
         Assert.Equal("", ZED5Manager.Instance.AccessToken);
+    }
+
+    /// <summary>By this machine's clock the proof holds, and by the server's it is over.</summary>
+    [Fact]
+    public void Whoever_has_the_wrong_time_soon_gets_a_new_proof()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var proof = ZED5Manager.Instance.AccessToken;
+        var faults = play.Server.Server.Platform.Faults;
+        (faults.Place, faults.Status, faults.Body) = ("refresh-token", HttpStatusCode.OK, """{"errorCode":1100}"""u8.ToArray());
+        play.Server.Clock.Advance(TimeSpan.FromMinutes(50));
+        play.Until(() =>
+        {
+            play.Server.Clock.Advance(TimeSpan.FromMilliseconds(200));
+            return ZED5Manager.Instance.AccessToken != proof;
+        });
+        Assert.True(PlayerUtility.IsAccessTokenValid(proof));
     }
 
     private static void Sleep(Play play)

@@ -63,17 +63,20 @@ public partial class Auth
 
     /// <summary>
     /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. A token that is over can't be traded
-    /// for another, but the device can still sign in. Ends with the token: its successor brings the next wait.
+    /// for another, but the device can still sign in. Whether it is over only the server knows for sure: this machine's clock may be wrong.
+    /// Ends with the token: its successor brings the next wait.
     /// </summary>
     private IEnumerator<Wait> RefreshInTime(string accessToken, long seconds)
     {
+        var isRefused = false;
         for (var due = Now + seconds; ; due = Now + SecondsBetweenRefreshes)
         {
             yield return Wait.Until(() => Now >= due);
             if (_player.GetAccessToken() != accessToken) yield break;
-            var renewal = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(IsNotTokenExpired() ? RefreshToken : AutoSignIn));
+            var renewal = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(IsNotTokenExpired() && !isRefused ? RefreshToken : AutoSignIn));
             yield return renewal;
             if (renewal.Result.IsSuccess) yield break;
+            isRefused |= renewal.Result.ErrorType == ErrorType.SERVER_ERROR;
         }
     }
 }
