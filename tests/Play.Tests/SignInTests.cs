@@ -309,6 +309,8 @@ public sealed class SignInTests
         Do(() => browser!.Ended);
         secrets = [.. secrets, Address, Password];
         AssertNothingNoted();
+        // What it encrypts opens to whoever has the folder.
+        Assert.Empty(Directory.GetDirectories(folder, "Sessions*", SearchOption.AllDirectories));
 
         void AssertNothingNoted()
         {

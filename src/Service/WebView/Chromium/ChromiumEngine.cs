@@ -15,7 +15,8 @@ public sealed class ChromiumEngine : IWebEngine
     /// <summary>What the browser notes of the addresses it was given and of what was typed, in files and folders of the profile or of its one user.</summary>
     private static readonly string[] Notes =
     [
-        "History", "History-journal", "Top Sites", "Top Sites-journal", "Web Data", "Web Data-journal", "Sessions", "Cache", "segmentation_platform",
+        "History", "History-journal", "Top Sites", "Top Sites-journal", "Web Data", "Web Data-journal", "Sessions", "Sessions_Encrypted", "Cache",
+        "segmentation_platform",
     ];
 
     private readonly string _profileFolder;
