@@ -34,7 +34,7 @@ public sealed class GroundTests
                 canvas.Restore();
             }
         });
-        Assert.Equal(23, Look.Grounds.All.Count);
+        Assert.Equal(26, Look.Grounds.All.Count);
     }
 
     [Fact]
