@@ -68,6 +68,30 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Coins_from_the_maze_have_a_shelf_of_their_own()
+    {
+        const long goldenTicket = 16017;
+        using var play = Begin(With(new ReqAdminCommand
+        {
+            Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthCoin, Variable2 = 500,
+        }), isHunting: true);
+        play.EnterField();
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickDefaultShop();
+        play.Settle();
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        play.Until(() => Ticket() is not null);
+
+        Ticket()!.Click();
+        hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup)!.OnClickPurchase();
+        play.Until(static () => Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero_PickUp) == 2);
+        Assert.Equal(100, Player.BrevansData.GetGoods(eDefineGoods.LabyrinthCoin));
+
+        ShopProductGridItem? Ticket() =>
+            shop.Object.Below().OfType<ShopProductGridItem>().FirstOrDefault(static cell => cell is { IsActive: true, ProductID: goldenTicket });
+    }
+
+    [Fact]
     public void A_week_of_shopping_pays_twice_whatever_is_tapped_first()
     {
         using var play = Begin();

@@ -12,17 +12,22 @@ public sealed partial class ShopPopup
     /// <summary>With so much bare wall over the counter there is a window in it.</summary>
     private const float WindowRoom = 500f;
 
+    /// <summary>The lamps need some of it, too. Behind shelves only their cords would show.</summary>
+    private const float LampRoom = 170f;
+
     private static readonly Vector2 BellTop = new(0.5f, 0f);
 
     private readonly Image _bell = new("bell") { Width = 96f, Height = 96f };
     private Painting? _window;
+    private Painting? _lamps;
     private ShopJudges? _judges;
 
     private bool IsArena => _defineShopList is [eDefineShopType.Arena];
 
     private Control Room()
     {
-        var counter = new Painting("shop-lamps") { Anchor = Anchor.Bottom };
+        var counter = new Painting("shop-glow") { Anchor = Anchor.Bottom };
+        _lamps = counter.Lay("shop-lamps");
         _window = counter.Lay("shop-window");
         counter.Put(new FigureView("quince") { FigureScale = 3.2f }, 540f, 1724f);
         counter.Put(new FigureView("pebbin") { FigureScale = 1.5f, Mood = "happy" }, 130f, 1684f);

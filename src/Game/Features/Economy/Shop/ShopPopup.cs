@@ -107,7 +107,9 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
     {
         base.OnFrame();
         var shelved = _productGroupList.Count == 0 ? float.PositiveInfinity : _productGroupList[^1].Bounds.Bottom;
-        _window?.SetActive(_scroll.Bounds.Height - CounterHeight - shelved > WindowRoom);
+        var room = _scroll.Bounds.Height - CounterHeight - shelved;
+        _window?.SetActive(room > WindowRoom);
+        _lamps?.SetActive(room > LampRoom);
     }
 
     protected override void OnDisabled()

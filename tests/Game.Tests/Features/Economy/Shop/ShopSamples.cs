@@ -28,7 +28,7 @@ internal static class SampleShops
         HuntingPlayer.Fill(rank: 34);
         Player.SetServerTime(Now);
         foreach (var (goods, amount) in new[] { (eDefineGoods.Ruby, 4_850L), (eDefineGoods.Gold, 1_230_000L), (eDefineGoods.GladiatorToken,
-            320L), (eDefineGoods.GoldCapsule, 3L) })
+            320L), (eDefineGoods.LabyrinthCoin, 640L), (eDefineGoods.GoldCapsule, 3L) })
         {
             Player.BrevansData.SetGoods(goods, amount);
         }
@@ -61,6 +61,7 @@ public sealed class ShopSamples : ScreenSamples
             view.OpenPopup();
             view.SetShopTab(eDefineShopType.Daily);
         });
+        Add<ShopPopup>("General", static view => view.OpenPopup());
         Add("Arena", static canvas => canvas.Place(new ShopPopup("UI_Common_Arena_1", eDefineShopType.Arena)), static (_, view) => view.OpenPopup());
         Add<ShopPurchasePopup>(view =>
         {
