@@ -3,6 +3,9 @@ namespace Honeymoor.Game.Player;
 /// <summary>One kind of item in the inventory.</summary>
 public sealed class ItemData(TableItem row)
 {
+    /// <summary>By which a cool-down may seem too long: the server's time comes over a line that is slow now and then.</summary>
+    private static readonly TimeSpan SlowLine = TimeSpan.FromMinutes(1);
+
     public TableItem ItemTable { get; } = row;
 
     public long StackCount { get; private set; }
@@ -10,8 +13,16 @@ public sealed class ItemData(TableItem row)
     /// <summary>From when on the item can be used again, in server time.</summary>
     public DateTime EndCoolTime { get; private set; } = DataManager.Instance.CurrentServerTime;
 
-    /// <summary>Below zero once it has passed.</summary>
-    public TimeSpan RemainCoolTime => EndCoolTime - DataManager.Instance.CurrentServerTime;
+    /// <summary>Not above zero once it has passed.</summary>
+    public TimeSpan RemainCoolTime
+    {
+        get
+        {
+            var left = EndCoolTime - DataManager.Instance.CurrentServerTime;
+            // More than its full time is left only if the clock was set back since.
+            return left > TimeSpan.FromSeconds(ItemTable.GlobalCoolTime) + SlowLine ? TimeSpan.Zero : left;
+        }
+    }
 
     public void Update(ItemDataPacket record)
     {

@@ -66,6 +66,10 @@ public sealed class ItemTests : IDisposable
         _game.Expect(() => Player.UpdateItemCoolTimes([(1, Now.AddSeconds(2)), (9, Now)]), "ItemCoolTimeUpdate", "ItemCoolTimeUpdate", "ItemCoolTimeUpdate");
         Assert.Equal(Now.AddSeconds(2), soup.EndCoolTime);
         Assert.Equal(Now.AddSeconds(2), Player.FindItemData(2102)!.EndCoolTime);
+        Assert.True(soup.RemainCoolTime > TimeSpan.Zero);
+        // The clock goes back by hours, and nobody waits for them.
+        Player.SetServerTime(Now.AddHours(-3));
+        Assert.Equal(TimeSpan.Zero, soup.RemainCoolTime);
     }
 
     public void Dispose() => _game.Dispose();
