@@ -137,7 +137,7 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         var usual = _style!.Size;
         var size = Bounds.Height * LoudPerHeight;
         if (size <= usual || Look.Type.Layout(Text, _style).TextWidth * size / usual > room * 0.94f) return null;
-        return _loudStyle = _loudStyle is { } known && known.Size == size && known.Color == _style.Color ? known : _style with { Size = size };
+        return _loudStyle = _loudStyle is { } known && known.Size == size ? known : _style with { Size = size };
     }
 
     private float SizeFor(float height) => TextSize ?? MathF.Min(Look.Theme.Button.Text, height * (IsIconAbove ? 0.14f : TextPerHeight));
@@ -154,6 +154,7 @@ public sealed class Button(string text = "", ButtonKind kind = ButtonKind.Info) 
         if (_style is not null && _styledFor == (ink, size)) return;
         _styledFor = (ink, size);
         _style = ink.Style(size) with { Rich = true, Fit = Under.Length > 0 ? TextFit.Shrink : TextFit.TwoLines };
+        _loudStyle = null;
         _underStyle = ink.Style(size * Look.Theme.Button.SubText) with { Rich = true, Fit = TextFit.Shrink };
     }
 }

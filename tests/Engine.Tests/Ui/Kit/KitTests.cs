@@ -71,16 +71,21 @@ public sealed class KitTests
         var button = new RoundButton("gift") { Anchor = Anchor.Center, Caption = "Boss" };
         button.Add(new Plate("sheet") { Floats = true, Margin = new Edges(-60f), TakesInput = false });
         using var stage = new UiStage(button);
-        var named = Paint();
+        var named = Paint(stage);
         button.Caption = "";
-        Assert.False(named.AsSpan().SequenceEqual(Paint()));
+        Assert.False(named.AsSpan().SequenceEqual(Paint(stage)));
+    }
 
-        byte[] Paint()
-        {
-            using var picture = stage.Host.TakePicture();
-            using var pixels = SKBitmap.FromImage(picture);
-            return pixels.Bytes;
-        }
+    [Fact]
+    public void A_main_button_is_grey_to_the_edges_of_its_letters()
+    {
+        using var stage = new UiStage(Create(isEnabled: true));
+        using var grey = new UiStage(Create(isEnabled: false));
+        Paint(stage);
+        ((Button)stage.Root.Children[0]).IsEnabled = false;
+        Assert.Equal(Paint(grey), Paint(stage));
+
+        static Button Create(bool isEnabled) => new("Go", ButtonKind.Primary) { Anchor = Anchor.Center, Width = 500f, Height = 130f, IsEnabled = isEnabled };
     }
 
     [Fact]
@@ -147,5 +152,12 @@ public sealed class KitTests
         using var stage = new UiStage(button);
         stage.Host.Run(1, draw: true);
         Assert.False(button.IsCut);
+    }
+
+    private static byte[] Paint(UiStage stage)
+    {
+        using var picture = stage.Host.TakePicture();
+        using var pixels = SKBitmap.FromImage(picture);
+        return pixels.Bytes;
     }
 }
