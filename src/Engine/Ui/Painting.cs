@@ -31,8 +31,9 @@ public sealed class Painting : Control
     private Picture Source => Look.Pictures[Picture];
 
     /// <summary>How far it goes on beyond its own box.</summary>
-    private (int Above, int Below) Beyond =>
-        GoesOn && ParentControl is { } place ? (InSteps(Bounds.Top), InSteps(place.Bounds.Height - Bounds.Bottom)) : default;
+    private (int Above, int Below) Beyond => GoesOn && ParentControl is { } place
+        ? (InSteps(Bounds.Top + LocalPosition.Y), InSteps(place.Bounds.Height - Bounds.Bottom - LocalPosition.Y))
+        : default;
 
     /// <summary>Puts a control with its feet, or another point of it, on a point of the picture.</summary>
     public T Put<T>(T control, float x, float y, Vector2? pivot = null) where T : Control
