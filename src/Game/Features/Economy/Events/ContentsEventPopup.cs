@@ -62,7 +62,7 @@ public sealed class ContentsEventPopup : BasePopup
         {
             Surface = "page.honey",
             // Sleeps where the list leaves room.
-            Backdrop = new FigureView("lumo") { Mood = "closed", FigureScale = 1.5f, Anchor = Anchor.BottomCenter, Margin = new Edges(0f, 0f, 0f, 70f), TakesInput = false },
+            Backdrop = new FigureView("lumo") { Mood = "closed", FigureScale = 1.5f, Anchor = Anchor.BottomCenter, Margin = new Edges(0f, 0f, 0f, 84f), TakesInput = false },
             Content = [list],
         });
     }
