@@ -22,6 +22,7 @@ public sealed partial class HeroInformationPopup : BasePopup
         {
             if (_heroData is { } hero) (step > 0 ? GameEvents.HeroInformationSelectNextHero : GameEvents.HeroInformationSelectPrevHero).Raise(hero.TID);
         });
+        ToastPlace = _stage.ToastPlace;
         _growthButtons = new GrowthButtons("UI_HeroInfo_NotOwned", TryHeroLevelUp, () =>
         {
             if (Decomposes(_heroData)) OnClickDecompose();

@@ -18,10 +18,13 @@ public sealed class GrowthStage : Control
         Grow = 1f;
         Add(_stage);
         Add(_levelUpEffect);
-        Add(new Column { Anchor = Anchor.TopLeft, Gap = 6f, ChildAnchor = Anchor.TopLeft, Children = [_tierText, _nameText, _gradeView, _levelText] });
+        Add(new Column { Anchor = Anchor.TopLeft, Gap = 6f, ChildAnchor = Anchor.TopLeft, Children = [_tierText, _nameText, _gradeView, _levelText, ToastPlace] });
         Add(new RoundButton("next") { Anchor = Anchor.MiddleLeft, IsMirrored = true, OnClick = () => step(-1) });
         Add(new RoundButton("next") { Anchor = Anchor.MiddleRight, OnClick = () => step(1) });
     }
+
+    /// <summary>Below the words, so that a toast hides none of them.</summary>
+    public Control ToastPlace { get; } = new("ToastPlace") { Height = 74f, Margin = new Edges(0f, 20f, 0f, 0f) };
 
     public float FigureScale
     {

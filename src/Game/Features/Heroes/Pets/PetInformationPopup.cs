@@ -22,6 +22,7 @@ public sealed class PetInformationPopup : BasePopup
         IsFullScreen = true;
         _pets = pets;
         _stage = new GrowthStage(SetNextData) { FigureScale = 3.6f };
+        ToastPlace = _stage.ToastPlace;
         _growthButtons = new GrowthButtons("UI_PetInfo_NotOwned", TryLevelUp, () =>
         {
             if (CanDecompose) Client.ReqPetConversion([_petData!.TID]);
