@@ -35,7 +35,13 @@ public sealed class RuinTests
         var passes = Passes;
 
         play.TapStart(static button => button.Icon == "training");
-        play.TapToEnd<ChaosRuinResultPopup, ChaosRuinLobbyPopup>(() => Show(play, "practice-result"));
+        play.TapToEnd<ChaosRuinResultPopup, ChaosRuinLobbyPopup>(() =>
+        {
+            Show(play, "practice-result");
+            // It is the best so far, though only the next real run is remembered.
+            var best = FindControl<Image>(Find<ChaosRuinResultPopup>()!.Control, static image => image.Icon == "trophy")!.ParentControl!;
+            Assert.NotNull(FindControl<Label>(best, static label => label.Text == Data.Score.ToString("N0", Texts.Culture)));
+        });
         Assert.True(Data.Score > 0);
         Assert.Equal((passes, 0L, 0L), (Passes, Data.HighestScore, Data.Rank));
 

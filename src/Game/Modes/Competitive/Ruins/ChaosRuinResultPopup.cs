@@ -34,12 +34,11 @@ public sealed class ChaosRuinResultPopup : ResultPopup
 
     public void SetData(long highScore, long score, RewardData? rewardData)
     {
-        // Every run that counts brings something.
-        var isPractice = rewardData is not null && rewardData.ToList().Count == 0;
-        _highScoreText.Text = (isPractice ? highScore : Math.Max(highScore, score)).ToString("N0", Texts.Culture);
+        _highScoreText.Text = Math.Max(highScore, score).ToString("N0", Texts.Culture);
         Number = score;
-        _newHighScoreObj.SetActive(!isPractice && score >= highScore);
-        _blankTextObj.SetActive(isPractice);
+        _newHighScoreObj.SetActive(score >= highScore);
+        // Every run that counts brings something.
+        _blankTextObj.SetActive(rewardData is not null && rewardData.ToList().Count == 0);
         SetReward(rewardData);
     }
 
