@@ -11,6 +11,8 @@ public sealed class TestWorld : IGameWorld
 
     public bool IsElsewhere { get; set; }
 
+    public bool IsOnTheWay { get; set; }
+
     public bool Playing { get; set; }
 
     public bool Pause { get; set; }
@@ -24,6 +26,8 @@ public sealed class TestWorld : IGameWorld
     public long EventMonsterSummonTID { get; set; }
 
     public short EventMonsterSummonLevel { get; set; }
+
+    public bool IsGuestFought { get; set; }
 
     public SceneObject? Leader { get; set; }
 

@@ -206,6 +206,30 @@ public sealed class ElsewhereTests
         AssertHunting(play, rank + 1);
     }
 
+    [Theory]
+    [InlineData(nameof(ReqClearMap))]
+    [InlineData(nameof(AnsClearMap))]
+    [InlineData(nameof(ReqClearMap), true)]
+    [InlineData(nameof(AnsClearMap), true)]
+    public void A_victory_counts_once_although_the_connection_was_lost(string cutAt, bool isElsewhere = false)
+    {
+        using var play = BeginAt(LastRank);
+        play.Server.Server.Faults.CutAt(cutAt);
+        LeaveField(play, Moment.Fallen, () =>
+        {
+            if (isElsewhere) Enter(eDefineMapType.Dungeon);
+        });
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        if (isElsewhere)
+        {
+            play.Until(static () => World.MapTable!.MapType == eDefineMapType.Dungeon && IsFighting);
+            Leave(eDefineMapType.Dungeon);
+        }
+        AssertHunting(play, LastRank + 1);
+        Assert.Equal(LastRank + 1, Player.MaxMapRank);
+    }
+
     private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
 
     private static void AssertHunting(Play play, long rank)

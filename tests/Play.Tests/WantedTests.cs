@@ -8,7 +8,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>Wanted monsters and the lab with both sides, on the running field.</summary>
 public sealed class WantedTests
 {
-    private const long AfterRequests = 10054, AfterLab = 10043, Capling = 4101, CaplingEssence = 3101;
+    private const long AfterRequests = 10054, AfterLab = 10043, Capling = 4101, Wanted = 13201, CaplingEssence = 3101;
 
     private static GameWidget Hud => UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
 
@@ -50,6 +50,81 @@ public sealed class WantedTests
         Assert.Equal(left > 0, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats);
     }
 
+    /// <summary>A ticket pays for one victory, wherever the connection is lost.</summary>
+    [Theory]
+    [InlineData(nameof(AnsSummonMonster))]
+    [InlineData(nameof(AnsSummonMonster), true)]
+    [InlineData("the fight")]
+    [InlineData("the fight", true)]
+    [InlineData(nameof(ReqSummonMonsterReward))]
+    [InlineData(nameof(ReqSummonMonsterReward), true)]
+    [InlineData(nameof(AnsSummonMonsterReward))]
+    [InlineData(nameof(AnsSummonMonsterReward), true)]
+    public void A_wanted_monster_is_paid_for_once_although_the_connection_was_lost(string cutAt, bool isLostTwice = false)
+    {
+        using var play = OpenCalm();
+        var (requests, treats) = (Requests, Player.BrevansData.GetGoods(eDefineGoods.PetExp));
+        if (cutAt != "the fight") play.Server.Server.Faults.CutAt(cutAt);
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        if (cutAt == "the fight")
+        {
+            play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+            Client.DisconnectClient(reconnectEnabled: true);
+        }
+        play.Until(static () => Client.IsReconnectFlow);
+        if (isLostTwice)
+        {
+            play.Server.Server.Faults.CutAt(nameof(AnsSelectBrevans));
+            play.Until(static () => Client.IsConnect);
+            play.Until(static () => !Client.IsConnect);
+        }
+        var toast = GlobalManager.Instance.GetLastScene()!.Roots.Select(static root => root.GetComponentInChildren<ToastMessage>()).First(static found => found is not null)!;
+        play.Until(() =>
+        {
+            // That something had been heard is no news for the player.
+            Assert.False(toast.Object.ActiveSelf);
+            return Player.EventSummonLevel == 2 && Client is { IsReconnectFlow: false, IsInPlay: true };
+        });
+        play.Settle();
+        AssertHunting(play);
+        Assert.False(toast.Object.ActiveSelf);
+        Assert.Equal((requests - 1, true), (Requests, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats));
+    }
+
+    [Fact]
+    public void Whoever_was_never_called_costs_nothing()
+    {
+        using var play = OpenCalm();
+        var requests = Requests;
+        play.Server.Server.Faults.CutAt(nameof(ReqSummonMonster));
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => Client.IsReconnectFlow);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Settle();
+        Assert.Equal((requests, WorldManager.EEventSummonState.None, false), (Requests, World.EventSummonState, Client.IsCallingMonster));
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => Player.EventSummonLevel == 2);
+        Assert.Equal(requests - 1, Requests);
+    }
+
+    [Fact]
+    public void A_wanted_monster_waits_for_a_party_that_is_elsewhere()
+    {
+        using var play = OpenCalm();
+        play.Server.Server.Faults.CutAt(nameof(AnsSummonMonster));
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        var level = TableManager.Instance.Rows<TableDungeonLevel>()[0];
+        (Player.DungeonData.TableData, Player.DungeonData.LevelTable) = (TableManager.Instance.Get<TableDungeon>(level.DungeonID), level);
+        Player.SwitchMap(Player.DungeonData.TableData!.DungeonMap);
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Dungeon && World.IsBossPlaying);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(World.IsBossPlaying);
+        Player.EndDungeon();
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Field && World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        play.Until(static () => Player.EventSummonLevel == 2);
+    }
+
     [Fact]
     public void What_is_learnt_strengthens_the_party_on_the_field_at_once()
     {
@@ -69,6 +144,18 @@ public sealed class WantedTests
         static float Attack(Orv.Character hero) => hero.SimulationCharacter!.Stat.GetStat(eDefineStatType.Attack);
         static long Power() => CharacterStatTypeHelper.GetPower(Player.HeroDataList[0], eDefinePresetType.PresetField);
     }
+
+    /// <summary>A strong party on a field without a boss.</summary>
+    private static Play OpenCalm()
+    {
+        var play = Open(AfterRequests, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 150 });
+        World.ChangeAutoBossSummon(false, raiseEvent: true);
+        play.Until(static () => !World.BossRemainTimerEnabled);
+        return play;
+    }
+
+    private static void AssertHunting(Play play) => play.Until(static () => World is { EventSummonState: WorldManager.EEventSummonState.None, Pause: false }
+        && CharacterManager.Instance.MonsterList.Exists(static monster => monster.IsAlive() && !monster.IsEventMonster));
 
     private static Play Open(long step, params ReqAdminCommand[] commands)
     {

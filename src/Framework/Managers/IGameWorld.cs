@@ -17,6 +17,9 @@ public interface IGameWorld
     /// </summary>
     bool IsElsewhere { get; }
 
+    /// <summary>The party has left its map, and the next one doesn't stand yet.</summary>
+    bool IsOnTheWay { get; }
+
     /// <summary>A map of the game is being played, not the title.</summary>
     bool Playing { get; }
 
@@ -33,6 +36,9 @@ public interface IGameWorld
     long EventMonsterSummonTID { get; set; }
 
     short EventMonsterSummonLevel { get; set; }
+
+    /// <summary>That one has come, and nobody has won yet.</summary>
+    bool IsGuestFought { get; }
 
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }

@@ -9,7 +9,7 @@ public sealed partial class Client
 
     public bool ReqCarnivalMissionRewards(List<long> tIDs) => Send(new ReqCarnivalMissionRewards { MissionTIDs = tIDs });
 
-    public bool ReqCarnivalShopBuy(long tID, int amountCount) => SendPurchase<AnsCarnivalShopBuy>(new ReqCarnivalShopBuy { TID = tID, Count = amountCount });
+    public bool ReqCarnivalShopBuy(long tID, int amountCount) => SendOnce<AnsCarnivalShopBuy>(new ReqCarnivalShopBuy { TID = tID, Count = amountCount });
 
     private void AnsCarnivalMissions(AnsCarnivalMissions message) => SetMissions(message.Missions);
 

@@ -8,14 +8,12 @@ public sealed partial class Client
     /// <summary>How many clears the last request was for.</summary>
     private int _requestDungeonClearCount = 1;
 
-    /// <summary>The latest victory, and where the player stood when it was won.</summary>
-    private (TableDungeonLevel Level, BattleReportPacket Report, (int Level, long Keys) Before, OwedRequest Request)? _claim;
-
     /// <summary>Reports a victory as soon as the server can hear of it.</summary>
     public void OweDungeonClear(TableDungeonLevel level, BattleReportPacket report)
     {
-        var request = Owe(() => ReqDungeonClear(level.DungeonID, level.DungeonLevel, report), outlivesConnection: true);
-        _claim = (level, report, ProgressIn(level.DungeonID), request);
+        var before = ProgressIn(level.DungeonID);
+        var request = new ReqDungeonClear { TID = level.DungeonID, Level = (short)level.DungeonLevel, Count = 1, Report = report };
+        Owe(() => ReqDungeonClear(request, () => SettleVictory(level, report, before)), outlivesConnection: true);
     }
 
     /// <summary>A level was beaten.</summary>
@@ -58,23 +56,21 @@ public sealed partial class Client
         GameEvents.TowerReward.Raise(reward);
     }
 
-    private bool ReqDungeonClear(ReqDungeonClear message)
+    private bool ReqDungeonClear(ReqDungeonClear message, Action? settle = null)
     {
-        if (!Send(message)) return false;
+        if (!SendOnce<AnsDungeonClear>(message, settle)) return false;
         _requestDungeonClearCount = message.Count;
         return true;
     }
+
+    private void AnsDungeon(AnsDungeon message) => Player.DungeonData.SetLevel(message.Dungeons);
 
     /// <summary>
     /// After a lost connection level and keys tell what became of a victory: where either has changed it was paid, and its answer
     /// got lost; else the server never heard of it, and is told once more.
     /// </summary>
-    private void AnsDungeon(AnsDungeon message)
+    private void SettleVictory(TableDungeonLevel level, BattleReportPacket report, (int Level, long Keys) before)
     {
-        Player.DungeonData.SetLevel(message.Dungeons);
-        if (_claim is not { Request.IsLost: true } claim) return;
-        _claim = null;
-        var (level, report, before, _) = claim;
         var now = ProgressIn(level.DungeonID);
         if (now.Level == before.Level && now.Keys >= before.Keys) OweDungeonClear(level, report);
         else if (RewardData.CreateByPackageID(level.DungeonReward) is { } reward)
@@ -91,7 +87,7 @@ public sealed partial class Client
     {
         var old = Player.DungeonData.GetLevel(message.TID);
         Player.DungeonData.SetLevel(message.TID, message.Level, checkPopupPackage: true);
-        (Player.DungeonData.UnseenReward, _claim) = (new RewardData(message.Reward), null);
+        Player.DungeonData.UnseenReward = new RewardData(message.Reward);
         GameEvents.DungeonReward.Raise(Player.DungeonData.UnseenReward, old < message.Level);
         Quests.UpdateQuest(eDefineConditionType.DungeonClear, message.TID, _requestDungeonClearCount);
     }

@@ -14,18 +14,9 @@ public sealed partial class Client
         }
         ErrorCode = message.Error;
         if (request == nameof(Common.ReqDrop)) TakeBackReport(message.Error);
-        FreePurchases(request);
+        CloseRefused(request);
         FreeLocks(request);
         React(message.Error);
-    }
-
-    /// <summary>A refusal that doesn't say what it is for may be for any of them; none may wait for an answer that never comes.</summary>
-    private void FreePurchases(string request)
-    {
-        foreach (var (answer, purchase) in _purchases)
-        {
-            if (request.Length == 0 || request == purchase) _purchases.Remove(answer);
-        }
     }
 
     private static string FindRefusedRequest(eErrorCode error) => error switch
@@ -57,9 +48,6 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqDungeonEnter):
                 IsEnteringDungeon = false;
-                break;
-            case nameof(Common.ReqSummonMonster):
-                IsCallingMonster = false;
                 break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
@@ -96,9 +84,8 @@ public sealed partial class Client
     private void FreeAllLocks()
     {
         IsWaittingUseItemPacket = false;
-        IsCallingMonster = false;
         IsEnteringDungeon = false;
-        _purchases.Clear();
+        LoseUnanswered();
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
         FreeRelics();
@@ -176,7 +163,8 @@ public sealed partial class Client
                 ToastMessage.Show("UI_Roulette_PhaseDesc");
                 Raise(EventType.GoodsUpdate);
                 break;
-            case eErrorCode.IlligalQuestReward:
+            // A victory over a guest that was reported again had been heard.
+            case eErrorCode.IlligalQuestReward or eErrorCode.IlligalMapSummonTIDOwn:
                 break;
             default:
                 if (!IsRelicError(error)) ShowError(error);

@@ -89,7 +89,12 @@ public sealed partial class Client
     private void EnterAs(long kID)
     {
         _reportedFalls.Clear();
-        if (KID != kID) _unreportedFalls.Clear();
+        if (KID != kID)
+        {
+            _unreportedFalls.Clear();
+            _unanswered.Clear();
+            _unseenFight = null;
+        }
         KID = kID;
         ChatData?.Select(kID);
     }

@@ -23,10 +23,7 @@ public sealed partial class Client
         {
             Runtime.Services.Find<IServiceBridge>()?.ReportCustomLog("Client::ReqClearMap", error.Message);
         }
-        if (Send(request)) return true;
-        // The last words of a boss may end while the connection is lost. The victory counts as soon as the player is back.
-        Owe(() => Send(request), outlivesConnection: true);
-        return false;
+        return ReportVictory(request, Player.MapRank);
     }
 
     public bool ReqEnterMap(long tID, long rank) => Send(new ReqEnterMap { TID = tID, Rank = rank });
@@ -34,6 +31,13 @@ public sealed partial class Client
     public bool ReqLeaveMap() => Send(new ReqLeaveMap());
 
     void IGameConnection.ReqClearMap() => ReqClearMap();
+
+    /// <summary>The last words of a boss may end while the connection is lost, so the victory counts as soon as the player is back.</summary>
+    private bool ReportVictory(ReqClearMap request, long rank) => SendOnce<AnsClearMap>(request, () =>
+    {
+        // Else it was heard, and the next rank has still to be fought for.
+        if ((Player.MapRank, Player.MaxMapRank) == (rank, rank)) ReportVictory(request, rank);
+    });
 
     private void AnsItems(AnsItems message)
     {

@@ -1,6 +1,6 @@
 namespace Network;
 
-/// <summary>How the party gets to see a fight that the server has fought.</summary>
+/// <summary>How the party gets to see a fight that the server has fought, and the guests that it has called.</summary>
 public sealed partial class Client
 {
     /// <summary>Leads to the latest fight that came while the party was in another one.</summary>
@@ -13,9 +13,27 @@ public sealed partial class Client
         else show();
     }
 
+    /// <summary>A guest comes as soon as the party is on the field.</summary>
+    private void CallUp(long tID, short level)
+    {
+        _unseenFight = () =>
+        {
+            World?.EventMonsterSummonTID = tID;
+            World?.EventMonsterSummonLevel = level;
+            GameEvents.EventMonsterSpawn.Raise(tID, level);
+        };
+        ShowUnseenFight();
+    }
+
+    /// <summary>Behind a lost connection the rank begins anew. A guest who was being fought was paid for, and comes back.</summary>
+    private void KeepGuest()
+    {
+        if (World is { IsGuestFought: true } world) CallUp(world.EventMonsterSummonTID, world.EventMonsterSummonLevel);
+    }
+
     private void ShowUnseenFight()
     {
-        if (_unseenFight is not { } show || World is { IsElsewhere: true }) return;
+        if (_unseenFight is not { } show || IsReconnectFlow || World is { IsElsewhere: true } or { IsOnTheWay: true }) return;
         _unseenFight = null;
         show();
     }

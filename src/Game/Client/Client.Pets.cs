@@ -5,7 +5,7 @@ public sealed partial class Client
 {
     public bool ReqPetLevelUp(long tID) => Send(new ReqPetLevelUp { TID = tID });
 
-    public bool ReqPetUpgrade(List<long> tIDs) => SendPurchase<AnsPetUpgrade>(new ReqPetUpgrade { TIDs = tIDs });
+    public bool ReqPetUpgrade(List<long> tIDs) => SendOnce<AnsPetUpgrade>(new ReqPetUpgrade { TIDs = tIDs });
 
     public bool ReqPetEquip(long tID, bool isEquip) => Send(new ReqPetEquip { TID = tID, isEquip = isEquip });
 

@@ -32,6 +32,7 @@ public sealed partial class Client
         IsReconnectFlow = true;
         _hasGoneBack = false;
         _dropsInRow++;
+        KeepGuest();
         World?.SetForcedPause(true);
         _reconnect = Global.StartRoutine(Reconnect());
     }
@@ -58,6 +59,9 @@ public sealed partial class Client
         }
         World?.SetForcedPause(false);
         if (IsInPlay) ReportOpenFalls();
+        // A guest who was paid for comes before the boss.
+        SettleLost();
+        ShowUnseenFight();
         if (!IsInPlay || World?.MapTable is not { MapType: eDefineMapType.Field }) yield break;
         Raise(EventType.CheckAutoBossMonsterSpawn);
         ReqAfkPrevReward();

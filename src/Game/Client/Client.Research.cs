@@ -13,10 +13,30 @@ public sealed partial class Client
     public bool ReqMonsterResearchCompleteReward(long tID, int level) => Send(new ReqMonsterResearchCompleteReward { TID = tID, Level = level });
 
     /// <summary>A monster was called and paid for, and the server hasn't answered yet.</summary>
-    public bool IsCallingMonster { get; private set; }
+    public bool IsCallingMonster => IsOpen<AnsSummonMonster>();
 
-    public bool ReqSummonMonster(long tID, int level) =>
-        !IsCallingMonster && (IsCallingMonster = Send(new ReqSummonMonster { TID = tID, Value = (short)level }));
+    public bool ReqSummonMonster(long tID, int level)
+    {
+        var requests = CountRequestsFor(tID);
+        return SendOnce<AnsSummonMonster>(new ReqSummonMonster { TID = tID, Value = (short)level }, () =>
+        {
+            // Whoever was paid for comes; else the player may call again.
+            if (CountRequestsFor(tID) < requests) AnsSummonMonster(new AnsSummonMonster { TID = tID, Value = level });
+        });
+    }
+
+    /// <summary>The wanted one who was called is beaten.</summary>
+    public bool ReportGuest(long tID, int level)
+    {
+        _requestSummonRewardCount = 1;
+        return SendOnce<AnsSummonMonsterReward>(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = 1 }, () =>
+        {
+            // The rank has begun anew, and what is told of the reward names the level.
+            World?.EventMonsterSummonLevel = (short)level;
+            // The server pays once, and refuses what it has heard.
+            ReportGuest(tID, level);
+        });
+    }
 
     public bool ReqSummonMonsterReward(long tID, int level, int count, bool isQuickMatch)
     {
@@ -71,12 +91,11 @@ public sealed partial class Client
         GameEvents.MonsterLabRewarded.Raise(new RewardData(message.Reward));
     }
 
+    private static long CountRequestsFor(long tID) => Player.BrevansData.GetGoods((eDefineGoods)(Tables.Get<TableEventSummon>(tID)?.MetaID ?? 0));
+
     private void AnsSummonMonster(AnsSummonMonster message)
     {
-        IsCallingMonster = false;
-        World?.EventMonsterSummonTID = message.TID;
-        World?.EventMonsterSummonLevel = (short)message.Value;
-        GameEvents.EventMonsterSpawn.Raise(message.TID, (short)message.Value);
+        CallUp(message.TID, (short)message.Value);
         Quests.UpdateQuest(eDefineConditionType.ChallengeEventSummon, message.TID, 1);
     }
 

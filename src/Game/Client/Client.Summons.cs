@@ -17,7 +17,7 @@ public sealed partial class Client
 
     public bool ReqGachaCostume(long tID) => Send(new ReqGachaCostume { TID = tID });
 
-    public bool ReqGachaExchange(long tID) => SendPurchase<AnsGachaExchange>(new ReqGachaExchange { TID = tID });
+    public bool ReqGachaExchange(long tID) => SendOnce<AnsGachaExchange>(new ReqGachaExchange { TID = tID });
 
     public bool ReqDailyAdsCookReward() => Send(new ReqDailyAdsCookReward());
 

@@ -24,9 +24,6 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     /// <summary>Callers that wait for an answer, by its type. Each is called at most once.</summary>
     private readonly Dictionary<Type, Action> _packetAnsAction = [];
 
-    /// <summary>Requests of which no second one goes out before the answer, by the answer's type.</summary>
-    private readonly Dictionary<Type, string> _purchases = [];
-
     private readonly ConcurrentQueue<(ServerConnection From, IMessage Message)> _packets = [];
 
     /// <summary>What other threads want done on the game's own, at the end of its frame.</summary>
@@ -114,6 +111,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         _packetReceiveWaittingTime = LastSendedPacketType is null ? 0f : _packetReceiveWaittingTime + Runtime.Clock.Delta;
         ListenForSilence();
         SendOwed();
+        SettleLost();
         ShowUnseenFight();
     }
 
@@ -170,7 +168,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
             var type = packet.Message.GetType();
             if (!PacketProcess.TryGetValue(type, out var handler)) continue;
             if (LastSendedPacketType is { } request && PacketReceiveTarget[request] == type) LastSendedPacketType = null;
-            _purchases.Remove(type);
+            _unanswered.Remove(type);
             try
             {
                 handler(packet.Message);
@@ -189,17 +187,6 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         if (!Send(message)) return false;
         if (action is null) _packetAnsAction.Remove(typeof(TAnswer));
         else _packetAnsAction[typeof(TAnswer)] = action;
-        return true;
-    }
-
-    /// <summary>
-    /// Sends a request that pays for something, unless the server still owes the answer to the last one of its kind: a quick tap
-    /// would pay twice. Others go out meanwhile.
-    /// </summary>
-    private bool SendPurchase<TAnswer>(IMessage message) where TAnswer : IMessage
-    {
-        if (_purchases.ContainsKey(typeof(TAnswer)) || !Send(message)) return false;
-        _purchases.Add(typeof(TAnswer), message.GetType().Name);
         return true;
     }
 

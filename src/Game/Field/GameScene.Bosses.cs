@@ -94,12 +94,8 @@ public partial class GameScene
         }
         if (World.EventSummonState != WorldManager.EEventSummonState.ClearReserved) return;
         World.EventSummonState = WorldManager.EEventSummonState.Rewarded;
-        AskForSummonReward(World.EventMonsterSummonTID, World.EventMonsterSummonLevel);
+        Client.ReportGuest(World.EventMonsterSummonTID, World.EventMonsterSummonLevel);
     }
-
-    /// <summary>A lost connection begins the rank anew and forgets whom the party has beaten, but not that it is owed a reward.</summary>
-    private static void AskForSummonReward(long summon, int level) =>
-        Client.Owe(() => Client.ReqSummonMonsterReward(summon, level, 1, false), outlivesConnection: true);
 
     private IEnumerable<Control> CreateBanners() =>
     [

@@ -47,6 +47,8 @@ public sealed partial class WorldManager
 
     public short EventMonsterSummonLevel { get; set; }
 
+    public bool IsGuestFought => EventMonsterSummonTID != 0 && EventSummonState == EEventSummonState.Playing;
+
     public int EventMonsterKillCount { get; set; }
 
     public EEventSummonState EventSummonState { get; set; }

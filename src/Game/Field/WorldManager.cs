@@ -133,7 +133,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
     public void LoadMap(Action load) => _reservedMapLoad.Enqueue(load);
 
     /// <summary>Whether the player is on the way to a map. What is still to be seen of the one before shows nothing new.</summary>
-    public bool IsOnTheWay => _isMapLoading || _reservedMapLoad.Count > 0;
+    public bool IsOnTheWay => _isMapLoading || _isAwaited || MapLoadReserved || _reservedMapLoad.Count > 0;
 
     /// <summary>The scene has entered its map, so the next load may begin.</summary>
     public void LoadMapComplete() => _isMapLoading = false;

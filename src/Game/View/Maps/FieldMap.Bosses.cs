@@ -28,6 +28,7 @@ public sealed partial class FieldMap
     {
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } summon) return;
         if (TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(summon.ID, level) is not { } row) return;
+        World.EventSummonState = WorldManager.EEventSummonState.Playing;
         World.SetSemiPause(true);
         ReturnMonsters();
         DropTargets();
@@ -96,7 +97,6 @@ public sealed partial class FieldMap
             SpawnNormalMonster();
             yield break;
         }
-        World.EventSummonState = WorldManager.EEventSummonState.Playing;
         GameEvents.EventMonsterSpawnedCompelete.Raise(tID, level);
     }
 }

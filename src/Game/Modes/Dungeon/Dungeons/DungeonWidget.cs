@@ -135,6 +135,8 @@ public sealed partial class DungeonWidget : HudWidget
 
     private void ShowResult(RewardData reward, bool firstClear)
     {
+        // A lost connection is leading the party home, where it will see what it has won.
+        if (World.MapTable is { MapType: eDefineMapType.Field }) return;
         var popup = Hub.Own<DungeonResultPopup>();
         if (popup.IsActive) return;
         CloseAllPopup();
