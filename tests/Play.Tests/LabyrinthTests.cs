@@ -86,6 +86,33 @@ public sealed class LabyrinthTests
         AssertHome(play, coins + 10 + 2 * 2);
     }
 
+    /// <summary>Both taps of a hasty customer are one purchase.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(nameof(ReqLabyrinthBuy))]
+    [InlineData(nameof(AnsLabyrinthBuy))]
+    public void A_hired_hero_joins_and_is_paid_once(string? cutAt)
+    {
+        using var play = Enter(level: 250);
+        for (var floor = 1; floor <= 5; floor++)
+        {
+            play.Until(() => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle } && Player.LabyrinthFloor == floor);
+            Clear(play);
+            if (floor < 5) GoOn(play);
+        }
+        var (ware, hero) = Player.LabyrinthTradeItems.Find(static offer => offer.Item2 != 0);
+        var row = TableManager.Instance.Get<TableLabyrinthTraderItem>(ware)!;
+        var cell = new LabyrinthTradeCell();
+        cell.SetData(row, hero);
+        var coins = Coins;
+        if (cutAt is not null) play.Server.Server.Faults.CutAt(cutAt);
+        cell.OnClickBuy();
+        cell.OnClickBuy();
+        play.Until(() => Characters.FindMyHero(hero) is not null);
+        play.Settle();
+        Assert.Equal((coins - row.PriceValue, eErrorCode.Succeed, true), (Coins, Client.ErrorCode, Player.LabyrinthTradePurchaseList.Contains(ware)));
+    }
+
     /// <summary>The maze asks at its entrance, and the back key asks whether to leave the game.</summary>
     [Theory]
     [InlineData(false)]

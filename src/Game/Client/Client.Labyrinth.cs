@@ -15,7 +15,16 @@ public sealed partial class Client
 
     public bool ReqLabyrinthReturn() => Send(new ReqLabyrinthReturn());
 
-    public bool ReqLabyrinthBuy(long tID) => Send(new ReqLabyrinthBuy { TID = tID });
+    public bool ReqLabyrinthBuy(long tID)
+    {
+        var price = Tables.Get<TableLabyrinthTraderItem>(tID)?.LabyrinthPriceType ?? default;
+        var held = Player.BrevansData.GetGoods(price);
+        return SendOnce<AnsLabyrinthBuy>(new ReqLabyrinthBuy { TID = tID }, () =>
+        {
+            if (Player.BrevansData.GetGoods(price) < held) AnsLabyrinthBuy(new AnsLabyrinthBuy { TID = tID });
+            else ReqLabyrinthBuy(tID);
+        });
+    }
 
     public bool ReqLabyrinthRanks(int rank) => Send(new ReqLabyrinthRanks { Rank = rank });
 

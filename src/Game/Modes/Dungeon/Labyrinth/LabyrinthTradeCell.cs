@@ -49,6 +49,6 @@ public sealed class LabyrinthTradeCell : Control
         if (_row is not { } row || IsSold) return;
         var client = NetworkManager.Instance.Client;
         if (Player.BrevansData.GetGoods(row.LabyrinthPriceType) < row.PriceValue) ToastMessage.Show("UI_Common_Warning_Message_2");
-        else client.Owe(() => client.ReqLabyrinthBuy(row.ID));
+        else client.ReqLabyrinthBuy(row.ID);
     }
 }
