@@ -1,9 +1,14 @@
 using Honeymoor.Engine;
 using Honeymoor.Game;
+using Honeymoor.Game.Boot;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Labyrinth;
+using Honeymoor.Game.Service;
+using Honeymoor.Game.Title;
+using Honeymoor.Server.Platform;
+using Honeymoor.Server.Tests;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
@@ -230,6 +235,99 @@ public sealed class ElsewhereTests
         Assert.Equal(LastRank + 1, Player.MaxMapRank);
     }
 
+    [Fact]
+    public void Whoever_travels_while_a_lord_has_his_last_words_has_beaten_him()
+    {
+        using var play = BeginAt(LastRank);
+        LeaveField(play, Moment.Told, static () => EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, 5L));
+        play.Until(static () => Player.MaxMapRank == LastRank + 1);
+    }
+
+    /// <summary>Another player of the same game hunts on the same rank. Only the first has beaten its lord, if the server can hear of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    [InlineData(true, true)]
+    public void Whoever_leaves_the_game_while_a_lord_has_his_last_words_has_beaten_him_and_nobody_else(bool isSignedOut, bool isConnectionLost = false)
+    {
+        using var play = BeginAt(LastRank);
+        var first = Client.PID;
+        Do(async () =>
+        {
+            await using var other = await play.Server.Join("Pebbin");
+            await other.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = LastRank });
+            await other.Ask<AnsEnterMap>(new ReqEnterMap { TID = 2, Rank = LastRank });
+        });
+        LeaveField(play, Moment.Told, () =>
+        {
+            Client.NetworkDelay = 0f;
+            if (isConnectionLost)
+            {
+                Client.DisconnectClient(reconnectEnabled: true);
+                play.Until(static () => Client.IsReconnectFlow);
+                Find<PortraitDialog>()!.ClosePopup();
+            }
+            if (isSignedOut) ZED5Manager.Instance.SignOut();
+            GoToTitle();
+        });
+        SignIn("Pebbin");
+        Assert.Equal((LastRank, LastRank), (Player.MapRank, Player.MaxMapRank));
+
+        if (isConnectionLost) return;
+        GoToTitle();
+        SignIn(first);
+        Assert.Equal((LastRank + 1, LastRank + 1), (Player.MapRank, Player.MaxMapRank));
+
+        static void GoToTitle()
+        {
+            EventManager.Instance.DispatchEvent(EventType.ExitMap);
+            GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        }
+
+        void SignIn(string player)
+        {
+            play.Until(static () => Title is not null && !Client.IsInPlay);
+            Player.InputPID = player;
+            LocalSignIn.Begin();
+            play.EnterField();
+            play.Game.Host.RunSeconds(3f);
+            play.Settle();
+            Assert.Equal(player, Client.PID);
+        }
+    }
+
+    /// <summary>The server listens to the end, as the one in the program does.</summary>
+    [Fact]
+    public void Whoever_closes_the_game_keeps_the_victory_and_is_paid_for_the_last_falls()
+    {
+        const long capling = 1210101;
+        var server = Do(static () => TestServer.Create(isDeveloperMode: true, farewell: TimeSpan.FromSeconds(30)));
+        Do(() => PrepareAt(LastRank)(server));
+        Do(() => server.Server.FindOwnAccount("Lumo"));
+        using (var play = Visit(server, new Game.Tests.TestGame(), runtime =>
+        {
+            PlatformService.Begin(runtime, server.Server.Platform, server.Seal, handler: new PlatformHandler(() => server.Server.Platform));
+            TitleScene.Begin(runtime);
+        }))
+        {
+            LocalSignIn.Begin();
+            play.EnterField();
+            BeginRank(play, LastRank);
+            LeaveField(play, Moment.Told, static () => Client.NetworkDelay = 0f);
+            Client.ReqDrop(Enumerable.Range(100_001, 100).Select(static serial => (serial, capling)));
+        }
+        Do(() => server.Restart());
+        var (rank, lastPaid) = Do(async () =>
+        {
+            await using var game = await server.Connect();
+            await game.LogIn("Lumo");
+            var state = await game.Select(isCompact: true);
+            return (game.Entity.MapRank, state.OfType<AnsDrop>().Single().Drops[^1].Item1);
+        });
+        Assert.Equal((LastRank + 1, 100_100), (rank, lastPaid));
+        Do(() => server.DisposeAsync().AsTask());
+    }
+
     private static T? See<T>() where T : Component => UIManager.Instance.RootCanvas?.GetComponentInChildren<T>();
 
     private static void AssertHunting(Play play, long rank)
@@ -243,12 +341,7 @@ public sealed class ElsewhereTests
     /// <summary>A player who hunts on their highest rank and may go everywhere.</summary>
     private static Play BeginAt(long rank, bool isRehearsalOpen = false)
     {
-        var prepare = With(
-            [
-                new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.FieldMapRank, Variable1 = rank },
-                .. ((eDefineGoods[])[eDefineGoods.LabyrinthTicket, eDefineGoods.BossRushTicket, eDefineGoods.ChaosRuinsTicket])
-                    .Select(static ticket => new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)ticket, Variable2 = 1 }),
-            ]);
+        var prepare = PrepareAt(rank);
         var play = Begin(server =>
         {
             // The rehearsal and the boss rush take turns.
@@ -258,9 +351,21 @@ public sealed class ElsewhereTests
         play.EnterField();
         foreach (var type in (eDefinePresetType[])[eDefinePresetType.PresetBossRush, eDefinePresetType.PresetRuin, eDefinePresetType.PresetSpecialDungeon, eDefinePresetType.PresetLabyrinth])
             play.FormParty(type);
+        BeginRank(play, rank);
+        return play;
+    }
+
+    private static Func<TestServer, Task<string?>> PrepareAt(long rank) => With(
+        [
+            new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.FieldMapRank, Variable1 = rank },
+            .. ((eDefineGoods[])[eDefineGoods.LabyrinthTicket, eDefineGoods.BossRushTicket, eDefineGoods.ChaosRuinsTicket])
+                .Select(static ticket => new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)ticket, Variable2 = 1 }),
+        ]);
+
+    private static void BeginRank(Play play, long rank)
+    {
         EventManager.Instance.DispatchEvent(EventType.MapRankChange, TableManager.Instance.Group<MapDataGroup>()!.GetTableByRegionRank(rank)!.ID, rank);
         AssertHunting(play, rank);
-        return play;
     }
 
     /// <summary>The boss falls, and the party goes on its way at one of the moments that follow.</summary>

@@ -149,6 +149,8 @@ public abstract partial class BaseScene : BaseView
 
     protected override void OnQuit()
     {
+        // A victory may wait for the end of its story.
+        UIManager.Instance.EndDialogEvent();
         GlobalManager.Instance.Quitted = true;
         GlobalManager.Instance.DisconnectNetwork();
     }

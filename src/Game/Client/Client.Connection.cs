@@ -58,12 +58,15 @@ public sealed partial class Client
     /// <param name="reconnectEnabled">Comes back at once, as after a drop; else the connection stays closed until somebody connects anew.</param>
     public void DisconnectClient(bool reconnectEnabled)
     {
+        // A victory may wait for the end of its story, and nobody will see that.
+        if (!reconnectEnabled) UIManager.Instance.EndDialogEvent();
         ReconnectEnabled = reconnectEnabled;
         if (!reconnectEnabled)
         {
             CloseForGood();
             Global.SetNetworkConnecting(false, true);
         }
+        else if (Global.Quitted) SayGoodbye();
         else if (_connection is { IsConnected: true } connection)
         {
             connection.Close();
@@ -129,9 +132,21 @@ public sealed partial class Client
     {
         StopReconnect();
         _connecting?.Stop();
-        CloseConnection();
+        SayGoodbye();
         ForgetOwed(isForGood: true);
         Reset();
+    }
+
+    /// <summary>Ends the connection once the server has heard what it was told, the last falls among it.</summary>
+    private void SayGoodbye()
+    {
+        if (_connection is { IsConnected: true } connection)
+        {
+            ReportLastFalls(connection);
+            connection.Finish();
+            _connection = null;
+        }
+        CloseConnection();
     }
 
     private void CloseConnection()

@@ -123,17 +123,8 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
     /// <summary>Forgets the messages that weren't handled yet.</summary>
     public void Reset() => _packets.Clear();
 
-    /// <summary>The game has ended. The server still hears what it was told, the last falls among it.</summary>
-    public void Dispose()
-    {
-        if (_connection is { IsConnected: true } connection)
-        {
-            ReportLastFalls(connection);
-            connection.Finish();
-            _connection = null;
-        }
-        CloseConnection();
-    }
+    /// <summary>The game has ended.</summary>
+    public void Dispose() => SayGoodbye();
 
     private static void Raise(EventType type) => EventManager.Instance.DispatchEvent(type);
 

@@ -122,6 +122,8 @@ public partial class GameScene
                 PlayEnterMapAnimator(true, false, 0, 0, null, "");
                 break;
             case EventType.MapRankChange:
+                // Whoever travels while a boss has his last words has beaten him all the same.
+                UIManager.Instance.EndDialogEvent();
                 var (map, rank) = FrameworkEvents.MapRankChange.Read(data);
                 PlayEnterMapAnimator(true, true, map, rank, null, "");
                 break;
