@@ -86,6 +86,27 @@ public sealed class LabyrinthTests
         AssertHome(play, coins + 10 + 2 * 2);
     }
 
+    /// <summary>As with a disk that is full for a moment.</summary>
+    [Theory]
+    [InlineData(nameof(ReqLabyrinthClear))]
+    [InlineData(nameof(ReqLabyrinthNextFloor))]
+    [InlineData(nameof(ReqLabyrinthReturn))]
+    [InlineData(nameof(ReqEnterMap))]
+    public void A_refusal_keeps_nobody_in_the_maze(string request)
+    {
+        using var play = Enter(level: 250);
+        play.Server.Server.Faults.Refuse(request, eErrorCode.DataBaseError);
+        Clear(play);
+        GoOn(play);
+        var coins = Coins;
+        Hud.OnClickGiveUp();
+        play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
+        Find<LabyrinthReturnPopup>()!.OnClickConfirm();
+        var start = play.Game.Runtime.Clock.Time;
+        AssertHome(play, coins + 10 + 2);
+        Assert.InRange(play.Game.Runtime.Clock.Time - start, 0, 60);
+    }
+
     /// <summary>Both taps of a hasty customer are one purchase.</summary>
     [Theory]
     [InlineData(null)]

@@ -81,6 +81,17 @@ public sealed class RankTests
         play.Until(static () => Player.MapRank == 2);
     }
 
+    /// <summary>As with a disk that is full for a moment.</summary>
+    [Fact]
+    public void A_boss_whose_defeat_was_refused_comes_again()
+    {
+        using var play = BeginWithBoss();
+        play.Server.Server.Faults.Refuse(nameof(ReqClearMap), eErrorCode.DataBaseError);
+        play.Until(static () => Client.ErrorCode == eErrorCode.DataBaseError);
+        Assert.Equal(1, Player.MapRank);
+        play.Until(static () => Player.MapRank == 2);
+    }
+
     [Fact]
     public void A_lost_fight_lets_the_party_try_again()
     {

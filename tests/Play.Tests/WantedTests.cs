@@ -125,6 +125,22 @@ public sealed class WantedTests
         play.Until(static () => Player.EventSummonLevel == 2);
     }
 
+    /// <summary>A full disk only puts it off: the same guest is beaten once more.</summary>
+    [Theory]
+    [InlineData(eErrorCode.DataBaseError, 2)]
+    [InlineData(eErrorCode.Failed, 1)]
+    public void A_refused_reward_leaves_nobody_on_an_empty_field(eErrorCode error, int level)
+    {
+        using var play = OpenCalm();
+        var requests = Requests;
+        play.Server.Server.Faults.Refuse(nameof(ReqSummonMonsterReward), error);
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(() => Client.ErrorCode == error);
+        play.Until(() => Player.EventSummonLevel == level || level == 1);
+        AssertHunting(play);
+        Assert.Equal((level, requests - 1), (Math.Max(1, (int)Player.EventSummonLevel), Requests));
+    }
+
     [Fact]
     public void What_is_learnt_strengthens_the_party_on_the_field_at_once()
     {

@@ -15,7 +15,7 @@ public sealed partial class Client
         ErrorCode = message.Error;
         if (request == nameof(Common.ReqDrop)) TakeBackReport(message.Error);
         CloseRefused(request);
-        FreeLocks(request);
+        FreeLocks(request, message.Error);
         React(message.Error);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class Client
         or eErrorCode.IlligalRelicGroupIDOwn or eErrorCode.IlligalAncientRelicFix or eErrorCode.IlligalAncientInitCost;
 
     /// <summary>The refused request held something back until its answer; none will come.</summary>
-    private void FreeLocks(string request)
+    private void FreeLocks(string request, eErrorCode error)
     {
         switch (request)
         {
@@ -48,6 +48,14 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqDungeonEnter):
                 IsEnteringDungeon = false;
+                break;
+            case nameof(Common.ReqClearMap) when World is not { IsElsewhere: true }:
+                BeginEmptyRankAnew();
+                break;
+            case nameof(Common.ReqSummonMonsterReward) when World is { IsElsewhere: false, EventMonsterSummonTID: not 0 and var guest } world:
+                // Nothing has happened for the server: he is still called, and can be beaten again.
+                if (error == eErrorCode.DataBaseError) CallUp(guest, world.EventMonsterSummonLevel);
+                else BeginEmptyRankAnew();
                 break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
@@ -92,6 +100,9 @@ public sealed partial class Client
         Raise(EventType.RelicReset);
         Player.BrevansData.ClearGoodsLock();
     }
+
+    /// <summary>Whoever stood there was beaten, and no answer leads on.</summary>
+    private static void BeginEmptyRankAnew() => FrameworkEvents.MapRankChange.Raise(Player.MapID, Player.MapRank);
 
     private static void FreeGold() => Player.BrevansData.SetGoodsLock(eDefineGoods.Gold, (-1, true));
 

@@ -28,7 +28,7 @@ public sealed partial class FieldMap
     {
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } summon) return;
         if (TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(summon.ID, level) is not { } row) return;
-        World.EventSummonState = WorldManager.EEventSummonState.Playing;
+        (World.EventSummonState, World.EventMonsterKillCount) = (WorldManager.EEventSummonState.Playing, 0);
         World.SetSemiPause(true);
         ReturnMonsters();
         DropTargets();

@@ -15,13 +15,20 @@ public sealed class LabyrinthScene : BattleScene
     /// <summary>Who shows the way to the next floor.</summary>
     private const long PortalTID = 1753012;
 
+    /// <summary>In seconds.</summary>
+    private const float PauseAfterRefusal = 2f;
+
     private readonly Control _popups = new("Popups");
     private readonly CustomJoystick _joystick = new();
     private readonly LabyrinthWidget _widget;
 
-    /// <summary>What the server still has to answer. A lost connection takes the answer with it, so it is asked for again.</summary>
+    /// <summary>
+    /// What the server still has to answer. A lost connection takes the answer with it, and a full disk refuses it for a moment, so it
+    /// is asked for again.
+    /// </summary>
     private Func<bool>? _openRequest;
     private bool _isRequestSent;
+    private double _nextRequestTime;
 
     public LabyrinthScene()
     {
@@ -146,6 +153,8 @@ public sealed class LabyrinthScene : BattleScene
                 break;
             case EPhase.StageClear:
                 World.LabyrinthRemainTimerEnabled = false;
+                // Whoever has asked for the way home leaves the box behind.
+                if (_openRequest is not null) break;
                 CurrentPhase = EPhase.WaitSpawnBox;
                 Ask(static () => Client.ReqLabyrinthClear());
                 break;
@@ -176,14 +185,20 @@ public sealed class LabyrinthScene : BattleScene
 
     private void Ask(Func<bool> request)
     {
-        (_openRequest, _isRequestSent) = (request, false);
+        (_openRequest, _isRequestSent, _nextRequestTime) = (request, false, 0);
         SendOpenRequest();
     }
 
     private void SendOpenRequest()
     {
+        if (_openRequest is not { } request) return;
         if (Client.IsReconnectFlow || !Client.IsConnect) _isRequestSent = false;
-        else if (_openRequest is { } request && !_isRequestSent && Client.IsIdle) _isRequestSent = request();
+        else if (_isRequestSent && Client.ErrorCode != eErrorCode.Succeed) (_isRequestSent, _nextRequestTime) = (false, Clock.Time + PauseAfterRefusal);
+        else if (!_isRequestSent && Client.IsIdle && Clock.Time >= _nextRequestTime)
+        {
+            Client.ErrorCode = eErrorCode.Succeed;
+            _isRequestSent = request();
+        }
     }
 
     /// <summary>Back to the field; the labyrinth is left once the request has gone out.</summary>
