@@ -211,9 +211,7 @@ public sealed class GameWidgetTests : IDisposable
     {
         GlobalManager.Instance.Started = true;
         _game.Host.RunSeconds(4f, draw: true);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _game.Host.Run(60, draw: true);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => _game.Host.Run(60, draw: true)));
     }
 
     public void Dispose() => _game.Dispose();
