@@ -132,7 +132,7 @@ public sealed class HeroGrowthTests
         question.OnClickConfirm();
         play.Until(static () => Hero.Level == 1);
         play.Settle();
-        Assert.Contains($"{HeroExp() - held:N0}", promised);
+        Assert.Contains((HeroExp() - held).ToString("N0", Texts.Culture), promised);
 
         static long HeroExp() => Player.BrevansData.GetGoods(eDefineGoods.HeroExp);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -184,7 +185,7 @@ public sealed class PushTests
         phone.Waiting[0]("""{"code":0,"granted":2,"token":"b"}""");
         game.Host.Run(2);
         Assert.Equal(["first a", "second a"], told);
-        native.RequestRemotePushToken(answer => told.Add($"{answer.ResultCode} {answer.Message}"));
+        native.RequestRemotePushToken(answer => told.Add(string.Create(CultureInfo.InvariantCulture, $"{answer.ResultCode} {answer.Message}")));
         phone.Waiting[2]("""{"token":"c"}""");
         game.Host.Run(2);
         Assert.Equal("-999 Response parsing error : code is empty", told[2]);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shared.Actor;
 
 namespace Honeymoor.Battle.Tests.States;
@@ -23,7 +24,7 @@ public sealed class StateContainerTests
         var amount = 10f;
         foreach (var entry in attached.Split(' ').Select(entry => entry.Split(':')))
         {
-            Attach(hero, long.Parse(entry[0]), long.Parse(entry[1]), amount);
+            Attach(hero, long.Parse(entry[0], CultureInfo.InvariantCulture), long.Parse(entry[1], CultureInfo.InvariantCulture), amount);
             amount *= 10;
         }
         Assert.Equal(100 + atOnce, hero.Stat.Attack);

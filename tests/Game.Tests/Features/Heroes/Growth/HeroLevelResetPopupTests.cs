@@ -19,9 +19,9 @@ public sealed class HeroLevelResetPopupTests
         var tiers = TableManager.Instance.Group<HeroTierDataGroup>()!;
         var spent = Enumerable.Range(1, 59).Sum(level => tiers.FindTable(popup.HeroData!.CharacterTable!.Tier, level)!.HeroExpCost);
         Assert.True(spent > 1000);
-        Assert.Contains($"{spent:N0}", Texts(popup.Control));
+        Assert.Contains(spent.ToString("N0", Texts.Culture), Shown(popup.Control));
     }
 
-    private static IEnumerable<string> Texts(Control control) =>
-        control.Children.OfType<Control>().SelectMany(Texts).Concat(control is Label label ? [label.Text] : []);
+    private static IEnumerable<string> Shown(Control control) =>
+        control.Children.OfType<Control>().SelectMany(Shown).Concat(control is Label label ? [label.Text] : []);
 }
