@@ -137,7 +137,7 @@ internal sealed class Composer(string text, List<TextSpan> spans, TextStyle styl
         if (!_mixed) Shape(start, end, false, _parts);
         else
         {
-            foreach (var run in VisualOrder.Runs(text[start..end], leftwards))
+            foreach (var run in VisualOrder.Runs(text[start..end], leftwards, fonts.Face))
             {
                 var from = _parts.Count;
                 Shape(start + run.Start, start + run.End, run.Leftwards, _parts);

@@ -59,6 +59,9 @@ internal sealed class FontBook
         return main;
     }
 
+    /// <summary>The one for reading.</summary>
+    public SKTypeface Face => _own[(int)FaceKind.Body].Face;
+
     public SKFont Display(float size) => _own[(int)FaceKind.Display].Sized(size, italic: false);
 
     /// <summary>Whether any font has a letter, so that players see more than an empty box.</summary>

@@ -19,6 +19,8 @@ internal sealed class LetterFont(SKTypeface typeface, float size, float corner, 
     private readonly Dictionary<int, bool> _covered = [];
     private readonly Dictionary<string, ShapedWord> _toRight = new(StringComparer.Ordinal), _toLeft = new(StringComparer.Ordinal);
 
+    public SKTypeface Face => typeface;
+
     public float Size { get; } = size;
     public float Corner { get; } = corner;
     public float Line { get; } = line;

@@ -8,11 +8,9 @@ internal readonly record struct DirectedRun(int Start, int End, bool Leftwards);
 /// <summary>Orders the parts of lines that mix Arabic or Hebrew with other scripts.</summary>
 internal static class VisualOrder
 {
-    private sealed class OneFace : FontMapper
+    private sealed class OneFace(SKTypeface face) : FontMapper
     {
-        public static readonly OneFace Mapper = new();
-
-        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => SKTypeface.Default;
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => face;
     }
 
     public static bool HasLeftwards(ReadOnlySpan<char> text)
@@ -35,11 +33,12 @@ internal static class VisualOrder
     }
 
     /// <summary>The stretches of a line from left to right.</summary>
-    public static IEnumerable<DirectedRun> Runs(string line, bool leftwards)
+    /// <param name="face">Any that can be read. The system's own default can't be on every machine.</param>
+    public static IEnumerable<DirectedRun> Runs(string line, bool leftwards, SKTypeface face)
     {
         var block = new Topten.RichTextKit.TextBlock
         {
-            FontMapper = OneFace.Mapper,
+            FontMapper = new OneFace(face),
             BaseDirection = leftwards ? TextDirection.RTL : TextDirection.LTR,
         };
         block.AddText(line, new Style { FontSize = 20 });
