@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Profile;
@@ -113,15 +114,19 @@ public sealed class SummonTests
         }
     }
 
-    [Fact]
-    public void What_was_looked_at_while_the_answer_came_leaves_the_cards_in_sight()
+    /// <param name="isReward">What is offered somewhere has a page of its own.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_looked_at_while_the_answer_came_leaves_the_cards_in_sight(bool isReward)
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
         UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
         Client.NetworkDelay = 1f;
         Assert.True(Client.ReqGachaPickUp(FreeTen));
-        EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Player.HeroDataList[0]);
+        if (isReward) GameEvents.RewardToolTip.Raise((int)eDefineMetaType.Hero, Player.HeroDataList[0].TID, "");
+        else GameEvents.ShowHeroInformation.Raise(Player.HeroDataList[0]);
         play.Game.Host.RunSeconds(0.5f);
         Assert.NotNull(Find<HeroInformationPopup>());
         play.Until(static () => Find<SummonResultPopup>() is not null);

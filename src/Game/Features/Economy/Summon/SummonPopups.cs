@@ -5,6 +5,9 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// <summary>Summons on the field's screen.</summary>
 internal static class SummonPopups
 {
+    private static readonly HudPopup[] Pages =
+        [HudPopup.HeroInformationPopup, HudPopup.HeroTooltipInfoPopup, HudPopup.PetInformationPopup, HudPopup.PetTooltipPopup];
+
     public static void Join(HudWidget hud)
     {
         hud.Hub.Add(HudPopup.SummonPopup, () =>
@@ -24,8 +27,7 @@ internal static class SummonPopups
         {
             if (!hud.Hub.IsPopupEnabled(HudPopup.SummonPopup)) return;
             // Whoever was looked at while the answer came would cover the cards.
-            hud.Hub.ClosePopup(HudPopup.HeroInformationPopup, closeAllChild: true);
-            hud.Hub.ClosePopup(HudPopup.PetInformationPopup, closeAllChild: true);
+            foreach (var page in Pages) hud.Hub.ClosePopup(page, closeAllChild: true);
         });
         hud.AddRedDot(
             hud.ButtonOf(MenuToggle.Summon), static () => SummonRules.HasHeroReward() || SummonRules.HasPetReward(), EventType.GachaDataUpdate,
