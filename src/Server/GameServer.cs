@@ -119,12 +119,12 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var connection in _connections.Keys.Where(connection => connection.Session.IsLoggedIn)) connection.Send(message);
     }
 
-    /// <summary>A player plays in one place at a time, the latest.</summary>
-    internal void CloseOthers(Connection latest)
+    /// <summary>A player plays in one place at a time, the latest. Somebody may have logged in after this one already.</summary>
+    internal void CloseEarlier(Connection latest)
     {
         foreach (var other in _connections.Keys)
         {
-            if (other == latest || other.Session.AccountID != latest.Session.AccountID) continue;
+            if (other.Session.AccountID != latest.Session.AccountID || other.Session.LoginNumber >= latest.Session.LoginNumber) continue;
             other.Session.IsOver = true;
             other.Send(new AnsNak { Error = eErrorCode.DuplicateLogin });
             other.Finish();

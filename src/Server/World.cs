@@ -15,6 +15,7 @@ internal sealed class World : IDisposable
     private readonly GameServerOptions _options;
     private readonly StoreKeeper _keeper;
     private DateTime _seasonDay;
+    private long _logins;
 
     public World(GameServerOptions options)
     {
@@ -188,6 +189,9 @@ internal sealed class World : IDisposable
             }
         }
     }
+
+    /// <returns>How many there were so far, with this one.</returns>
+    public long CountLogin() => ++_logins;
 
     /// <summary>Moves the clock until the server ends. What the new time brings is told at once.</summary>
     public void SetClock(Turn turn, DateTime now)

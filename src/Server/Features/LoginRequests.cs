@@ -65,6 +65,7 @@ internal static class LoginRequests
             throw new Refusal(eErrorCode.IlligalWithDrawl);
         }
         turn.Session.Player = null;
+        turn.Session.LoginNumber = turn.World.CountLogin();
         turn.Session.AccountID = account;
         turn.Send(new AnsLogin { PID = playerID, AID = turn.Session.AccountID, ServerGroup = "1" });
     }

@@ -114,7 +114,7 @@ internal sealed class Connection
         _world.Answer(Session, request, Send, _server.Faults.TakeRefusal(request));
         if (!Session.IsLoggedIn || wasLoggedIn) return;
         _incoming.MaximumSize = LargestRequest;
-        _server.CloseOthers(this);
+        _server.CloseEarlier(this);
     }
 
     private async Task SendAll()

@@ -8,6 +8,9 @@ internal sealed class Session
     /// <summary>0 before the login.</summary>
     public long AccountID { get; set; }
 
+    /// <summary>Who logged in later has more.</summary>
+    public long LoginNumber { get; set; }
+
     /// <summary>An account that proved who it is but is about to be closed; 0 for none.</summary>
     public long ClosingAccountID { get; set; }
 

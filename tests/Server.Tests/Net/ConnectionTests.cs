@@ -117,6 +117,41 @@ public sealed class ConnectionTests
         Assert.Equal(first.Entity.KID, (await second.Select()).OfType<AnsSelectBrevans>().Single().Brevans.KID);
     }
 
+    /// <summary>Such as a game whose connection broke in the middle of its login.</summary>
+    [Fact]
+    public async Task Of_several_logins_at_once_the_latest_stays()
+    {
+        await using var server = await TestServer.Create();
+        for (var round = 0; round < 50; round++)
+        {
+            var games = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => server.Connect()));
+            var left = games.Select(static game => (Game: game, IsThrownOut: LogIn(game))).ToList();
+            while (left.Count > 1)
+            {
+                await Task.WhenAny(left.Select(static entry => entry.IsThrownOut));
+                var gone = left.Find(static entry => entry.IsThrownOut.IsCompleted);
+                Assert.True(await gone.IsThrownOut);
+                left.Remove(gone);
+            }
+            await left[0].Game.Send(new ReqKeepAlive());
+            Assert.False(await left[0].IsThrownOut);
+            foreach (var game in games) await game.DisposeAsync();
+        }
+
+        static async Task<bool> LogIn(TestGame game)
+        {
+            try
+            {
+                await game.LogIn("Lumo");
+                return await game.Next() is AnsNak;
+            }
+            catch (Exception error) when (error is EndOfStreamException or System.Net.Sockets.SocketException)
+            {
+                return true;
+            }
+        }
+    }
+
     [Fact]
     public async Task What_was_answered_outlives_the_server()
     {
