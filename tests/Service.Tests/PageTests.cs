@@ -90,6 +90,26 @@ public sealed class PageTests
         Assert.Equal(["PageDown", "@"], web.Pages[0].Keys);
     }
 
+    /// <summary>The input method hands over a syllable that has its place in the page already. A Mac takes back a letter before it writes another.</summary>
+    [Fact]
+    public void ATapLeavesASyllableWhereItWasWrittenAndKeysKeepTheirOrder()
+    {
+        using var game = Begin(out var web);
+        game.Service.GetWebView().CreateCommonWebView($"{Site}a").Show(null);
+        game.Until(() => web.Pages is [{ Url.Length: > 0 }]);
+        var input = game.Host.Runtime.Input;
+        input.Push(new TextEvent("하", IsComposing: true));
+        game.Host.Run(1);
+        game.Host.Tap(Screen.Width / 2f, Screen.LeastHeight / 2f);
+        input.Push(new TextEvent("", IsComposing: true));
+        input.Push(new TextEvent("하", IsComposing: false));
+        input.Push(new TextEvent("e", IsComposing: false));
+        input.Press(Key.Backspace);
+        input.Push(new TextEvent("é", IsComposing: false));
+        game.Host.Run(1);
+        Assert.Equal(["하", "e", "Backspace", "é"], web.Pages[0].Keys);
+    }
+
     [Fact]
     public void OfTwoThatAreAskedForAtOnceOneOpens()
     {

@@ -35,6 +35,7 @@ internal sealed unsafe class WindowEvents(Runtime runtime, GameWindow window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 runtime.Input.ReleaseAll();
+                runtime.Input.Push(TextEvent.Interruption);
                 foreach (var id in _down) runtime.Input.Push(new PointerEvent(PointerAction.Cancel, id, 0f, 0f));
                 _down.Clear();
                 runtime.TellFocus(false);

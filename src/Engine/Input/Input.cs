@@ -4,16 +4,19 @@ namespace Honeymoor.Engine;
 public sealed class Input
 {
     private readonly List<PointerEvent> _pointers = [];
-    private readonly List<TextEvent> _texts = [];
+    private readonly List<Keystroke> _typed = [];
     private readonly HashSet<Key> _held = [];
     private readonly HashSet<Key> _pressed = [];
     private readonly HashSet<Key> _released = [];
+    private readonly HashSet<Key> _withheld = [];
     private readonly HashSet<int> _touching = [];
+    private string _kept = "";
 
     /// <summary>In the order in which they happened, places in units of the screen.</summary>
     public IReadOnlyList<PointerEvent> Pointers => _pointers;
 
-    public IReadOnlyList<TextEvent> Texts => _texts;
+    /// <summary>Keys and texts in the order in which they came.</summary>
+    public IReadOnlyList<Keystroke> Typed => _typed;
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
@@ -35,19 +38,29 @@ public sealed class Input
         else if (pointer.Action is PointerAction.Up or PointerAction.Cancel) _touching.Remove(pointer.Id);
     }
 
-    public void Push(TextEvent text) => _texts.Add(text);
+    public void Push(TextEvent text) => _typed.Add(new Keystroke(Key.None, text));
 
     public void Press(Key key)
     {
         // Repeats of a held key count as presses too, as in any text field.
         _held.Add(key);
         _pressed.Add(key);
+        _withheld.Remove(key);
+        if (key is not (Key.Control or Key.Shift)) _typed.Add(new Keystroke(key, default, IsHeld(Key.Control), IsHeld(Key.Shift)));
     }
 
     public void Release(Key key)
     {
         _held.Remove(key);
-        _released.Add(key);
+        if (!_withheld.Remove(key)) _released.Add(key);
+    }
+
+    /// <summary>Whoever has answered a key keeps it from all who come later, until it is pressed anew.</summary>
+    public void Withhold(Key key)
+    {
+        if (_held.Remove(key)) _withheld.Add(key);
+        _pressed.Remove(key);
+        _released.Remove(key);
     }
 
     /// <summary>Lets go of all keys, as when the window loses the keyboard.</summary>
@@ -57,10 +70,26 @@ public sealed class Input
         _held.Clear();
     }
 
+    /// <summary>
+    /// What was being composed stays as it stands, since the player went elsewhere. The input method may still hand it over:
+    /// <see cref="IsKept"/>.
+    /// </summary>
+    public void Keep(string composition) => _kept = composition;
+
+    /// <summary>Whether a text is only what stands there already. Whoever reads texts asks about each one, in order.</summary>
+    public bool IsKept(TextEvent text)
+    {
+        // The end of the composition may be told before it is handed over.
+        if (text.Text.Length == 0) return false;
+        var isKept = !text.IsComposing && text.Text == _kept;
+        _kept = "";
+        return isKept;
+    }
+
     internal void EndFrame()
     {
         _pointers.Clear();
-        _texts.Clear();
+        _typed.Clear();
         _pressed.Clear();
         _released.Clear();
     }
@@ -82,7 +111,15 @@ public enum PointerAction
 public readonly record struct PointerEvent(PointerAction Action, int Id, float X, float Y, float Wheel = 0f);
 
 /// <summary>Typed text, or text that an input method is still composing.</summary>
-public readonly record struct TextEvent(string Text, bool IsComposing, int SelectionStart = 0, int SelectionLength = 0);
+public readonly record struct TextEvent(string Text, bool IsComposing, int SelectionStart = 0, int SelectionLength = 0)
+{
+    /// <summary>Another window took the keyboard: what was being composed stays.</summary>
+    public static readonly TextEvent Interruption = new("", IsComposing: false);
+}
+
+/// <summary>A pressed key with those that were held, or a text.</summary>
+/// <param name="Key"><see cref="Key.None"/> for a text.</param>
+public readonly record struct Keystroke(Key Key, TextEvent Text, bool WithControl = false, bool WithShift = false);
 
 public enum Key
 {

@@ -19,7 +19,7 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal([PointerAction.Down, PointerAction.Up], player.Pointers.Select(p => p.Action));
         Assert.All(player.Pointers, p => Assert.Equal((540f, 960f), (MathF.Round(p.X), MathF.Round(p.Y))));
         Assert.Equal(["Back down", "Back up"], player.Keys);
-        Assert.Equal([new TextEvent("🐝ab", IsComposing: true, SelectionStart: 2, SelectionLength: 1), new TextEvent("é", IsComposing: false)], player.Texts);
+        Assert.Equal([new TextEvent("🐝ab", IsComposing: true, SelectionStart: 2, SelectionLength: 1), new TextEvent("é", IsComposing: false), TextEvent.Interruption], player.Texts);
         Assert.True(player.SawQuit);
     }
 
@@ -132,12 +132,14 @@ public sealed class DesktopHostTests : IDisposable
                 var done = new SDL_Event { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = typed } };
                 SDL3.SDL_PushEvent(&done);
             }
+            var left = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };
+            SDL3.SDL_PushEvent(&left);
         }
 
         protected override void OnFrame()
         {
             Pointers.AddRange(Runtime.Input.Pointers.Where(p => p.Action != PointerAction.Move));
-            Texts.AddRange(Runtime.Input.Texts);
+            Texts.AddRange(Runtime.Input.Typed.Where(static stroke => stroke.Key == Key.None).Select(static stroke => stroke.Text));
             if (Runtime.Input.WasPressed(Key.Back)) Keys.Add(Runtime.Input.IsHeld(Key.Control) ? "Control and Back down" : "Back down");
             if (Runtime.Input.WasReleased(Key.Back)) Keys.Add("Back up");
         }

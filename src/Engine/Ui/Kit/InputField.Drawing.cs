@@ -86,8 +86,12 @@ public sealed partial class InputField
 
     private int CharacterAt(Pointer pointer)
     {
-        _composition = "";
-        ForgetPicture();
+        if (_composition.Length > 0)
+        {
+            KeepComposition();
+            // The input method begins anew as soon as the caret shows elsewhere.
+            TextInput?.Stop();
+        }
         return Math.Clamp(Shown.CharacterAt(pointer.PositionIn(this).X - Side + _scrolled, 0f), 0, _text.Length);
     }
 

@@ -80,7 +80,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     void IPressTarget.OnPointerDown(Pointer pointer)
     {
-        if (IsEnabled) _caret = _anchor = CharacterAt(pointer);
+        if (!IsEnabled) return;
+        _caret = _anchor = CharacterAt(pointer);
+        ShowCaret();
     }
 
     void IDragTarget.OnDrag(Pointer pointer)
@@ -92,10 +94,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     void IFocusTarget.OnFocusChanged(bool focused)
     {
-        // What stands there unfinished counts, as the player sees it: a tap on "send" takes it along.
-        if (!focused && _composition.Length > 0) Insert(_composition);
+        // A tap on "send" takes along what stands there unfinished.
+        KeepComposition();
         _isFocused = focused && IsEnabled;
-        _composition = "";
         ForgetPicture();
         if (!_isFocused)
         {
@@ -108,10 +109,26 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     void IFocusTarget.OnKeys(Input input)
     {
-        if (!_isFocused) return;
-        for (var i = 0; i < input.Texts.Count; i++) Take(input.Texts[i]);
-        // While something is composed, the keys belong to the input method.
-        if (_composition.Length == 0) Edit(input);
+        var hasSubmitted = false;
+        for (var i = 0; i < input.Typed.Count && _isFocused; i++)
+        {
+            var stroke = input.Typed[i];
+            if (stroke.Key == Key.None)
+            {
+                Take(stroke.Text);
+                continue;
+            }
+            // While something is composed, the keys belong to the input method: its Escape closes no popup.
+            if (_composition.Length > 0)
+            {
+                input.Withhold(stroke.Key);
+                continue;
+            }
+            // A dialog that Enter has closed is still there in this frame, and would be answered twice.
+            if (stroke.Key == Key.Enter && hasSubmitted) continue;
+            hasSubmitted |= stroke.Key == Key.Enter;
+            Edit(stroke);
+        }
     }
 
     protected override void OnActiveChanged()
@@ -122,39 +139,56 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     private void Take(TextEvent text)
     {
+        if (text == TextEvent.Interruption)
+        {
+            KeepComposition();
+            return;
+        }
+        if (Runtime.Input.IsKept(text)) return;
         _composition = text.IsComposing ? text.Text : "";
         if (!text.IsComposing) Insert(text.Text);
         ForgetPicture();
         ShowCaret();
     }
 
-    private void Edit(Input input)
+    /// <summary>What stands there unfinished counts, as the player sees it.</summary>
+    private void KeepComposition()
     {
-        var (start, end) = Selection;
-        if (input.IsHeld(Key.Control))
+        if (_composition.Length == 0) return;
+        var kept = _composition;
+        _composition = "";
+        ForgetPicture();
+        Runtime.Input.Keep(kept);
+        Insert(kept);
+    }
+
+    private void Edit(Keystroke pressed)
+    {
+        var ((key, _, withControl, withShift), (start, end)) = (pressed, Selection);
+        if (withControl)
         {
-            if (input.WasPressed(Key.A))
+            if (key == Key.A)
             {
                 (_anchor, _caret) = (0, _text.Length);
                 ShowCaret();
             }
-            if (input.WasPressed(Key.C) || input.WasPressed(Key.X)) Copy(cut: input.WasPressed(Key.X));
-            if (input.WasPressed(Key.V) && Runtime.Services.Find<IClipboard>() is { } clipboard) Insert(clipboard.Text);
+            if (key is Key.C or Key.X) Copy(cut: key == Key.X);
+            if (key == Key.V && Runtime.Services.Find<IClipboard>() is { } clipboard) Insert(clipboard.Text);
             return;
         }
-        if (input.WasPressed(Key.Backspace)) Remove(start == end ? Before(start) : start, end);
-        if (input.WasPressed(Key.Delete)) Remove(start, start == end ? After(end) : end);
-        if (input.WasPressed(Key.Left)) Move(start == end || input.IsHeld(Key.Shift) ? Before(_caret) : start, input);
-        if (input.WasPressed(Key.Right)) Move(start == end || input.IsHeld(Key.Shift) ? After(_caret) : end, input);
-        if (input.WasPressed(Key.Home)) Move(0, input);
-        if (input.WasPressed(Key.End)) Move(_text.Length, input);
-        if (input.WasPressed(Key.Enter)) Submitted?.Invoke(_text);
+        if (key == Key.Backspace) Remove(start == end ? Before(start) : start, end);
+        if (key == Key.Delete) Remove(start, start == end ? After(end) : end);
+        if (key == Key.Left) Move(start == end || withShift ? Before(_caret) : start, withShift);
+        if (key == Key.Right) Move(start == end || withShift ? After(_caret) : end, withShift);
+        if (key == Key.Home) Move(0, withShift);
+        if (key == Key.End) Move(_text.Length, withShift);
+        if (key == Key.Enter) Submitted?.Invoke(_text);
     }
 
-    private void Move(int to, Input input)
+    private void Move(int to, bool selects)
     {
         _caret = to;
-        if (!input.IsHeld(Key.Shift)) _anchor = to;
+        if (!selects) _anchor = to;
         ShowCaret();
     }
 

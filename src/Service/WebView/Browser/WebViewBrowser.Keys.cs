@@ -29,25 +29,40 @@ public sealed partial class WebViewBrowser
     {
         if (_host is null || _page is not { } page) return;
         _host.Update();
+        var runtime = ServiceHost.Current.Runtime;
         if (!_host.HoldsKeyboard)
         {
             _keyCodeIntervals.Clear();
-            _lastCompositionString = "";
+            KeepComposition(runtime.Input);
             return;
         }
-        var runtime = ServiceHost.Current.Runtime;
         SendFunctionKey(runtime.Input, page);
         // The tab key leads to what can be filled in.
         if (runtime.Input.WasPressed(Key.Tab)) _host.BeginTyping();
         var isCommand = runtime.Input.IsHeld(Key.Control);
         if (!isCommand) SendHeldKeys(runtime.Input, runtime.Clock.RealDelta, page);
-        // Some signs are written with the control key held.
-        SendTexts(runtime.Input.Texts, page);
-        // While something is composed, the keys belong to the input method.
-        if (isCommand || _lastCompositionString.Length > 0) return;
+        if (_lastCompositionString.Length > 0 && runtime.Input.Pointers.Any(static pointer => pointer.Action == PointerAction.Down))
+        {
+            KeepComposition(runtime.Input);
+            // The input method begins anew where the tap has led.
+            runtime.Services.Find<ITextInput>()?.Stop();
+            _host.BeginTyping();
+        }
+        for (var i = 0; i < runtime.Input.Typed.Count; i++)
+        {
+            var stroke = runtime.Input.Typed[i];
+            // Some signs are written with the control key held.
+            if (stroke.Key == Key.None) SendText(stroke.Text, runtime.Input, page);
+            // While something is composed, the keys belong to the input method.
+            else if (!stroke.WithControl && _lastCompositionString.Length == 0) SendTypedKey(stroke.Key, page);
+        }
+    }
+
+    private static void SendTypedKey(Key pressed, IWebPage page)
+    {
         foreach (var (key, name) in TypedKeys)
         {
-            if (runtime.Input.WasPressed(key)) page.SendKey(name);
+            if (key == pressed) page.SendKey(name);
         }
     }
 
@@ -92,16 +107,22 @@ public sealed partial class WebViewBrowser
     }
 
     /// <summary>What an input method composes stands in the page already, and is replaced there as it changes.</summary>
-    private void SendTexts(IReadOnlyList<TextEvent> texts, IWebPage page)
+    private void SendText(TextEvent text, Input input, IWebPage page)
     {
-        for (var i = 0; i < texts.Count; i++)
+        if (text == TextEvent.Interruption) KeepComposition(input);
+        if (input.IsKept(text)) return;
+        foreach (var _ in _lastCompositionString.EnumerateRunes()) page.SendKey("Backspace");
+        foreach (var character in text.Text.EnumerateRunes())
         {
-            foreach (var _ in _lastCompositionString.EnumerateRunes()) page.SendKey("Backspace");
-            foreach (var character in texts[i].Text.EnumerateRunes())
-            {
-                if (!Rune.IsControl(character)) page.SendKey(character.ToString());
-            }
-            _lastCompositionString = texts[i].IsComposing ? texts[i].Text : "";
+            if (!Rune.IsControl(character)) page.SendKey(character.ToString());
         }
+        _lastCompositionString = text.IsComposing ? text.Text : "";
+    }
+
+    /// <summary>It stands in the page already, and stays there when the player goes elsewhere.</summary>
+    private void KeepComposition(Input input)
+    {
+        if (_lastCompositionString.Length > 0) input.Keep(_lastCompositionString);
+        _lastCompositionString = "";
     }
 }

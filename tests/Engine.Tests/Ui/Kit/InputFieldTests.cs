@@ -46,6 +46,74 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal(("A한구", ""), (_field.Text, _field.Composition));
     }
 
+    /// <summary>Some input methods hand it over all the same, and may do so late.</summary>
+    [Theory]
+    [InlineData("a tap into the field", false, "!안녕하", "")]
+    [InlineData("a tap into the field", true, "!안녕하", "")]
+    [InlineData("a tap into another field", false, "안녕하", "!")]
+    [InlineData("a tap into another field", true, "안녕하", "!")]
+    [InlineData("another window", false, "안녕하!", "")]
+    [InlineData("another window", true, "안녕하!", "")]
+    public void What_is_being_composed_stays_where_it_was_written(string interruption, bool isHandedOver, string text, string otherText)
+    {
+        var keyboard = new Keyboard();
+        _stage.Host.Runtime.Services.Add<ITextInput>(keyboard);
+        var other = new InputField { Anchor = Anchor.TopLeft };
+        var field = new InputField { Anchor = Anchor.BottomCenter };
+        _stage.Root.Add(other);
+        _stage.Root.Add(field);
+        _stage.Host.Run(1);
+        _stage.Tap(field);
+        Type("안녕");
+        Type("하", isComposing: true);
+        var tapped = interruption == "a tap into the field" ? field : other;
+        if (interruption == "another window") _stage.Host.Runtime.Input.Push(TextEvent.Interruption);
+        else _stage.Host.Tap(tapped.CanvasBounds.Left + 5f, tapped.CanvasBounds.MidY);
+        Type("", isComposing: true);
+        if (isHandedOver) Type("하");
+        Type("!");
+        Assert.Equal((text, otherText, true), (field.Text, other.Text, keyboard.IsListening));
+    }
+
+    /// <summary>A Mac replaces the letter whose key is held: it takes it back first.</summary>
+    [Fact]
+    public void Keys_and_texts_of_one_frame_count_in_their_order()
+    {
+        var input = _stage.Host.Runtime.Input;
+        Type("cafe");
+        input.Press(Key.Backspace);
+        input.Release(Key.Backspace);
+        Type("é");
+        Assert.Equal("café", _field.Text);
+
+        input.Press(Key.Control);
+        input.Press(Key.A);
+        input.ReleaseAll();
+        Type("c");
+        Assert.Equal("c", _field.Text);
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, "한")]
+    [InlineData(Key.Back, "")]
+    public void A_key_that_ends_a_composition_does_nothing_else(Key key, string result)
+    {
+        var (input, submitted) = (_stage.Host.Runtime.Input, 0);
+        var scene = _stage.Root.AddComponent(new Listening(key));
+        _field.Submitted += _ => submitted++;
+        Type("한", isComposing: true);
+        input.Press(key);
+        input.Push(new TextEvent("", IsComposing: true));
+        if (result.Length > 0) input.Push(new TextEvent(result, IsComposing: false));
+        _stage.Host.Run(1);
+        input.Release(key);
+        _stage.Host.Run(1);
+        Assert.Equal((result, 0, false), (_field.Text, submitted, scene.HasHeard));
+
+        Press(key);
+        Assert.True(scene.HasHeard);
+    }
+
     [Fact]
     public void A_field_takes_the_keyboard_before_it_is_in_place()
     {
@@ -126,6 +194,14 @@ public sealed class InputFieldTests : IDisposable
     private sealed class Asking(InputField field) : Component
     {
         protected override void OnEnabled() => field.Focus();
+    }
+
+    /// <summary>As scenes listen to the back key.</summary>
+    private sealed class Listening(Key key) : Component
+    {
+        public bool HasHeard { get; private set; }
+
+        protected override void OnFrame() => HasHeard |= Runtime.Input.WasPressed(key) || Runtime.Input.WasReleased(key);
     }
 
     private sealed class Keyboard : ITextInput
