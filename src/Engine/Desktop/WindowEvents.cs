@@ -124,6 +124,8 @@ internal sealed unsafe class WindowEvents(Runtime runtime, GameWindow window)
 
     private void PushFinger(PointerAction action, in SDL_TouchFingerEvent finger)
     {
+        // A pen comes as the mouse, too.
+        if (finger.touchID == SDL3.SDL_PEN_TOUCHID) return;
         var place = _fingers.IndexOf(finger.fingerID);
         if (place < 0)
         {

@@ -114,6 +114,12 @@ public sealed class DesktopHostTests : IDisposable
                 var click = new SDL_Event { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = x, y = y } };
                 SDL3.SDL_PushEvent(&click);
             }
+            // The tap of a pen comes as one of a finger, too.
+            foreach (var type in new[] { SDL_EventType.SDL_EVENT_FINGER_DOWN, SDL_EventType.SDL_EVENT_FINGER_UP })
+            {
+                var tap = new SDL_Event { tfinger = new() { type = type, touchID = SDL3.SDL_PEN_TOUCHID, x = 0.5f, y = 0.5f } };
+                SDL3.SDL_PushEvent(&tap);
+            }
             // Some systems tell of a control key, too, when the right Alt key is pressed.
             foreach (var (type, key) in new[]
             {

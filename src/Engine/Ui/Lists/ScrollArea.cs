@@ -4,7 +4,7 @@ namespace Honeymoor.Engine.Ui.Lists;
 
 /// <summary>
 /// A window on something longer than itself, which moves under the finger: it runs on when let go, stretches a little
-/// over its ends and comes back, and follows the wheel.
+/// over its ends and comes back, and follows the wheel. Of several fingers the last one moves it.
 /// </summary>
 public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 {
@@ -24,7 +24,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     private double _dragStart;
     private double _wheelTarget = double.NaN;
     private Tween? _glide;
-    private bool _isDragged;
+    private int? _draggedBy;
     private double _trackedPosition;
 
     private protected ScrollArea(string name) : base(name)
@@ -112,16 +112,14 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
             pointer.HandDragTo(outer);
             return;
         }
-        StopGlide();
-        _isDragged = true;
-        _trackedPosition = _position;
-        // The point that was touched stays under the finger.
-        _dragStart = _position + Along(FromScreen(pointer.PressPosition));
+        Follow(pointer, pointer.PressPosition);
     }
 
     void IDragTarget.OnDrag(Pointer pointer)
     {
-        if (!_isDragged) return;
+        // The finger that was there before goes on where it is when the last one has left.
+        if (_draggedBy is null) Follow(pointer, pointer.Position);
+        if (_draggedBy != pointer.Id) return;
         var wanted = _dragStart - Along(pointer.PositionIn(this));
         var inside = Math.Clamp(wanted, 0d, ScrollLength);
         // The further it is pulled over an end, the less it gives way.
@@ -131,8 +129,8 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 
     void IDragTarget.OnEndDrag(Pointer pointer)
     {
-        if (!_isDragged) return;
-        _isDragged = false;
+        if (_draggedBy != pointer.Id) return;
+        _draggedBy = null;
         OnReleased();
     }
 
@@ -170,7 +168,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     /// <summary>Keeps the position valid after content or area changed their lengths.</summary>
     private protected void KeepInside()
     {
-        if (!_isDragged && (_position < 0d || _position > ScrollLength)) MoveTo(Math.Clamp(_position, 0d, ScrollLength));
+        if (_draggedBy is null && (_position < 0d || _position > ScrollLength)) MoveTo(Math.Clamp(_position, 0d, ScrollLength));
     }
 
     protected override void OnDrawOver(SKCanvas canvas, float opacity)
@@ -192,6 +190,15 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         Look.Surfaces["scrollThumb"].Draw(canvas, thumb, tint: tint);
     }
 
+    /// <summary>From now on the point that was touched stays under the finger.</summary>
+    private void Follow(Pointer pointer, SKPoint touched)
+    {
+        StopGlide();
+        _draggedBy = pointer.Id;
+        _trackedPosition = _position;
+        _dragStart = _position + Along(FromScreen(touched));
+    }
+
     private void StopGlide()
     {
         _glide?.Stop();
@@ -205,7 +212,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
     private void Step(float seconds)
     {
         if (seconds <= 0f || IsGliding) return;
-        if (_isDragged)
+        if (_draggedBy is not null)
         {
             TrackSpeed(seconds);
             return;
@@ -252,7 +259,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
 
         protected internal override void OnDisabled()
         {
-            area._isDragged = false;
+            area._draggedBy = null;
             area.StopGlide();
         }
     }

@@ -5,7 +5,7 @@ namespace Honeymoor.Game.View.Characters;
 
 /// <summary>
 /// Steers the party's leader: it stands where the player puts a finger and is seen only as long as the finger stays. Taps
-/// that meant a button in the world below reach that button too.
+/// that meant a button in the world below reach that button too, and are all that further fingers do.
 /// </summary>
 public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragTarget
 {
@@ -14,9 +14,12 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
     /// <summary>Squared; less than this is no steering.</summary>
     private const float LeastInput = 0.01f;
 
+    /// <summary>What each finger has pressed below.</summary>
+    private readonly Dictionary<int, Pressable> _hits = [];
+
     private SKPicture? _plate, _knob;
     private SKPoint _middle, _handle;
-    private Pressable? _hit;
+    private int? _finger;
 
     /// <summary>From the middle to where the handle is, at most 1 long; Y points up.</summary>
     public Vector2 Direction { get; private set; }
@@ -36,8 +39,13 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
 
     void IPressTarget.OnPointerDown(Pointer pointer)
     {
-        _hit ??= ButtonBelow(pointer);
-        (_hit as IPressTarget)?.OnPointerDown(pointer);
+        if (ButtonBelow(pointer) is { } hit)
+        {
+            _hits[pointer.Id] = hit;
+            ((IPressTarget)hit).OnPointerDown(pointer);
+        }
+        if (_finger is not null) return;
+        _finger = pointer.Id;
         IsShown = true;
         _middle = _handle = pointer.PositionIn(this);
         Direction = Vector2.Zero;
@@ -45,6 +53,7 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
 
     void IDragTarget.OnDrag(Pointer pointer)
     {
+        if (pointer.Id != _finger) return;
         var way = pointer.PositionIn(this) - _middle;
         var pull = new Vector2(way.X, way.Y) / Radius;
         if (pull.LengthSquared() > 1f) pull = Vector2.Normalize(pull);
@@ -54,14 +63,12 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
 
     void IPressTarget.OnPointerUp(Pointer pointer)
     {
-        if (_hit.Exists() && ButtonBelow(pointer) == _hit)
+        if (_hits.Remove(pointer.Id, out var hit) && hit.Exists() && ButtonBelow(pointer) == hit)
         {
-            ((IPressTarget)_hit).OnPointerUp(pointer);
-            _hit.Click();
+            ((IPressTarget)hit).OnPointerUp(pointer);
+            hit.Click();
         }
-        _hit = null;
-        IsShown = false;
-        Direction = Vector2.Zero;
+        if (pointer.Id == _finger) Rest();
     }
 
     protected override void OnDraw(SKCanvas canvas, float opacity)
@@ -74,8 +81,11 @@ public sealed class CustomJoystick() : Control("Joystick"), IPressTarget, IDragT
     protected override void OnActiveChanged()
     {
         base.OnActiveChanged();
-        (IsShown, Direction, _hit) = (false, Vector2.Zero, null);
+        _hits.Clear();
+        Rest();
     }
+
+    private void Rest() => (_finger, IsShown, Direction) = (null, false, Vector2.Zero);
 
     private static SKPicture Record(Action<SKCanvas> paint)
     {

@@ -42,6 +42,30 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_fingers_on_a_list_the_last_one_moves_it()
+    {
+        var list = new ScrollView { Content = new Control { Height = 9000f } };
+        _canvas.Add(list);
+        _game.Host.Run(1);
+        Touch(PointerAction.Down, 1, 300f, 1500f);
+        Touch(PointerAction.Move, 1, 300f, 1400f);
+        Assert.Equal(100d, list.ScrollPosition, 1d);
+
+        Touch(PointerAction.Down, 2, 700f, 900f);
+        Touch(PointerAction.Move, 2, 700f, 850f);
+        Touch(PointerAction.Move, 1, 300f, 1000f);
+        Assert.Equal(150d, list.ScrollPosition, 1d);
+
+        // The other one goes on from where it is.
+        Touch(PointerAction.Up, 2, 700f, 850f);
+        Touch(PointerAction.Move, 1, 300f, 990f);
+        var before = list.ScrollPosition;
+        Touch(PointerAction.Move, 1, 300f, 960f);
+        Assert.Equal(before + 30d, list.ScrollPosition, 1d);
+        Assert.InRange(before, 140d, 170d);
+    }
+
+    [Fact]
     public void A_map_never_shows_its_edge()
     {
         var content = new Control { Width = 1200f, Height = 1500f };

@@ -41,6 +41,20 @@ public sealed class CustomJoystickTests : IDisposable
     }
 
     [Fact]
+    public void A_second_finger_taps_while_the_first_steers()
+    {
+        Pointer(PointerAction.Down, 500f, 900f, finger: 1);
+        Pointer(PointerAction.Move, 700f, 900f, finger: 1);
+        Pointer(PointerAction.Down, 100f, 50f, finger: 2);
+        Pointer(PointerAction.Move, 100f, 80f, finger: 2);
+        Pointer(PointerAction.Up, 100f, 80f, finger: 2);
+        Assert.Equal((1, true, Vector2.UnitX), (_clicks, _joystick.IsShown, _joystick.Direction));
+
+        Pointer(PointerAction.Up, 700f, 900f, finger: 1);
+        Assert.False(_joystick.IsShown);
+    }
+
+    [Fact]
     public void Keys_go_before_the_stick()
     {
         Pointer(PointerAction.Down, 500f, 900f);
@@ -78,9 +92,9 @@ public sealed class CustomJoystickTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private void Pointer(PointerAction action, float x, float y)
+    private void Pointer(PointerAction action, float x, float y, int finger = 0)
     {
-        Input.Push(new PointerEvent(action, 0, x, y));
+        Input.Push(new PointerEvent(action, finger, x, y));
         _game.Host.Run(1);
     }
 }
