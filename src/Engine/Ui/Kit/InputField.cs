@@ -72,6 +72,9 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
 
     private ITextInput? TextInput => Runtime.Services.Find<ITextInput>();
 
+    /// <summary>For <see cref="Accepts"/>: only digits that can be read as a number, not the wide ones of some keyboards.</summary>
+    public static bool TakesDigits(string text, int place, Rune letter) => letter.Value is >= '0' and <= '9';
+
     /// <summary>Whether the field's fonts have a letter.</summary>
     public bool CanDraw(Rune letter) => Look.Type.CanDraw(letter);
 

@@ -11,9 +11,12 @@ public sealed class CrewListPopup : BasePopup
     private const int SearchTab = 1;
     private const float ListHeight = 1180f;
 
+    /// <summary>Longer than any name or code, and short enough to be sent.</summary>
+    private const int LongestInput = 32;
+
     private readonly TabBar _tabs = new();
-    private readonly InputField _codeInput = new();
-    private readonly InputField _searchInput = new();
+    private readonly InputField _codeInput = new() { Limit = LongestInput };
+    private readonly InputField _searchInput = new() { Limit = LongestInput };
     private readonly Column _codeView = new("Code") { Gap = 24f };
     private readonly Column _searchView = new("Search") { Gap = 20f, Grow = 1f };
     private readonly CrewScroller _crewScroller = new();

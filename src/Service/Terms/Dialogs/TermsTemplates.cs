@@ -109,7 +109,7 @@ internal static class TermsTemplates
         dialog.Title.AddComponent(new LocalizationText { Key = key });
     }
 
-    private static InputField Number(int digits) => new() { Limit = digits, Accepts = static (_, _, letter) => letter.Value is >= '0' and <= '9' };
+    private static InputField Number(int digits) => new() { Limit = digits, Accepts = InputField.TakesDigits };
 
     private static Column Named(string key, InputField field) => new() { Gap = 10f, Children = [Text(key, TextKind.Body), field] };
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Network;
 
 namespace Honeymoor.Game.Modes.Competitive.Arena;
@@ -7,7 +6,7 @@ namespace Honeymoor.Game.Modes.Competitive.Arena;
 /// <summary>Buys more tickets for matches.</summary>
 public sealed class ArenaTicketPopup : BasePopup
 {
-    private readonly InputField _input = new() { Limit = 3, Width = 220f, Accepts = static (_, _, letter) => Rune.IsDigit(letter) };
+    private readonly InputField _input = new() { Limit = 3, Width = 220f, Accepts = InputField.TakesDigits };
     private readonly Image _priceIcon = new() { Width = 60f, Height = 60f };
     private readonly Label _priceText = new() { Size = 48f, Color = "value" };
     private int _ticketCount = 1;

@@ -27,7 +27,8 @@ public sealed class ArenaTicketPopupTests : IDisposable
         _game.Host.Run(1);
         Assert.Equal("", field.Text);
 
-        _game.Runtime.Input.Push(new TextEvent("3", IsComposing: false));
+        // Some keyboards also write wide digits, which are no number.
+        _game.Runtime.Input.Push(new TextEvent("５3", IsComposing: false));
         _game.Host.Run(1);
         EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
         Assert.Equal("3", field.Text);
