@@ -1,3 +1,4 @@
+using Shared.Actor;
 using Shared.Command;
 using Shared.Simulation;
 using Shared.Util;
@@ -10,7 +11,7 @@ public sealed class BossSkillTests
     /// <summary>As long as a fight against a boss may be.</summary>
     private const int BossTicks = 2400;
 
-    private const long Guard = 1100601, Blade = 1101301, Archer = 1101501, Gunner = 1101101, Mage = 1100901, Healer = 1101201;
+    private const long Guard = 1100601, Blade = 1101301, Archer = 1101501, Gunner = 1101101, Mage = 1100901, Healer = 1101201, Mosshulk = 1305101;
 
     [Theory]
     [InlineData(Guard, Blade, Archer, Mage, Healer)]
@@ -19,6 +20,33 @@ public sealed class BossSkillTests
     {
         var bosses = GameData.Tables.GetGroup<TableCharacter>()!.GetList().Where(static row => row.Type == eDefineUnitType.BossMonster);
         Assert.Empty(string.Join('\n', bosses.SelectMany(boss => FindHidden(boss, party))));
+    }
+
+    /// <summary>He is too big for some ill effects, and his skill names them; all others take hold.</summary>
+    [Fact]
+    public void A_boss_refuses_what_he_says_and_nothing_else()
+    {
+        const string kindPrefix = "Buff_Name_";
+        const long tooBig = 910001;
+        var told = GameData.Texts.FindText(GameData.Tables.Get<TableSkill>(tooBig)!.SkillDescTID);
+        var context = new Context(GameData.Tables, seed: 1);
+        context.SetMapRect(Battlefield.Area);
+        context.AddCharacter(TeamType.Team2, Mosshulk, 1, 0, 0, 0, Vector3.Zero);
+        context.RunCommands();
+        context.ApplyAuraAndPassiveSkills();
+        var boss = context.GetTeam(TeamType.Team2)!.Single();
+        var illEffects = GameData.Tables.GetGroup<TableBuff>()!.GetList()
+            .Where(static buff => buff is { Category: (int)eDefineBuffCategory.DeBuff, States.Count: > 0 })
+            .DistinctBy(static buff => buff.NameTID).ToArray();
+
+        Assert.NotEmpty(illEffects);
+        Assert.All(illEffects, buff =>
+        {
+            var isRefused = false;
+            boss.OnDamage = (_, hitType, _) => isRefused |= hitType == HitType.Immune;
+            foreach (var state in buff.States) boss.AttachState(state.Type, state.ID);
+            Assert.Equal(told.Contains(buff.NameTID[kindPrefix.Length..], StringComparison.Ordinal), isRefused);
+        });
     }
 
     /// <summary>Lets them fight without an end.</summary>
