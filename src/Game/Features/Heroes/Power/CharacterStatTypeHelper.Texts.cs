@@ -49,7 +49,7 @@ public static partial class CharacterStatTypeHelper
         if (calculationType != eDefineCalculationType.Value) return GetStatValueText(value, calculationType, plusSymbol);
         if (IsRate(statType) || statType is eDefineStatType.AttackSpeed or eDefineStatType.CriticalRateResist)
             return GetStatValueText(value / Core.Percentage, eDefineCalculationType.Rate, plusSymbol);
-        return GetStatValueText(value, statType == eDefineStatType.IncreaseDamage ? eDefineCalculationType.Rate : calculationType, plusSymbol);
+        return GetStatValueText(value, IsShare(statType) ? eDefineCalculationType.Rate : calculationType, plusSymbol);
     }
 
     /// <summary>A stat of a hero as their page lists it; empty for one without a name.</summary>
@@ -67,11 +67,14 @@ public static partial class CharacterStatTypeHelper
     public static string GetDisplayStat(eDefineStatType statType, float stat, eDefineCalculationType calculationType, bool includeSymbol)
     {
         float factor;
-        if (statType == eDefineStatType.IncreaseDamage || calculationType != eDefineCalculationType.Value) factor = 100f;
+        if (IsShare(statType) || calculationType != eDefineCalculationType.Value) factor = 100f;
         else if (IsRate(statType) || statType == eDefineStatType.AttackSpeed) factor = 0.01f;
         else return stat.ToString(Texts.Culture);
         return (stat * factor).ToString("0.##", Texts.Culture) + (includeSymbol ? "%" : "");
     }
+
+    /// <summary>Damage dealt and taken are stored as shares: 0.15 is 15%.</summary>
+    private static bool IsShare(eDefineStatType type) => type is eDefineStatType.IncreaseDamage or eDefineStatType.IncreasedDamageTaken;
 
     private static bool IsRate(eDefineStatType type) => (RateStats >> (int)type & 1) != 0;
 

@@ -13,6 +13,8 @@ public sealed class StatTextTests : IDisposable
         Assert.Equal("", CharacterStatTypeHelper.GetStatValueText(5, (eDefineCalculationType)7, plusSymbol: true));
         Assert.Equal("15%", CharacterStatTypeHelper.GetStatValueText(1500, eDefineStatType.CriticalRate, eDefineCalculationType.Value, plusSymbol: false));
         Assert.Equal("5%", CharacterStatTypeHelper.GetStatValueText(0.05, eDefineStatType.IncreaseDamage, eDefineCalculationType.Value, plusSymbol: false));
+        Assert.Equal("-15%", CharacterStatTypeHelper.GetStatValueText(-0.15, eDefineStatType.IncreasedDamageTaken, eDefineCalculationType.Value,
+            plusSymbol: true));
         Assert.Equal("-3", CharacterStatTypeHelper.GetStatValueText(-3, eDefineStatType.Attack, eDefineCalculationType.Value, plusSymbol: true));
 
         Assert.Equal("15%", CharacterStatTypeHelper.GetDisplayStat(eDefineStatType.CriticalRate, 1500, eDefineCalculationType.Value, includeSymbol: true));
