@@ -42,6 +42,22 @@ public sealed class CutscenePopupTests : IDisposable
     }
 
     [Fact]
+    public void What_fades_in_is_never_seen_whole_before()
+    {
+        AddStep(1, order: 1, seconds: 0.1f);
+        AddStep(2, order: 2, seconds: 0.2f);
+        Play();
+        var seen = new List<float>();
+        _game.Game.Until(() =>
+        {
+            if (Pictures == 2) seen.Add(_popup.Control.Below().OfType<Cutscene>().Last().Opacity);
+            return !_popup.IsActive;
+        });
+        Assert.NotEmpty(seen);
+        Assert.Equal(seen.Order(), seen);
+    }
+
+    [Fact]
     public void Closing_in_the_middle_counts_the_story_once()
     {
         PlayerGame.Watch(900, Common.eDefineConditionType.CutSceneStart, Story);

@@ -46,7 +46,12 @@ public sealed class Cutscene : Control
         SetLight(1f);
     }
 
-    public Tween PlayFade(float from, float to, float seconds) => Start(this.Animate(from, to, seconds, value => Opacity = value));
+    public Tween PlayFade(float from, float to, float seconds)
+    {
+        // The tween begins with the next picture, and this one would show it whole.
+        Opacity = from;
+        return Start(this.Animate(from, to, seconds, value => Opacity = value));
+    }
 
     /// <param name="light">From 0 for black to 1 for the picture's own colours.</param>
     public Tween PlayShade(float light, float seconds) => Start(this.Animate(_light, light, seconds, SetLight));
