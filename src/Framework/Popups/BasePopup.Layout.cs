@@ -113,7 +113,7 @@ public abstract partial class BasePopup
         if (_dialog is not null || _page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
         _dialog?.Open();
         _page?.SlideIn();
-        Layout?.ShowWhenPainted();
+        if (WaitsForImages) Layout?.ShowWhenPainted();
     }
 
     /// <summary>A closed popup is gone for the game at once. Only its picture stays a moment longer beside it and fades.</summary>

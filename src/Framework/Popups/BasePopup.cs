@@ -58,6 +58,9 @@ public abstract partial class BasePopup : BaseView
     /// <summary>Opens only for a player who asked for it, even if the answer of the server was awaited first.</summary>
     protected virtual bool IsAskedFor => false;
 
+    /// <summary>It is seen once all its images are painted. False for one that has nothing behind it that could be looked at meanwhile.</summary>
+    protected virtual bool WaitsForImages => true;
+
     public virtual IEnumerator<Wait> WaitForOpenPopup()
     {
         yield return Wait.NextFrame;

@@ -6,7 +6,6 @@ namespace Honeymoor.Framework;
 /// <summary>Covers the screen while a map is loaded, with a piece of advice to read.</summary>
 public sealed class LoadingPopup : BasePopup
 {
-    private readonly LoadingTips _tips = new();
     private Routine? _leaving;
 
     public LoadingPopup()
@@ -14,11 +13,13 @@ public sealed class LoadingPopup : BasePopup
         IgnoreEscapeTarget = true;
     }
 
+    protected override bool WaitsForImages => false;
+
     public override void OpenPopup()
     {
         _leaving?.Stop();
         if (IsActive) return;
-        SetDescTID(_tips.Next(Clock));
+        SetDescTID(Advice.Of(Runtime).Begin());
         SetText();
         base.OpenPopup();
     }
@@ -33,6 +34,13 @@ public sealed class LoadingPopup : BasePopup
         if (!IsActive || Runtime.CountHiddenParts() == 0) return base.ClosePopup(aniName);
         _leaving = StartRoutine(Leave(aniName));
         return true;
+    }
+
+    protected override void OnDisabled()
+    {
+        // One that ends with its scene is still there for the player: the next scene's takes its place.
+        if (Closing) Advice.Of(Runtime).End();
+        base.OnDisabled();
     }
 
     private IEnumerator<Wait> Leave(string aniName)
@@ -61,5 +69,32 @@ public sealed class LoadingPopup : BasePopup
         var night = new Painting("splash") { Anchor = Anchor.Bottom, GoesOn = true };
         night.Put(new FigureView("lumo") { FigureScale = 2.4f, Clip = "Move", FacesRight = true }, 540f, 1240f);
         return new Plate("page.violet") { Children = [night, wait, tip] };
+    }
+
+    /// <summary>What the curtains of a running game say. One that takes the place of another goes on with its advice.</summary>
+    private sealed class Advice(Clock clock)
+    {
+        private readonly LoadingTips _tips = new();
+        private string? _tID;
+
+        /// <summary>The last frame in which it is still being read.</summary>
+        private long _end;
+
+        public static Advice Of(Runtime runtime)
+        {
+            if (runtime.Services.TryGet<Advice>(out var known)) return known;
+            var made = new Advice(runtime.Clock);
+            runtime.Services.Add(made);
+            return made;
+        }
+
+        public string Begin()
+        {
+            if (_tID is null || _end < clock.Frame) _tID = _tips.Next(clock);
+            _end = long.MaxValue;
+            return _tID;
+        }
+
+        public void End() => _end = clock.Frame;
     }
 }

@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Network;
+using SkiaSharp;
 
 namespace Honeymoor.Game.Tests.Framework;
 
@@ -131,6 +132,41 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_curtain_goes_on_with_the_advice_of_the_last_scene()
+    {
+        var advice = new HashSet<string>();
+        for (var way = 0; way < 10; way++)
+        {
+            var before = Open();
+            Load();
+            Assert.Equal(before, Open());
+            EventManager.Instance.DispatchEvent(EventType.Loading, false);
+            _game.Host.Run(2);
+            advice.Add(before);
+        }
+        Assert.True(advice.Count > 1);
+
+        string Open()
+        {
+            EventManager.Instance.DispatchEvent(EventType.Loading, true);
+            _game.Host.RunSeconds(3f);
+            return string.Join('\n', TextsOf(Scene.Curtain));
+        }
+    }
+
+    [Fact]
+    public void A_curtain_is_seen_at_once()
+    {
+        _game.Runtime.Services.Get<Device>().Graphics = "window";
+        _game.Host.Run(1, draw: true);
+        EventManager.Instance.DispatchEvent(EventType.Loading, true);
+        _game.Host.Run(1);
+        using var picture = _game.Host.TakePicture();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.NotEqual(SKColors.Black, pixels.GetPixel(pixels.Width / 2, 10));
+    }
+
+    [Fact]
     public void Only_marked_players_see_who_they_are_all_over_the_screen()
     {
         NetworkManager.Instance.Client.HxID = "staff-17";
@@ -206,6 +242,8 @@ public sealed class SceneTests : IDisposable
 
     private sealed class SomeScene : BaseScene
     {
+        public BasePopup Curtain => loadingPopup!;
+
         public BasePopup Exit => ExitPopup!;
     }
 
