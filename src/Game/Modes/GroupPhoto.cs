@@ -58,7 +58,8 @@ public sealed class GroupPhoto : Control
 
     private void Fall()
     {
-        (LocalScale, LocalTurn) = (new Vector3(1.45f, 1.45f, 1f), 11f);
+        // The sequence begins with the next picture, and nobody may see the photograph before its flash.
+        (LocalScale, LocalTurn, _flash) = (new Vector3(1.45f, 1.45f, 1f), 11f, 1f);
         var sequence = this.StartSequence();
         sequence.Next(this.Animate(1f, 0f, FlashTime, flash => _flash = flash).With(Ease.In));
         sequence.Next(this.ScaleTo(1f, FallTime).With(Ease.In));

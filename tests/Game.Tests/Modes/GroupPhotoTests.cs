@@ -28,6 +28,19 @@ public sealed class GroupPhotoTests
         Assert.Empty(game.Host.Errors);
     }
 
+    [Fact]
+    public void Nobody_sees_a_photograph_before_its_flash()
+    {
+        using var game = OpenResult(hasWindow: true);
+        var photo = new GroupPhoto();
+        UIManager.Instance.RootCanvas!.Add(photo);
+        GlobalManager.Instance.StartRoutine(photo.Take("grounds/green-field", eDefinePresetType.PresetRuin, lord: null));
+        game.Until(() => photo.LocalScale.X > 0f);
+        using var picture = game.Host.TakePicture();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal(SKColors.White, pixels.GetPixel(0, 0));
+    }
+
     private static TestGame OpenResult(bool hasWindow)
     {
         var game = new TestGame().WithTables();
