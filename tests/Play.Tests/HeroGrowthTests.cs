@@ -34,8 +34,11 @@ public sealed class HeroGrowthTests
         const int patience = 300;
         var (level, place) = (Hero.Level, ButtonWith("exp")!.CanvasBounds);
         var (seen, frames) = (level, 0);
+        SoundTests.Listen();
+        var isHeard = false;
         play.Until(() =>
         {
+            isHeard |= SoundTests.IsHeard(play, "tap");
             if (Hero.Level != seen) (seen, frames) = (Hero.Level, 0);
             // Whoever cheers for a new level meanwhile takes the finger off the button, or covers it; it comes back.
             if (ButtonWith("exp") is { IsDown: false } || ++frames % patience == 0)
@@ -45,6 +48,7 @@ public sealed class HeroGrowthTests
             }
             return Hero.Level >= level + 4;
         });
+        Assert.True(isHeard);
         play.Game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, place.MidX, place.MidY));
         play.Game.Host.Run(2);
         play.Settle();

@@ -33,7 +33,7 @@ public sealed class GrowthButtons : BasePanel
     public GrowthButtons(string notOwnedTID, Func<bool> tryLevelUp, Action upgrade)
     {
         (_notOwnedTID, _tryLevelUp) = (notOwnedTID, tryLevelUp);
-        _levelUpButton.Clicked += () => LevelUp();
+        _levelUpButton.Clicked += () => _isHeld &= LevelUp();
         _levelUpButton.Held += () => (_isHeld, _sinceLevelUp) = (true, LevelUpInterval);
         _upgradeButton.Clicked += upgrade;
     }
@@ -87,7 +87,8 @@ public sealed class GrowthButtons : BasePanel
         // A level that had to wait would come after the finger has left.
         if (_sinceLevelUp <= LevelUpInterval || !NetworkManager.Instance.Client.IsIdle) return;
         _sinceLevelUp = 0f;
-        _isHeld = LevelUp();
+        // Each level sounds like a tap of its own.
+        _levelUpButton.Click();
     }
 
     protected override Control CreateLayout()
