@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Features.Heroes.Details;
@@ -68,6 +69,11 @@ public sealed class SummonTests
             .OnClickTryPurchase();
         var list = summons.Object.GetComponentInChildren<SummonResultScrolledPopup>()!;
         play.Until(() => list.IsActive);
+        // What doesn't take taps yet looks like it.
+        var next = FindControl<Button>(list.Control, static button => button.Parent is SummonPurchaseButton)!;
+        Assert.Equal(SurfaceState.Disabled, next.ShownState);
+        play.Game.Host.RunSeconds(2f);
+        Assert.Null(next.ShownState);
         Assert.True(list.ClosePopup());
         Assert.True(summons.ClosePopup());
     }

@@ -40,6 +40,17 @@ public sealed class SummonPurchaseButton : Control
     /// <summary>The summon is possible now.</summary>
     public bool IsOn { get; private set; }
 
+    /// <summary>Its owner keeps taps from it for now.</summary>
+    public bool IsCovered
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
     /// <summary>Offers a price of a banner.</summary>
     /// <param name="inactiveWhenPriceCondition">Without a price the button goes away; else it stays as it was.</param>
     public void SetData(long gachaID, bool inactiveWhenPriceCondition)
@@ -55,8 +66,8 @@ public sealed class SummonPurchaseButton : Control
     {
         EndCalm();
         if (_tableData?.PriceGoodsID != eDefineGoods.Ruby) return;
-        _button.ShownState = SurfaceState.Disabled;
         _calm = this.Animate(0f, 1f, CalmSeconds, static _ => { }).InRealTime().Then(EndCalm);
+        ShowState();
     }
 
     public void OnClickTryPurchase()
@@ -114,8 +125,10 @@ public sealed class SummonPurchaseButton : Control
     private void EndCalm()
     {
         _calm?.Stop();
-        _button.ShownState = null;
+        ShowState();
     }
+
+    private void ShowState() => _button.ShownState = IsCovered || _calm is { IsRunning: true } ? SurfaceState.Disabled : null;
 
     private static int CountOf(eDefineSummonType type) => type switch
     {

@@ -56,7 +56,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
         RefreshAutoSummonButtonState(_autoSummonData is not null);
         RefreshCostData();
         _autoSummonProgressState.SetActive(_tryAutoSummon);
-        _blockMaskObj.SetActive(true);
+        CoverButtons(true);
         _enableCellEffect = true;
         ReloadData();
         // A list that isn't laid out yet takes its cells with the next picture.
@@ -126,11 +126,18 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     private void EndSummon()
     {
         _isAsked = false;
-        _blockMaskObj.SetActive(false);
+        CoverButtons(false);
         foreach (var button in AllPurchaseButtons) button.WaitForCalm();
         UIManager.Instance.AutoSummongData = _tryAutoSummon ? _autoSummonData : null;
         _autoSummonData = null;
         _autoSummonProgressState.SetActive(false);
+    }
+
+    /// <summary>Keeps taps from the buttons, which look like it.</summary>
+    private void CoverButtons(bool isCovered)
+    {
+        _blockMaskObj.SetActive(isCovered);
+        foreach (var button in AllPurchaseButtons) button.IsCovered = isCovered;
     }
 
     /// <summary>True when the next summon is on its way.</summary>
