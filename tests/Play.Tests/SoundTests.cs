@@ -1,5 +1,8 @@
 using Honeymoor.Engine;
+using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.Items;
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Play.Tests;
 
@@ -15,6 +18,10 @@ public sealed class SoundTests
             SoundManager.Instance.AddClip($"{row.ID}", row.Type, new AudioClip(row.Sound, new short[48_000]), row.Volume, row.Loop);
     }
 
+    /// <param name="key">As the sheet of sounds names it.</param>
+    internal static bool IsHeard(Play play, string key) =>
+        play.Game.Runtime.Services.Get<AudioPlayer>().Playing.Any(sound => sound.IsPlaying && sound.Item.Clip.Name == $"sounds/{key}");
+
     [Fact]
     public void Skills_and_bosses_are_heard()
     {
@@ -24,6 +31,20 @@ public sealed class SoundTests
         play.Until(static () => SoundManager.Instance.IsPlaying(Skill));
         EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
         Assert.True(SoundManager.Instance.IsPlaying(Boss));
+    }
+
+    [Fact]
+    public void Rewards_and_defeats_are_heard()
+    {
+        using var play = Begin(isHunting: true);
+        Listen();
+        play.EnterField();
+        GameEvents.MailReward.Raise(RewardData.CreateByPackageID(247484988)!);
+        Assert.True(IsHeard(play, "reward"));
+        Find<CommonRewardPopup>()!.OnClickClose();
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterTimeOut);
+        Assert.NotNull(Find<GameOverPopup>());
+        Assert.True(IsHeard(play, "defeat"));
     }
 
     [Theory]

@@ -21,6 +21,7 @@ public sealed class TowerTests
     public void The_party_climbs_floor_after_floor_and_comes_back_to_the_lobby()
     {
         using var play = Open(level: 60);
+        SoundTests.Listen();
         Assert.Equal(1, Floor);
         var dice = Player.BrevansData.GetGoods(eDefineGoods.Dice);
         Start(play);
@@ -29,6 +30,7 @@ public sealed class TowerTests
         Assert.NotNull(Find<ItemBoxProbabilityPopup>());
         Find<ItemBoxProbabilityPopup>()!.ClosePopup();
         play.Until(static () => Find<TowerResultPopup>() is not null);
+        Assert.True(SoundTests.IsHeard(play, "victory"));
         Show(play, "result");
         Assert.Equal((2, dice + 3), (Floor, Player.BrevansData.GetGoods(eDefineGoods.Dice)));
 

@@ -88,7 +88,7 @@ public sealed class SoundManager : PersistentManager<SoundManager>, IPressObserv
             RoundButton { Icon: "x" or "back" } => UISoundPlay.Close,
             _ => UISoundPlay.Tap,
         };
-        PlayUISound(id.ToString(CultureInfo.InvariantCulture));
+        UISoundPlay.Play(id);
     }
 
     /// <summary>Forgets all sounds, as before their assets change.</summary>

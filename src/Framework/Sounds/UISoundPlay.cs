@@ -9,7 +9,10 @@ public sealed class UISoundPlay(long soundTID, UISoundPlay.EPlayType playType = 
     public const long Open = 10002;
     public const long Close = 10003;
     public const long Tab = 10004;
-    public const long Refuse = 10005;
+    public const long Defeat = 10005;
+    public const long Reward = 10006;
+    public const long Victory = 10015;
+    public const long Refuse = 10016;
 
     private PlayingSound? _sound;
 
@@ -31,6 +34,11 @@ public sealed class UISoundPlay(long soundTID, UISoundPlay.EPlayType playType = 
 
     internal bool IsClick => playType == EPlayType.Click;
 
+    /// <summary>For what happens without a control of its own.</summary>
+    /// <param name="soundTID">0 for silence.</param>
+    public static PlayingSound? Play(long soundTID, bool stopPreviousSound = true) =>
+        SoundManager.InstanceOrNone?.PlayUISound(soundTID.ToString(CultureInfo.InvariantCulture), stopPreviousSound);
+
     protected override void OnCreated()
     {
         if (playType == EPlayType.Click && Object is Pressable button) button.Clicked += Play;
@@ -47,5 +55,5 @@ public sealed class UISoundPlay(long soundTID, UISoundPlay.EPlayType playType = 
         else if (StopSoundWhenObjectDisable) _sound?.Stop();
     }
 
-    private void Play() => _sound = SoundManager.InstanceOrNone?.PlayUISound(soundTID.ToString(CultureInfo.InvariantCulture), StopPreviousSound);
+    private void Play() => _sound = Play(soundTID, StopPreviousSound);
 }

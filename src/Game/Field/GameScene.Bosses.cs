@@ -205,6 +205,7 @@ public partial class GameScene
     {
         World.ResetEventMonsterSummonData();
         if (isQuick) return;
+        UISoundPlay.Play(UISoundPlay.Victory);
         if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?.LastOrDefault() is { } last)
             level = Math.Min(level, last.EventSummonLevel);
         var title = TableManager.Instance.Get<TableEventSummon>(summonID) is { } summon ? EventBossAnimator.TitleOf(summon, level) : "";

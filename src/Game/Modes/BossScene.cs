@@ -17,6 +17,19 @@ public abstract class BossScene : SimulationScene
     /// <summary>The player's heroes.</summary>
     protected IEnumerable<Orv.Character> Party => Views.Where(static view => view.IsSameTeam(MyTeam));
 
+    protected bool IsPartyStanding
+    {
+        get
+        {
+            if (Battle is not { } battle) return false;
+            foreach (var fighter in battle.Characters)
+            {
+                if (fighter is { Team: MyTeam, IsDead: false }) return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>What lies on top closes first. Else the rest of the fight is skipped.</summary>
     public sealed override bool EscapeScene()
     {

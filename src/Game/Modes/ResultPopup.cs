@@ -21,6 +21,11 @@ public abstract class ResultPopup : CommonRewardPopup
     private float _countedPart = 1f;
     private int _shownSecond = -1;
 
+    protected ResultPopup()
+    {
+        SoundTID = UISoundPlay.Victory;
+    }
+
     /// <summary>What the mode counts; none for nothing.</summary>
     protected long? Number
     {

@@ -20,6 +20,9 @@ public partial class CommonRewardPopup : BasePopup
 
     public bool AutoClose { get; init; } = true;
 
+    /// <summary>Heard as the rewards spring up. 0 where nobody has got anything yet.</summary>
+    public long SoundTID { get; set; } = UISoundPlay.Reward;
+
     protected IReadOnlyList<RewardCell> CellList => _cellList;
 
     public void SetTitle(string titleTID)
@@ -119,6 +122,7 @@ public partial class CommonRewardPopup : BasePopup
     /// <summary>The rewards spring up one after the other.</summary>
     private void Reveal()
     {
+        UISoundPlay.Play(SoundTID);
         for (var i = 0; i < _cellList.Count && _cellList[i].ActiveSelf; i++)
         {
             var cell = _cellList[i];

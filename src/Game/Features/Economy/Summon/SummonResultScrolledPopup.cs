@@ -57,6 +57,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
         RefreshCostData();
         _autoSummonProgressState.SetActive(_tryAutoSummon);
         CoverButtons(true);
+        UISoundPlay.Play(UISoundPlay.Reward);
         _enableCellEffect = true;
         ReloadData();
         // A list that isn't laid out yet takes its cells with the next picture.

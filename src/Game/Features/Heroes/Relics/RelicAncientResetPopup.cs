@@ -18,7 +18,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
 
     public RelicAncientResetPopup()
     {
-        AutoClose = false;
+        (AutoClose, SoundTID) = (false, 0);
         nameTID = "UI_Relic_Reset";
         descTID = "UI_Relic_ResetDesc";
         confirmTID = "UI_Relic_ResetConfirm";

@@ -20,7 +20,7 @@ public sealed partial class ConnectionPopup
     private readonly EmptyState _emptyView = new();
     private readonly Button _confirmButton = new(kind: ButtonKind.Plain) { Height = 120f };
     private readonly Button _doubleButton = new(kind: ButtonKind.Primary) { Icon = "video", Height = 120f };
-    private readonly CommonRewardPopup _allRewards = new() { AutoClose = false };
+    private readonly CommonRewardPopup _allRewards = new() { AutoClose = false, SoundTID = 0 };
 
     protected override Control CreateLayout()
     {

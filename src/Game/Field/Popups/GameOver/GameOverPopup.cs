@@ -8,8 +8,6 @@ namespace Honeymoor.Game.Field.Popups;
 /// </summary>
 public sealed partial class GameOverPopup : BasePopup
 {
-    private const string Sound = "10005";
-
     private bool _timeoverEnabled;
     private bool _useAutoCloseTimer;
     private bool _tryReturnHomeWhenClosePopup = true;
@@ -39,7 +37,7 @@ public sealed partial class GameOverPopup : BasePopup
     {
         if (IsActive) return;
         base.OpenPopup();
-        _sound = SoundManager.Instance.PlayUISound(Sound);
+        _sound = UISoundPlay.Play(UISoundPlay.Defeat);
         (_currentTick, _shownSecond) = (0f, -1);
         _useAutoCloseTimer = RestartTime > 0f;
         _tryReturnHomeWhenClosePopup = true;

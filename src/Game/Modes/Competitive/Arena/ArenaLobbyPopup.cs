@@ -93,6 +93,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         if (Player.ArenaQuickDataList.Count == 0 || !IsActive) return;
         Client.Owe(RequestDetails);
         _quickResultPopup.OpenPopup();
+        UISoundPlay.Play(Player.ArenaQuickDataList.Exists(static fight => fight.Win) ? UISoundPlay.Victory : UISoundPlay.Defeat);
         Player.SaveArena();
     }
 

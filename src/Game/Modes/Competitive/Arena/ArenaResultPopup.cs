@@ -22,6 +22,7 @@ public sealed partial class ArenaResultPopup : BasePopup
     {
         _entry.End();
         var (result, isRanked) = (fight.Result, fight.Result.Type == eDefineArenaType.Arena);
+        UISoundPlay.Play(fight.Win ? UISoundPlay.Victory : UISoundPlay.Defeat);
         nameTID = fight.Win ? "UI_Arena_Won" : "UI_Arena_Lost";
         nameText?.Text = Texts.Find(nameTID);
         ShowParty(fight);

@@ -101,6 +101,8 @@ public sealed class RuinScene : BossScene
     protected override void ShowResult()
     {
         _widget.ShowScore(Fight.Score);
+        // The ruler can't fall. Whoever stands to the end has held out against him, which is as good as a victory.
+        _resultPopup.SoundTID = IsPartyStanding ? UISoundPlay.Victory : UISoundPlay.Reward;
         _resultPopup.SetData(Fight.HighestScore, Fight.Score, Fight.Reward);
         _resultPopup.OpenPopup();
     }

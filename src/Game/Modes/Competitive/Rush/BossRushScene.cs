@@ -40,19 +40,6 @@ public sealed class BossRushScene : BossScene
     /// <summary>One lord is enough.</summary>
     private bool IsWon => _widget.Phase > 1 || Battle?.GetWinTeam() == MyTeam;
 
-    private bool IsPartyStanding
-    {
-        get
-        {
-            if (Battle is not { } battle) return false;
-            foreach (var fighter in battle.Characters)
-            {
-                if (fighter is { Team: MyTeam, IsDead: false }) return true;
-            }
-            return false;
-        }
-    }
-
     protected override Control CreateLayout()
     {
         // By hand or by itself.
