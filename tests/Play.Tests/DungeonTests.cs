@@ -97,6 +97,22 @@ public sealed class DungeonTests
     }
 
     [Fact]
+    public void A_fight_is_won_at_four_pictures_a_second_too()
+    {
+        using var play = Open(Strong);
+        Enter(play);
+        play.Until(
+            () =>
+            {
+                // While the server thinks, the game's time stands.
+                play.Game.Runtime.RunPicture(Client.LastSendedPacketType is null ? 0.25 : 0.0);
+                return Find<DungeonResultPopup>() is not null || World.MapTable is { MapType: eDefineMapType.Field };
+            },
+            secondsPerFrame: 0f);
+        Assert.NotNull(Find<DungeonResultPopup>());
+    }
+
+    [Fact]
     public void A_quick_clear_pays_as_often_as_it_takes_keys_and_a_show_brings_another()
     {
         using var play = Open(Strong);

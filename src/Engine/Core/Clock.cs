@@ -18,6 +18,9 @@ public sealed class Clock
 
     public float RealDelta { get; private set; }
 
+    /// <summary>The same, but no more than <see cref="LongestFrame"/>: what is to be seen for some real time goes on by it, or it would be over unseen.</summary>
+    public float SteadyDelta { get; private set; }
+
     public long Frame { get; private set; }
 
     public float Scale { get; set; } = 1f;
@@ -31,12 +34,14 @@ public sealed class Clock
 
     private double _untilFixedStep;
 
-    internal void Advance(double realSeconds)
+    /// <param name="steadySeconds">How many of them the game goes on.</param>
+    internal void Advance(double realSeconds, double steadySeconds)
     {
         Frame++;
         RealDelta = (float)realSeconds;
         RealTime += realSeconds;
-        Delta = MathF.Min(RealDelta, LongestFrame) * Scale;
+        SteadyDelta = (float)steadySeconds;
+        Delta = SteadyDelta * Scale;
         Time += Delta;
         _untilFixedStep += Delta;
     }

@@ -6,6 +6,9 @@ namespace Honeymoor.Engine;
 /// </summary>
 public sealed class Runtime
 {
+    /// <summary>Fighters decide and strike once a frame, so those of a slow machine would fall behind in longer ones.</summary>
+    private const double LongestStep = 0.1;
+
     private readonly List<SceneObject> _dying = [];
     private readonly List<IScreenPart> _screenParts = [];
     private bool _isSeen;
@@ -46,18 +49,35 @@ public sealed class Runtime
     internal List<Visual> Visuals { get; } = [];
 
     /// <summary>
+    /// Turns the game on by the time since the last picture: by one frame, or by several after a long time, of which only the
+    /// last is drawn. What the player did meanwhile meets the game as it was seen, in the first one.
+    /// </summary>
+    /// <inheritdoc cref="RunFrame"/>
+    public void RunPicture(double realSeconds, SKCanvas? canvas = null)
+    {
+        var played = Math.Min(realSeconds, Clock.LongestFrame);
+        var frames = Math.Max(1, (int)Math.Ceiling(played / LongestStep));
+        var step = played / frames;
+        // What is too long for the game has passed before the first frame.
+        for (var lost = realSeconds - played; frames > 0; frames--, lost = 0.0) Run(step + lost, step, canvas, isPicture: frames == 1);
+    }
+
+    /// <summary>
     /// Turns the game on by one frame: start steps, fixed steps, frame hooks, routines, late hooks, posted work, layout
     /// and drawing, end-of-frame routines, destroyed objects, scene loads.
     /// </summary>
     /// <param name="realSeconds">Time since the last frame.</param>
     /// <param name="canvas">Picture to draw on, in pixels of the screen; none to skip drawing.</param>
-    public void RunFrame(double realSeconds, SKCanvas? canvas = null)
+    public void RunFrame(double realSeconds, SKCanvas? canvas = null) =>
+        Run(realSeconds, Math.Min(realSeconds, Clock.LongestFrame), canvas, isPicture: true);
+
+    private void Run(double realSeconds, double steadySeconds, SKCanvas? canvas, bool isPicture)
     {
         var outer = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(MainThread);
         try
         {
-            Clock.Advance(realSeconds);
+            Clock.Advance(realSeconds, steadySeconds);
             Hooks.RunStarts();
             while (Clock.TakeFixedStep())
             {
@@ -72,7 +92,8 @@ public sealed class Runtime
             Hooks.RunLateFrames();
             MainThread.RunQueue();
             Hooks.RunStarts();
-            Draw(canvas);
+            if (isPicture) Draw(canvas);
+            else LayOut();
             Routines.Run(endOfFrame: true);
             Input.EndFrame();
             DestroyDying();
@@ -87,7 +108,7 @@ public sealed class Runtime
     /// <summary>Lays out and draws all parts of the screen, the lowest order first.</summary>
     public void Draw(SKCanvas? canvas)
     {
-        for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.Layout());
+        LayOut();
         _isSeen = canvas is not null;
         if (canvas is null) return;
         Surroundings?.Draw(canvas);
@@ -147,6 +168,11 @@ public sealed class Runtime
     internal void DestroyAtEndOfFrame(SceneObject target)
     {
         if (!_dying.Contains(target)) _dying.Add(target);
+    }
+
+    private void LayOut()
+    {
+        for (var i = 0; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, _) => part.Layout());
     }
 
     private int FindLowestSeen()

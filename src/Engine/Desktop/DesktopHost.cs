@@ -162,6 +162,7 @@ public sealed class DesktopHost : IDisposable
         var events = new WindowEvents(_runtime, window);
         var pacer = new FramePacer();
         var (last, longest) = (pacer.Now, 0.0);
+        var (rounds, pictures) = (0L, 0L);
         while (!_runtime.QuitRequested)
         {
             events.Pump();
@@ -175,19 +176,20 @@ public sealed class DesktopHost : IDisposable
             }
             // The last frame is drawn in any case: somebody may want a picture of it.
             var turns = _device.IsHurried ? hurry : 1;
-            var isDue = _runtime.Clock.Frame % (_device.DrawInterval * turns) == 0 || _runtime.QuitRequested;
+            var isDue = rounds++ % (_device.DrawInterval * turns) == 0 || _runtime.QuitRequested;
             var canvas = window.IsVisible && isDue ? window.Picture.Begin() : null;
-            _runtime.RunFrame(now - last, canvas);
+            _runtime.RunPicture(now - last, canvas);
             last = now;
             if (canvas is not null)
             {
+                pictures++;
                 if (_runtime.QuitRequested && _options.Screenshot is { } file) window.Picture.Save(file);
                 window.Picture.Show();
             }
             longest = Math.Max(longest, pacer.Now - now);
             pacer.WaitForNextFrame(_device.FrameRate * turns);
         }
-        _runtime.Log.Info($"{_runtime.Clock.Frame / pacer.Now:0} frames a second over {pacer.Now:0} seconds, the longest took {longest * 1000:0} ms");
+        _runtime.Log.Info($"{pictures / pacer.Now:0} frames a second over {pacer.Now:0} seconds, the longest took {longest * 1000:0} ms");
     }
 
     private void OnSignal(PosixSignalContext signal)

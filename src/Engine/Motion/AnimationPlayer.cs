@@ -101,7 +101,7 @@ public sealed class AnimationPlayer : Component
 
     protected internal override void OnFrame()
     {
-        var delta = (UsesRealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        var delta = (UsesRealTime ? Clock.SteadyDelta : Clock.Delta) * Speed;
         for (var i = 0; i < _layers.Count; i++)
         {
             var layer = _layers[i];

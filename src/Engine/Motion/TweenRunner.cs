@@ -44,7 +44,7 @@ internal sealed class TweenRunner : Component
             }
             try
             {
-                tween.Advance(tween.UsesRealTime ? Clock.RealDelta : Clock.Delta);
+                tween.Advance(tween.UsesRealTime ? Clock.SteadyDelta : Clock.Delta);
             }
             catch (Exception error)
             {

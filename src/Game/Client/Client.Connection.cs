@@ -124,7 +124,7 @@ public sealed partial class Client
     {
         if (AID == 0 && !IsReconnectFlow) return;
         // A long frame says more about this machine than about the server.
-        _silentSeconds += Math.Min(Runtime.Clock.RealDelta, Clock.LongestFrame);
+        _silentSeconds += Runtime.Clock.SteadyDelta;
         if (_silentSeconds > SilentPeriods * Tables.Context.KeepAliveTime) _connection?.Close(new TimeoutException("The game server is silent."));
     }
 

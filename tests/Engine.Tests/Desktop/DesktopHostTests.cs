@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Honeymoor.Engine.Drawing.Data;
 using SDL;
 
@@ -31,6 +33,22 @@ public sealed class DesktopHostTests : IDisposable
         using var picture = SKBitmap.Decode(_folder["last.png"]);
         Assert.Contains(picture.Pixels, color => color == SKColors.White);
         Assert.Contains("heroes.json, line 12: a comma is missing", File.ReadAllText(_folder["log.txt"]));
+    }
+
+    /// <summary>The game turns in between as well, but nobody sees that.</summary>
+    [Fact]
+    public void A_slow_machine_is_told_how_many_pictures_it_draws()
+    {
+        Clock? clock = null;
+        var slow = new SlowPart();
+        Assert.Equal(0, Run(runtime =>
+        {
+            clock = runtime.Clock;
+            runtime.AddScreenPart(slow);
+        }));
+        Assert.True(clock!.Frame > slow.Draws);
+        var told = Regex.Match(File.ReadAllText(_folder["log.txt"]), "([0-9]+) frames a second").Groups[1].Value;
+        Assert.InRange(int.Parse(told, CultureInfo.InvariantCulture), 1, 1000 / SlowPart.Milliseconds);
     }
 
     [Fact]
@@ -88,6 +106,25 @@ public sealed class DesktopHostTests : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, display);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         return DesktopHost.Run("Test", ["--data", _folder.Path, "--software", "--seconds", "0.5", "--screenshot", _folder["last.png"]], start);
+    }
+
+    private sealed class SlowPart : IScreenPart
+    {
+        public const int Milliseconds = 200;
+
+        public int DrawOrder => 0;
+
+        public int Draws { get; private set; }
+
+        public void HandleInput() { }
+
+        public void Layout() { }
+
+        public void Draw(SKCanvas canvas)
+        {
+            Draws++;
+            Thread.Sleep(Milliseconds);
+        }
     }
 
     /// <summary>Clicks into the middle of the window, presses Escape, types with an input method, and notes what arrives.</summary>
