@@ -87,6 +87,24 @@ public sealed class GrowthTests
         Assert.Contains(messages.OfType<AnsUpdateQuest>().Single().Quests, quest => (quest.TID, quest.Current) == (Summon, 10));
     }
 
+    [Fact]
+    public async Task A_request_counts_for_the_day_and_the_week_also_when_it_is_cleared_quickly()
+    {
+        const long Wanted = 13201, OfTheDay = 11008, OfTheWeek = 12005;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.Request, Variable2 = 2 });
+        await game.Ask<AnsSummonMonster>(new ReqSummonMonster { TID = Wanted, Value = 1 });
+        await game.Ask<AnsSummonMonsterReward>(new ReqSummonMonsterReward { TID = Wanted, Level = 1 });
+        server.Clock.Advance(TimeSpan.FromHours(13));
+        await game.Everything(new ReqKeepAlive());
+
+        var counts = (await game.Everything(new ReqSummonMonsterReward { TID = Wanted, Level = 1, Count = 1, IsQuickMatch = true }))
+            .OfType<AnsUpdateQuest>().SelectMany(static message => message.Quests);
+
+        Assert.Equal([(OfTheDay, 1), (OfTheWeek, 2)], counts.Select(static quest => (quest.TID, (int)quest.Current)).Order());
+    }
+
     [Theory]
     [InlineData(6, false)]
     [InlineData(7, true)]
