@@ -1,11 +1,35 @@
 using Honeymoor.Game.Features.Economy.Cook;
+using Honeymoor.Game.Modes.Dungeon.Common;
 
 namespace Honeymoor.Play.Tests;
 
-/// <summary>The daily cook, for those who needn't watch puppet shows any more.</summary>
+/// <summary>The daily cook, and what the guide takes for a dish.</summary>
 public sealed class KitchenTests
 {
     private const long CookOneDish = 10032;
+
+    [Fact]
+    public void Only_the_show_in_the_kitchen_is_a_dish()
+    {
+        using var play = Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        play.FollowGuide(CookOneDish);
+        var quest = QuestManager.Instance.FindQuestData(CookOneDish)!;
+        var dungeon = TableManager.Instance.Rows<TableDungeon>()[0];
+        var keys = Keys();
+
+        ShowOffer.Of(dungeon.ADRewardGroupID).Watch(play.Game.Runtime);
+        play.Until(() => Keys() > keys);
+        play.Settle();
+        Assert.False(quest.IsCompleteCondition());
+
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)eDefineUiMoveType.DailyCookPopup, 0L);
+        play.Until(static () => Find<DailyCookPopup>() is not null);
+        Find<DailyCookPopup>()!.OnClickShowAdv();
+        play.Until(() => quest.IsCompleteCondition());
+
+        long Keys() => Player.BrevansData.GetGoods((eDefineGoods)dungeon.MetaID);
+    }
 
     [Fact]
     public void The_front_row_is_served_and_the_guide_counts_it()

@@ -6,7 +6,7 @@ namespace Honeymoor.Game.Features.Economy.Shows;
 internal static class ShowRewards
 {
     /// <summary>Plays the show of a step of rewards and asks for the reward, which stays owed while the server is busy or away.</summary>
-    /// <param name="isCounted">It counts for quests that ask for shows.</param>
+    /// <param name="isCounted">Quests count it as a dish.</param>
     public static void Earn(Runtime runtime, TableADReward step, bool isCounted = false) => RewardedVideos.Show(runtime, step, _ =>
     {
         var client = NetworkManager.Instance.Client;

@@ -28,6 +28,6 @@ public readonly record struct ShowOffer(TableADReward? Next, int Watched, int To
             ToastMessage.Show("UI_Common_WatchAD_Warning_1");
             return;
         }
-        ShowRewards.Earn(runtime, step, isCounted: true);
+        ShowRewards.Earn(runtime, step);
     }
 }
