@@ -1,4 +1,5 @@
 using Honeymoor.Server.Requests;
+using Honeymoor.Server.State;
 
 namespace Honeymoor.Server.Rules;
 
@@ -6,8 +7,9 @@ namespace Honeymoor.Server.Rules;
 internal static class Climb
 {
     /// <summary>The rank behind the last boss that was beaten, or the last of all.</summary>
-    public static long HighestRank(Turn turn) =>
-        Math.Min(turn.Player.Entity.BeatenRank + 1, LastRank(turn.World));
+    public static long HighestRank(Turn turn) => HighestRank(turn.World, turn.Player);
+
+    public static long HighestRank(World world, Player player) => Math.Min(player.Entity.BeatenRank + 1, LastRank(world));
 
     public static long LastRank(World world) => FieldMaps(world).Max(map => map.MaxRank);
 

@@ -129,13 +129,13 @@ internal sealed class Crews(Turn turn)
         }
     }
 
-    private static CrewMemberDataPacket ToMember(long crewID, Player player, DateTime since) => new()
+    private CrewMemberDataPacket ToMember(long crewID, Player player, DateTime since) => new()
     {
         CrewID = crewID,
         KID = player.ID,
         Name = player.Entity.Name,
         WorldID = 1,
-        TopRank = player.Entity.BeatenRank + 1,
+        TopRank = Climb.HighestRank(turn.World, player),
         ProfileTID = player.Entity.PortraitID,
         ProfileFrameTID = player.Entity.FrameID,
         Grade = (byte)CrewGradeType.Common,

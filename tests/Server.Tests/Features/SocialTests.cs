@@ -153,6 +153,22 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public async Task The_last_rank_is_the_same_in_the_crew_and_in_the_ranking()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 600 });
+        var last = (await game.Ask<AnsMaps>(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 300 })).Maps.MaxBy(static map => map.Rank)!;
+        await game.Ask<AnsEnterMap>(new ReqEnterMap { TID = last.TID, Rank = last.Rank });
+        Assert.True((await game.Ask<AnsClearMap>(new ReqClearMap())).IsFirst);
+
+        var crew = await game.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "NightLights", JoinType = (byte)CrewJoinType.Open });
+
+        var members = (await game.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList;
+        Assert.Equal((300, 300), ((int)members.Single().TopRank, (await game.Ask<AnsFieldRank>(new ReqFieldRank())).FieldRank));
+    }
+
+    [Fact]
     public async Task No_letter_has_the_number_of_an_emptied_one()
     {
         await using var server = await TestServer.Create(isDeveloperMode: true);
