@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Features.Economy.Missions;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
+using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Play.Tests;
 
@@ -84,6 +85,29 @@ public sealed class BagTests
         Assert.Equal(plain + 0.15f, Damage(), 3);
 
         static float Damage() => CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.IncreaseDamage;
+    }
+
+    [Fact]
+    public void The_quick_slot_serves_again_although_the_clock_was_set_back()
+    {
+        const long soup = 2101;
+        using var play = Begin(With(Give(soup, 2)), isHunting: true);
+        play.EnterField();
+        Player.QuickSlotRegistItemTID = soup;
+        EventManager.Instance.DispatchEvent(EventType.QuickSlotUpdate);
+        var slot = UIManager.Instance.RootCanvas!.GetComponentInChildren<QuickSlot>()!;
+        var left = Player.FindItemData(soup)!.StackCount;
+
+        Drink();
+        play.MoveTo(play.Server.Clock.Now.AddHours(-3));
+        Drink();
+
+        void Drink()
+        {
+            play.Tap(slot.Control);
+            play.Settle();
+            Assert.Equal(--left, Player.FindItemData(soup)!.StackCount);
+        }
     }
 
     private static ReqAdminCommand Give(long item, long count) => new() { Type = eAdminCommandType.AddItem, Variable1 = item, Variable2 = count };

@@ -13,14 +13,14 @@ public sealed class ItemData(TableItem row)
     /// <summary>From when on the item can be used again, in server time.</summary>
     public DateTime EndCoolTime { get; private set; } = DataManager.Instance.CurrentServerTime;
 
-    /// <summary>Not above zero once it has passed.</summary>
+    /// <summary>Below zero once it has passed.</summary>
     public TimeSpan RemainCoolTime
     {
         get
         {
             var left = EndCoolTime - DataManager.Instance.CurrentServerTime;
             // More than its full time is left only if the clock was set back since.
-            return left > TimeSpan.FromSeconds(ItemTable.GlobalCoolTime) + SlowLine ? TimeSpan.Zero : left;
+            return left > TimeSpan.FromSeconds(ItemTable.GlobalCoolTime) + SlowLine ? -SlowLine : left;
         }
     }
 

@@ -69,7 +69,7 @@ public sealed class ItemTests : IDisposable
         Assert.True(soup.RemainCoolTime > TimeSpan.Zero);
         // The clock goes back by hours, and nobody waits for them.
         Player.SetServerTime(Now.AddHours(-3));
-        Assert.Equal(TimeSpan.Zero, soup.RemainCoolTime);
+        Assert.True(soup.RemainCoolTime < TimeSpan.Zero);
     }
 
     public void Dispose() => _game.Dispose();
