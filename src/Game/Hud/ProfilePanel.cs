@@ -136,6 +136,7 @@ public sealed class ProfilePanel : BasePanel
     {
         if (TableManager.Instance.Get<TableBrevansLevel>(level) is not { TotalEXP: var total }) return (exp, 0);
         var start = TableManager.Instance.Get<TableBrevansLevel>(level - 1)?.TotalEXP ?? 0;
-        return (exp - start, total - start);
+        // At the highest level it goes on.
+        return (Math.Min(exp, total) - start, total - start);
     }
 }

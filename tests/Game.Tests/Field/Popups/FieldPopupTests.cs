@@ -118,6 +118,19 @@ public sealed class FieldPopupTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_lives_at_a_rank_is_named_in_full()
+    {
+        var popup = Canvas.Place<RankControlPopup>();
+        popup.OpenPopup();
+        for (var rank = 20; rank <= 300; rank += 20)
+        {
+            popup.UpdateSelectMapRank(rank);
+            _field.Game.Host.Run(1);
+            Assert.DoesNotContain(popup.Control.Below().OfType<Label>(), static label => label is { IsActive: true, IsCut: true });
+        }
+    }
+
+    [Fact]
     public void A_rank_that_is_reached_meanwhile_can_be_chosen()
     {
         var popup = Canvas.Place<RankControlPopup>();

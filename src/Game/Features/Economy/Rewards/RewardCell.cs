@@ -47,6 +47,9 @@ public class RewardCell : Control, IRewardCell
     /// <summary>None unless the cell shows goods.</summary>
     public eDefineGoods GoodsType => _metaType == eDefineMetaType.Goods ? (eDefineGoods)_tID : eDefineGoods.None;
 
+    /// <summary>What becomes of a name that is wider than the cell.</summary>
+    protected TextFit NameFit { init => _nameText.Fit = value; }
+
     /// <summary>For marks of their own, such as a cool-down.</summary>
     protected Slot Frame => _slot;
 

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Field.Popups;
@@ -11,6 +12,7 @@ public sealed class RankControlMonsterCell : RewardCell
 
     public RankControlMonsterCell()
     {
+        NameFit = TextFit.TwoLines;
         Frame.Add(_tag);
         Frame.Add(_tooltipTag);
     }
