@@ -60,7 +60,8 @@ public static class Research
 
     /// <summary>The essence that a monster yields.</summary>
     public static long Essence(DesignFolder design, long monster) =>
-        design.Sheet("research").Single(research => research.Long("Monster") == monster).Long("Essence");
+        design.Sheet("research").SingleOrDefault(research => research.Long("Monster") == monster)?.Long("Essence")
+        ?? throw new InvalidDataException($"research.csv has no essence of monster {monster}");
 
     /// <summary>The package with the essence that a monster yields.</summary>
     public static long EssencePackage(DesignFolder design, long monster, GameContent content) =>
