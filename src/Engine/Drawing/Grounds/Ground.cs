@@ -32,9 +32,7 @@ public sealed class Ground
 
         public void Draw(SKCanvas canvas, ImageStore images, float camera, float left, float right)
         {
-            var offset = camera * follow;
-            // On half a pixel, two stretches could be rounded away from each other, with a dark line between them.
-            if (images.RelativeScale(canvas) == 1) offset = MathF.Round(offset * images.PixelScale) / images.PixelScale;
+            var offset = images.OnPixels(canvas, camera * follow);
             for (var i = (int)MathF.Floor((offset + left) / Width); i * Width - offset < right; i++)
             {
                 images.Draw(canvas, this, i * Width - offset, top, Form(i), SKColors.White);
@@ -152,6 +150,7 @@ public sealed class Ground
     /// <param name="feet">Where figures stand; what is before one of them becomes translucent.</param>
     public void DrawProps(SKCanvas canvas, float camera, float above, float below, float left = 0, float right = Width, ReadOnlySpan<SKPoint> feet = default)
     {
+        camera = _images.OnPixels(canvas, camera);
         foreach (var prop in _props)
         {
             if (prop.Y <= above || prop.Y > below) continue;

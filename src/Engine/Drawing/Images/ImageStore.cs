@@ -37,7 +37,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
 {
     private const long UsualBytes = 160L << 20, PassingBytes = 48L << 20;
     private const int LongestSide = 8192, MostFilters = 300;
-    private const float SameScale = 0.0001f, BesideTheGrid = 0.25f;
+    private const float SameScale = 0.0001f, BesideTheGrid = 0.25f, Hair = 1f / 64;
 
     private readonly record struct Key(IStill Thing, StillForm Form, float Scale);
 
@@ -154,7 +154,7 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
             var top = y * PixelScale + matrix.TransY;
             // The way that pixels on the grid take doesn't stop at white when light is faded.
             var beside = isFadedLight ? BesideTheGrid : 0;
-            place.Offset((MathF.Round(left) + beside - left) / PixelScale, (MathF.Round(top) - top) / PixelScale);
+            place.Offset((NearestPixel(left) + beside - left) / PixelScale, (NearestPixel(top) - top) / PixelScale);
         }
         Put(canvas, image, place, atRest && !isFadedLight ? SKFilterMode.Nearest : SKFilterMode.Linear, _paint);
     }
@@ -173,6 +173,19 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         var matrix = canvas.TotalMatrix;
         return IsAtRest(matrix) ? 1 : MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) / PixelScale;
     }
+
+    /// <summary>
+    /// The way by which a land has moved to the left, changed so that the land begins on a whole pixel. All that lies on it then
+    /// moves as one piece, and no dark line opens where two parts of it meet.
+    /// </summary>
+    internal float OnPixels(SKCanvas canvas, float way)
+    {
+        var matrix = canvas.TotalMatrix;
+        return IsAtRest(matrix) ? (matrix.TransX - NearestPixel(matrix.TransX - way * PixelScale)) / PixelScale : way;
+    }
+
+    /// <summary>All halves go the same way, also those that miss it by a hair. Else what moves evenly would be drawn unevenly.</summary>
+    private static float NearestPixel(float place) => MathF.Floor(place + 0.5f + Hair);
 
     private bool IsAtRest(SKMatrix matrix) =>
         MathF.Abs(matrix.ScaleX - PixelScale) < SameScale && MathF.Abs(matrix.ScaleY - PixelScale) < SameScale && matrix is { SkewX: 0, SkewY: 0 };

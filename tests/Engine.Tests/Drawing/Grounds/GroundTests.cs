@@ -57,18 +57,65 @@ public sealed class GroundTests
         Assert.DoesNotContain(behind, picture.Pixels);     // no gap shows anywhere
     }
 
-    [Fact]
-    public void Stretches_meet_where_the_camera_stands_on_half_a_pixel()
+    /// <summary>
+    /// While the camera moves, each picture of the land is the first one, a few whole pixels further: no line opens where two
+    /// stretches meet, and nothing trembles on its ground. In wide windows the game itself may begin on half a pixel.
+    /// </summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1920, 1040)]
+    [InlineData(1920, 1080)]
+    [InlineData(1920, 1200)]
+    [InlineData(1600, 1200)]
+    [InlineData(300, 980)]
+    [InlineData(411, 914)]
+    public void The_land_moves_in_one_piece(int width, int height)
     {
-        const int wide = 300;
+        // Between these heights there is no sky. So far from the start, what lies on half a pixel lies a little before or behind it.
+        const float top = 560, bottom = 960, start = Ground.Width * 31 - 50, step = 0.23f;
+        const int way = 30, rows = 4;
         var behind = new SKColor(0xFF00FF01);
-        Look.PixelScale = wide / Ground.Width;
-        using var picture = Gallery.Draw(wide, 500, canvas =>
+        var screen = new Screen();
+        screen.Resize(width, height);
+        Look.PixelScale = screen.Scale;
+        var (wide, high) = ((int)(Screen.Width * screen.Scale), (int)((bottom - top) * screen.Scale));
+        using var surface = SKSurface.Create(new SKImageInfo(width, high));
+        var canvas = surface.Canvas;
+        foreach (var name in (string[])["moonpond", "hedge-maze", "cinnamon-crater", "piggy-vault"])
         {
-            canvas.Scale(Look.PixelScale);
-            Look.Grounds["moonpond"].DrawBehind(canvas, camera: -45, seconds: 0);
-        }, behind);
-        Assert.DoesNotContain(behind, picture.Pixels);
+            var first = Picture(name, 0);
+            Assert.DoesNotContain(behind, first);
+            for (var pixels = step; pixels < way; pixels += step)
+            {
+                var now = Picture(name, pixels);
+                Assert.True(IsMoved(first, now, (int)pixels) || IsMoved(first, now, (int)pixels + 1), $"{name} after {pixels} pixels");
+            }
+        }
+
+        SKColor[] Picture(string ground, float pixels)
+        {
+            canvas.Clear(behind);
+            canvas.Save();
+            canvas.Translate(screen.Left, (int)(-top * screen.Scale));
+            canvas.Scale(screen.Scale);
+            var camera = start + pixels / screen.Scale;
+            Look.Grounds[ground].DrawBehind(canvas, camera, seconds: 0);
+            Look.Grounds[ground].DrawProps(canvas, camera, float.NegativeInfinity, float.PositiveInfinity);
+            canvas.Restore();
+            using var image = surface.Snapshot(new SKRectI((int)screen.Left + 1, 0, (int)screen.Left + wide, high));
+            using var bitmap = SKBitmap.FromImage(image);
+            return bitmap.Pixels;
+        }
+
+        bool IsMoved(SKColor[] from, SKColor[] to, int by)
+        {
+            var length = wide - 1;
+            for (var y = 0; y < high; y += rows)
+            {
+                if (!from.AsSpan(y * length + by, length - by).SequenceEqual(to.AsSpan(y * length, length - by))) return false;
+            }
+            return true;
+        }
     }
 
     /// <summary>Slim windows show more sky than there is on the canvas, and lobbies show it larger than it was made for.</summary>
