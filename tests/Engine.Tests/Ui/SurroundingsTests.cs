@@ -14,6 +14,7 @@ public sealed class SurroundingsTests
 
     [Theory]
     [InlineData(1920, 1080)]
+    [InlineData(1920, 1200)]
     [InlineData(1280, 800)]
     [InlineData(700, 900)]
     [InlineData(3840, 700)]
@@ -32,6 +33,12 @@ public sealed class SurroundingsTests
         Assert.DoesNotContain(SidePixels(land), static pixel => IsBlack(pixel));
         Assert.True(SidePixels(land).Distinct().Count() > 100);
         Assert.Equal(Game, land.GetPixel(width / 2, height / 2));
+        // It gets darker towards the game, without a bright line at the edge.
+        var (left, right) = (0, width - 1);
+        while (land.GetPixel(left, 0) != Game) left++;
+        while (land.GetPixel(right, 0) != Game) right--;
+        Assert.InRange(SkyBrightness(land, left - 1), 0, SkyBrightness(land, left - 3));
+        Assert.InRange(SkyBrightness(land, right + 1), 0, SkyBrightness(land, right + 3));
 
         Assert.Equal(0, Allocations.Of(() => host.Run(30, draw: true)));
         using var later = Picture(host);
@@ -58,6 +65,9 @@ public sealed class SurroundingsTests
             }
         }
     }
+
+    private static float SkyBrightness(SKBitmap picture, int x) =>
+        Enumerable.Range(0, picture.Height / 2).Select(y => picture.GetPixel(x, y)).Average(static color => (float)color.Red + color.Green + color.Blue);
 
     private static SKBitmap Picture(HeadlessHost host)
     {
