@@ -13,6 +13,9 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     /// <summary>So far from the middle of the screen a boss stands clear of the buttons at its sides, in world units.</summary>
     private const float ClearReach = 17f;
 
+    /// <summary>So far from the middle of the screen somebody is still seen, in world units.</summary>
+    private const float SeenReach = 36f;
+
     /// <summary>World units a second.</summary>
     private const float LeadSpeed = 40f;
 
@@ -23,6 +26,9 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     private bool _tweenerReserved;
     private long _cameraDataNum = -1;
     private float _lead;
+
+    /// <summary>Who led in the last frame, and where the camera looked.</summary>
+    private (SceneObject Leader, float LookedAt)? _last;
 
     /// <summary>The camera of the present map; it puts itself here.</summary>
     public WorldCamera? MainCamera { get; set; }
@@ -59,6 +65,8 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         _followTarget = null;
         _nextCameraData = null;
         _tweenerReserved = false;
+        // A map that begins shows its party at once.
+        _last = null;
     }
 
     /// <summary>Changes the preset; from one to another the camera moves. While a story has the camera, that waits for its end.</summary>
@@ -168,17 +176,28 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         return (followed.Exists() ? followed : world.SpawnPoint)?.Position ?? Vector3.Zero;
     }
 
-    /// <summary>A leader who shoots stands so far from a boss that the camera looks ahead of him, as far as it takes to see both.</summary>
+    /// <summary>
+    /// A leader who shoots stands so far from a boss that the camera looks ahead of him, as far as it takes to see both. From one
+    /// who has fallen it goes on to the next.
+    /// </summary>
     private void Lead()
     {
+        var world = World is { IsSimulationMap: false } field ? field : null;
+        var leader = world?.Leader;
+        if (leader is not null && _last is { } last && last.Leader != leader
+            && last.LookedAt - leader.Position.X is >= -SeenReach and <= SeenReach and var behind)
+        {
+            _lead = behind;
+        }
         var wanted = 0f;
-        if (World is { IsSimulationMap: false, Leader: { } leader, Boss: { } boss })
+        if (leader is not null && world?.Boss is { } boss)
         {
             var apart = boss.Position.X - leader.Position.X;
             wanted = Math.Clamp(apart - Math.Clamp(apart, -ClearReach, ClearReach), -ClearReach, ClearReach);
         }
         var step = LeadSpeed * Runtime.Clock.Delta;
         _lead += Math.Clamp(wanted - _lead, -step, step);
+        _last = leader is null ? null : (leader, leader.Position.X + _lead);
     }
 
     private Pose TargetOf(CameraAsset preset) => new(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);

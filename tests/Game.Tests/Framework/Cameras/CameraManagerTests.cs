@@ -64,6 +64,31 @@ public sealed class CameraManagerTests : IDisposable
         Assert.Equal(0f, _camera.Place.X);
     }
 
+    /// <summary>The leader falls, and another hero leads from where he stands.</summary>
+    [Theory]
+    [InlineData(14f, 1.5f)]
+    [InlineData(-25f, 1.5f)]
+    // Out of sight, or on a map that begins, there is no way to go.
+    [InlineData(300f, 300f)]
+    [InlineData(14f, 14f, true)]
+    public void The_camera_goes_on_to_the_next_leader(float place, float widest, bool isNewMap = false)
+    {
+        Manager.SetCameraData(Near);
+        _game.Host.Run(2);
+        _world.Leader = _game.Host.Scene.AddNew("Next");
+        _world.Leader.Position = new Vector3(place, 0f, 0f);
+        if (isNewMap) Manager.ResetFollowTarget();
+        var steps = new List<float>();
+        for (var i = 0; i < 60; i++)
+        {
+            var before = _camera.Place.X;
+            _game.Host.Run(1);
+            steps.Add(MathF.Abs(_camera.Place.X - before));
+        }
+        Assert.Equal(place, _camera.Place.X);
+        Assert.InRange(steps.Max(), widest / 3f, widest);
+    }
+
     [Theory]
     [InlineData(1f)]
     [InlineData(4f)]
