@@ -116,9 +116,21 @@ public sealed class Runtime
         Screen.Apply(canvas);
         canvas.Clear(SKColors.Black);
         _hiddenInPicture = FindLowestSeen();
+        Pictures++;
+        IsDrawingPicture = true;
         for (var i = _hiddenInPicture; i < _screenParts.Count; i++) Guarded(_screenParts[i], static (part, target) => part.Draw(target!), canvas);
+        IsDrawingPicture = false;
         canvas.Restore();
     }
+
+    /// <summary>How many pictures were begun so far.</summary>
+    internal long Pictures { get; private set; }
+
+    /// <summary>A picture that a player will see is being drawn, not something for nobody.</summary>
+    internal bool IsDrawingPicture { get; private set; }
+
+    /// <summary>Whether the last picture was drawn; not so while the window is hidden.</summary>
+    internal bool IsSeen => _isSeen;
 
     /// <summary>Whether all that is on the screen was drawn in the last picture. Else somebody may soon want to see what lies behind.</summary>
     public bool ShowedAll => _isSeen && _hiddenInPicture == 0;

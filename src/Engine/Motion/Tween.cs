@@ -85,7 +85,11 @@ public class Tween
     public void Stop(bool complete = false)
     {
         if (!IsRunning) return;
-        if (complete) Advance(float.PositiveInfinity);
+        if (complete)
+        {
+            IsPaused = false;
+            Advance(float.PositiveInfinity);
+        }
         IsRunning = false;
     }
 

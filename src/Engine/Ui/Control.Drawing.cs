@@ -1,6 +1,7 @@
 using System.Numerics;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Drawing.Shapes;
+using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Engine.Ui;
 
@@ -10,8 +11,9 @@ public partial class Control
     private const float Overhang = 120f;
 
     private SKRoundRect? _clip;
-    private bool _waitsForImages;
     private PaintingAhead? _images;
+    private Tween? _opening;
+    private Action? _firstSeen;
 
     /// <summary>From a point of this control to one of the canvas.</summary>
     public SKPoint ToCanvas(SKPoint point)
@@ -36,16 +38,28 @@ public partial class Control
         }
     }
 
+    /// <summary>It opened, but its images are still being painted, so no picture shows it yet.</summary>
+    public bool WaitsForImages { get; private set; }
+
+    /// <summary>Nobody can have seen the control yet since it opened.</summary>
+    internal bool IsComing => WaitsForImages || _firstSeen is not null;
+
     /// <summary>
     /// Leaves the control out of the next pictures until all its images were painted beside the game. Whatever opens would
     /// otherwise hold up the frame in which it is first seen.
     /// </summary>
-    public void ShowWhenPainted()
+    /// <param name="opening">Begins with the first picture, or it would be over before anybody saw it.</param>
+    public void ShowWhenPainted(Tween? opening = null)
     {
         // Without a window nobody would see the difference.
-        _waitsForImages = Runtime.Services.Find<Device>() is { HasWindow: true };
+        WaitsForImages = Runtime.Services.Find<Device>() is { HasWindow: true };
         _images = null;
+        _opening = opening;
+        if (WaitsForImages) opening?.Pause();
     }
+
+    /// <summary>Calls back while the first picture is drawn that shows the control.</summary>
+    internal void WhenSeen(Action seen) => _firstSeen = seen;
 
     /// <summary>Draws what lies below the children, in the control's own <see cref="Box"/>. Must not allocate once warm.</summary>
     protected virtual void OnDraw(SKCanvas canvas, float opacity) { }
@@ -59,7 +73,7 @@ public partial class Control
     /// <summary>Whether the control, or one that stands on it, hides all that lies below an area of its parent.</summary>
     internal bool Covers(SKRect area)
     {
-        if (!ActiveSelf || _waitsForImages || Opacity < 1f || IsTurnedOrScaled || LocalPosition != Vector3.Zero || !Bounds.Contains(area)) return false;
+        if (!ActiveSelf || WaitsForImages || Opacity < 1f || IsTurnedOrScaled || LocalPosition != Vector3.Zero || !Bounds.Contains(area)) return false;
         if (IsSolid) return true;
         if (ClipsChildren) return false;
         area.Offset(-Bounds.Left, -Bounds.Top);
@@ -68,9 +82,11 @@ public partial class Control
 
     internal void DrawTree(SKCanvas canvas, float opacity)
     {
+        if (!ActiveSelf) return;
+        if (WaitsForImages && !HasImages(canvas)) return;
         // What fades in is looked for, too.
         if (Look.Images.Ahead is null) opacity *= Opacity;
-        if (!ActiveSelf || opacity <= 0.004f || (_waitsForImages && !HasImages(canvas))) return;
+        if (opacity <= 0.004f) return;
         var saved = canvas.Save();
         canvas.Translate(Bounds.Left + LocalPosition.X, Bounds.Top + LocalPosition.Y);
         if (IsTurnedOrScaled)
@@ -80,6 +96,17 @@ public partial class Control
             canvas.RotateDegrees(LocalTurn);
             canvas.Scale(LocalScale.X, LocalScale.Y);
             canvas.Translate(-pivot.X, -pivot.Y);
+        }
+        DrawAll(canvas, opacity);
+        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawAll(SKCanvas canvas, float opacity)
+    {
+        if (_firstSeen is { } seen && IsInPicture)
+        {
+            _firstSeen = null;
+            seen();
         }
         OnDraw(canvas, opacity);
         if (ClipsChildren)
@@ -91,15 +118,21 @@ public partial class Control
         // Lifts the clip for what the control draws over its children.
         if (ClipsChildren) canvas.Restore();
         OnDrawOver(canvas, opacity);
-        canvas.RestoreToCount(saved);
     }
+
+    /// <summary>Somebody will see what is drawn now.</summary>
+    private bool IsInPicture => Runtime.IsDrawingPicture && Look.Images.Ahead is null;
 
     private bool HasImages(SKCanvas canvas)
     {
-        if (Look.Images.Ahead is not null) return true;
+        if (!IsInPicture) return true;
         _images ??= PaintAhead(canvas);
         if (!_images.Finish()) return false;
-        (_waitsForImages, _images) = (false, null);
+        (WaitsForImages, _images) = (false, null);
+        _opening?.Resume();
+        // At its very beginning there may be nothing to see.
+        _opening?.Advance(Runtime.Clock.RealDelta);
+        _opening = null;
         return true;
     }
 

@@ -17,6 +17,9 @@ public sealed class Interaction
     /// <summary>How long a player needs to see that something else lies under the finger now.</summary>
     private const double SecondsToNotice = 0.3;
 
+    /// <summary>After so many seconds without a picture nobody is taken to look, and taps count as they come.</summary>
+    private const double SecondsUnseen = 1.0;
+
     /// <summary>Units between the two taps of a double tap, at most.</summary>
     private const float DoubleTapReach = 48f;
 
@@ -28,6 +31,9 @@ public sealed class Interaction
     private long _handledFrame = -1;
     private double _ignoresPressesUntil;
     private double _ignoresSecondTapUntil;
+    private double _seenUntil = double.NegativeInfinity;
+    private long _changeShowsIn;
+    private bool _changeIsPlayers;
     private SKPoint _lastPlace;
     private SKPoint _lastTap;
 
@@ -94,18 +100,32 @@ public sealed class Interaction
     public bool HeedsPresses(SKPoint position)
     {
         var now = _runtime.Clock.RealTime;
-        return now >= _ignoresPressesUntil && (now >= _ignoresSecondTapUntil || SKPoint.Distance(position, _lastTap) > DoubleTapReach);
+        if (IsChangeNew || now < _ignoresPressesUntil) return false;
+        if (now < _ignoresSecondTapUntil && SKPoint.Distance(position, _lastTap) <= DoubleTapReach) return false;
+        return now >= _seenUntil + SecondsUnseen || !IsComing(HitTest(position));
     }
 
     /// <summary>
     /// Something came or went on the screen. A press that was meant for what was there before doesn't count: any if it
-    /// happened by itself, and only the second one of a double tap if the player did it just now.
+    /// happened by itself, and only the second one of a double tap if the player did it just now. The time for that begins
+    /// with the picture that shows the change.
     /// </summary>
     public void GiveTimeToNotice()
     {
-        var until = _runtime.Clock.RealTime + SecondsToNotice;
-        if (!IsHandling) _ignoresPressesUntil = until;
-        else (_ignoresSecondTapUntil, _lastTap) = (until, _lastPlace);
+        if (IsHandling) _lastTap = _lastPlace;
+        ShowChangeIn(_runtime.Pictures + 1, IsHandling);
+    }
+
+    /// <summary>The same for what opens, which may take some pictures to come to light. Nobody can press it before.</summary>
+    public void GiveTimeToNotice(Control opening)
+    {
+        GiveTimeToNotice();
+        var (isPlayers, place) = (IsHandling, _lastPlace);
+        opening.WhenSeen(() =>
+        {
+            if (isPlayers) _lastTap = place;
+            ShowChangeIn(_runtime.Pictures, isPlayers);
+        });
     }
 
     internal void Add(Canvas canvas)
@@ -129,6 +149,8 @@ public sealed class Interaction
     {
         if (_handledFrame == _runtime.Clock.Frame) return;
         _handledFrame = _runtime.Clock.Frame;
+        if (_runtime.IsSeen) _seenUntil = _runtime.Clock.RealTime;
+        if (IsChangeNew) BeginToNotice();
         IsHandling = true;
         var events = _runtime.Input.Pointers;
         for (var i = 0; i < events.Count; i++) Handle(events[i]);
@@ -153,6 +175,30 @@ public sealed class Interaction
             if (at.Answers<T>()) return at;
         }
         return null;
+    }
+
+    /// <summary>
+    /// No picture was drawn yet after the one that shows the last change, so whatever is pressed was aimed at without knowing of it.
+    /// </summary>
+    private bool IsChangeNew => _runtime.IsSeen && _runtime.Pictures <= _changeShowsIn;
+
+    private void ShowChangeIn(long picture, bool isPlayers)
+    {
+        (_changeShowsIn, _changeIsPlayers) = (picture, isPlayers);
+        BeginToNotice();
+    }
+
+    private void BeginToNotice()
+    {
+        var until = _runtime.Clock.RealTime + SecondsToNotice;
+        if (_changeIsPlayers) _ignoresSecondTapUntil = until;
+        else _ignoresPressesUntil = until;
+    }
+
+    private static bool IsComing(Control? control)
+    {
+        while (control is { IsComing: false }) control = control.ParentControl;
+        return control is not null;
     }
 
     private static SKPoint MiddleOf(Control control) => control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f));

@@ -10,6 +10,9 @@ namespace Honeymoor.Engine.Ui;
 /// </summary>
 public static class PopupMotion
 {
+    /// <summary>Too little to be drawn, but enough to keep taps from what lies below.</summary>
+    internal const float BarelyThere = 0.001f;
+
     public static Tween FadeTo(this Control control, float opacity, float seconds) =>
         control.Animate(() => control.Opacity, opacity, seconds, value => control.Opacity = value);
 
@@ -25,7 +28,7 @@ public static class PopupMotion
     public static Tween Open(this Dialog dialog)
     {
         dialog.StopTweens();
-        dialog.Dim.Opacity = 0f;
+        dialog.Dim.Opacity = BarelyThere;
         dialog.Sheet.Opacity = 1f;
         Scale(dialog.Sheet, 0.86f);
         var sequence = dialog.StartSequence();
@@ -57,7 +60,7 @@ public static class PopupMotion
     {
         page.StopTweens();
         page.LocalPosition = new Vector3(fromRight ? 60f : -60f, 0f, 0f);
-        page.Opacity = 0f;
+        page.Opacity = BarelyThere;
         var sequence = page.StartSequence();
         sequence.Next(page.MoveTo(Vector3.Zero, 0.2f));
         sequence.At(0f, page.FadeTo(1f, 0.2f));

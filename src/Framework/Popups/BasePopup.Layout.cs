@@ -110,10 +110,9 @@ public abstract partial class BasePopup
     private void PlayOpening()
     {
         ComeBack();
-        if (_dialog is not null || _page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
-        _dialog?.Open();
-        _page?.SlideIn();
-        if (WaitsForImages) Layout?.ShowWhenPainted();
+        var opening = _dialog?.Open() ?? _page?.SlideIn();
+        if (opening is not null) Interaction.Of(Runtime).GiveTimeToNotice(Layout!);
+        if (WaitsForImages) Layout?.ShowWhenPainted(opening);
     }
 
     /// <summary>A closed popup is gone for the game at once. Only its picture stays a moment longer beside it and fades.</summary>
@@ -121,9 +120,11 @@ public abstract partial class BasePopup
     {
         if (_page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
         if (_dialog is null || Control.ParentControl is not { IsActive: true } around || around.Bounds.Size != Control.Bounds.Size) return;
+        // Nobody has seen it yet.
+        if (Layout!.WaitsForImages) return;
         _isFading = true;
         Interaction.Of(Runtime).GiveTimeToNotice();
-        Layout!.TakesInput = false;
+        Layout.TakesInput = false;
         around.Add(Layout);
         _dialog.Close().Then(ComeBack);
     }

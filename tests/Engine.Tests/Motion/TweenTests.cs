@@ -40,11 +40,13 @@ public sealed class TweenTests : IDisposable
     [Theory]
     [InlineData(false, 5f, false)]
     [InlineData(true, 10f, true)]
-    public void Stopping_leaves_it_there_or_completes_it(bool complete, float expected, bool tellsEnd)
+    [InlineData(true, 10f, true, true)]
+    public void Stopping_leaves_it_there_or_completes_it(bool complete, float expected, bool tellsEnd, bool isPaused = false)
     {
         var done = false;
         var tween = _object.MoveTo(new Vector3(10f, 0f, 0f), 1f).With(Ease.Linear).Then(() => done = true);
         _host.Run(5, 0.1f);
+        if (isPaused) tween.Pause();
         tween.Stop(complete);
         _host.Run(5, 0.1f);
         Assert.Equal(expected, _object.LocalPosition.X, 0.01f);

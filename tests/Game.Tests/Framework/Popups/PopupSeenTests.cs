@@ -1,0 +1,146 @@
+using Honeymoor.Engine;
+using Honeymoor.Engine.Drawing.Images;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
+using SkiaSharp;
+
+namespace Honeymoor.Game.Tests.Framework;
+
+/// <summary>What a player in front of a window sees of popups, and what their taps mean.</summary>
+public sealed class PopupSeenTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Drawing _drawing = new();
+    private readonly Question _popup;
+    private int _taps;
+
+    public PopupSeenTests()
+    {
+        _game.Runtime.Services.Get<Device>().Graphics = "a window";
+        var button = new Button("Ask") { Anchor = Anchor.Center, OnClick = Ask };
+        var canvas = new Control("Canvas") { Children = [button] }.With(new Canvas());
+        _game.Host.Scene.Add(canvas);
+        _popup = canvas.Place(new Question(_drawing));
+        Draw(0.1f);
+    }
+
+    /// <summary>On a slow machine a picture takes longer than a player needs to tap again.</summary>
+    [Theory]
+    [InlineData(1f / 60f, 540f, 960f)]
+    [InlineData(0.5f, 540f, 960f)]
+    [InlineData(0.5f, 540f, 60f)]
+    public void Nobody_presses_what_no_picture_has_shown_yet(float secondsPerPicture, float x, float y)
+    {
+        Tap(secondsPerPicture, 540f, 960f);
+        _drawing.IsBegun.Wait();
+        Draw(secondsPerPicture, 2f);
+        Tap(secondsPerPicture, x, y);
+        Assert.Equal((1, true, 0), (_taps, _popup.IsActive, _popup.Presses));
+
+        _drawing.MayEnd.Set();
+        DrawUntilSeen(_popup, secondsPerPicture);
+        // Pressed while the first picture was still being drawn.
+        Tap(secondsPerPicture, x, y);
+        Assert.Equal((1, true, 0), (_taps, _popup.IsActive, _popup.Presses));
+
+        Draw(secondsPerPicture, 1f);
+        Tap(secondsPerPicture, x, y);
+        Assert.Equal(1, _popup.Presses);
+    }
+
+    [Fact]
+    public void No_tap_stays_dead_while_there_are_no_pictures()
+    {
+        Tap(0.1f, 540f, 960f);
+        _game.Host.RunSeconds(1.1f);
+        _game.Host.Tap(540f, 960f);
+        Assert.Equal(1, _popup.Presses);
+    }
+
+    [Fact]
+    public void It_opens_with_its_movement_however_long_its_images_take()
+    {
+        _popup.OpenPopup();
+        Draw(1f / 60f);
+        _drawing.IsBegun.Wait();
+        Draw(1f / 60f, 1f);
+        _drawing.MayEnd.Set();
+        DrawUntilSeen(_popup, 1f / 60f);
+        Assert.InRange(_popup.Dialog.Sheet.LocalScale.X, 0.86f, 0.99f);
+        Draw(1f / 60f, 0.5f);
+        Assert.Equal((1f, 1f), (_popup.Dialog.Sheet.LocalScale.X, _popup.Dialog.Dim.Opacity));
+    }
+
+    public void Dispose()
+    {
+        _drawing.MayEnd.Set();
+        Assert.Empty(_game.Host.Errors);
+        _game.Dispose();
+    }
+
+    private void Ask()
+    {
+        _taps++;
+        _popup.OpenPopup();
+    }
+
+    private void Draw(float secondsPerPicture, float seconds = 0f) =>
+        _game.Host.Run(Math.Max(1, (int)(seconds / secondsPerPicture)), secondsPerPicture, draw: true);
+
+    private void DrawUntilSeen(Question popup, float secondsPerPicture) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Draw(secondsPerPicture);
+        return !popup.Dialog.WaitsForImages;
+    }, TimeSpan.FromSeconds(30)));
+
+    /// <summary>As quick as a finger can: everything between two pictures.</summary>
+    private void Tap(float secondsPerPicture, float x, float y)
+    {
+        _game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, x, y));
+        _game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, x, y));
+        Draw(secondsPerPicture);
+    }
+
+    private sealed class Question(Drawing? drawing) : BasePopup
+    {
+        public Dialog Dialog { get; private set; } = null!;
+
+        public int Presses { get; private set; }
+
+        protected override Control CreateLayout()
+        {
+            Dialog = Wire(new Dialog { Content = [new Label("Sure?"), new Sight(drawing, () => Presses++) { Height = 700f }], Buttons = [ConfirmButton()] });
+            Dialog.Dim.Clicked += () => Presses++;
+            return Dialog;
+        }
+    }
+
+    private sealed class Sight(IStill? still, Action pressed) : Control, IClickTarget
+    {
+        void IClickTarget.OnClick(Pointer pointer) => pressed();
+
+        protected override void OnDraw(SKCanvas canvas, float opacity)
+        {
+            if (still is not null) Look.Images.Draw(canvas, still, 0f, 0f, new(Bounds.Width, Bounds.Height), SKColors.White);
+        }
+    }
+
+    /// <summary>
+    /// A picture that takes as long as a test wants. From the second frame on the game's own thread helps to paint what nobody has
+    /// begun, so a test waits for <see cref="IsBegun"/> after the first.
+    /// </summary>
+    private sealed class Drawing : IStill
+    {
+        public ManualResetEventSlim IsBegun { get; } = new();
+
+        public ManualResetEventSlim MayEnd { get; } = new();
+
+        public float Margin(StillForm form) => 0f;
+
+        public void Paint(SKCanvas canvas, StillForm form)
+        {
+            IsBegun.Set();
+            MayEnd.Wait();
+        }
+    }
+}
