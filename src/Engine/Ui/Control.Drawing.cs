@@ -67,6 +67,9 @@ public partial class Control
     /// <summary>Draws what lies above the children.</summary>
     protected virtual void OnDrawOver(SKCanvas canvas, float opacity) { }
 
+    /// <summary>Draws what is to be seen of the control while its images are still being painted.</summary>
+    protected virtual void OnDrawWaiting(SKCanvas canvas, float opacity) { }
+
     /// <summary>Whether the control paints its whole box, so that nothing below it is to be seen.</summary>
     protected virtual bool IsSolid => false;
 
@@ -83,7 +86,7 @@ public partial class Control
     internal void DrawTree(SKCanvas canvas, float opacity)
     {
         if (!ActiveSelf) return;
-        if (WaitsForImages && !HasImages(canvas)) return;
+        var isWaiting = WaitsForImages && !HasImages(canvas);
         // What fades in is looked for, too.
         if (Look.Images.Ahead is null) opacity *= Opacity;
         if (opacity <= 0.004f) return;
@@ -97,7 +100,8 @@ public partial class Control
             canvas.Scale(LocalScale.X, LocalScale.Y);
             canvas.Translate(-pivot.X, -pivot.Y);
         }
-        DrawAll(canvas, opacity);
+        if (isWaiting) OnDrawWaiting(canvas, opacity);
+        else DrawAll(canvas, opacity);
         canvas.RestoreToCount(saved);
     }
 

@@ -28,11 +28,11 @@ public static class PopupMotion
     public static Tween Open(this Dialog dialog)
     {
         dialog.StopTweens();
-        dialog.Dim.Opacity = BarelyThere;
+        Darkness.Of(dialog.Runtime).Come(dialog.Dim);
         dialog.Sheet.Opacity = 1f;
         Scale(dialog.Sheet, 0.86f);
         var sequence = dialog.StartSequence();
-        sequence.Next(dialog.Dim.FadeTo(1f, 0.15f));
+        sequence.Next(dialog.Dim.Animate(0f, 1f, 0.15f, dark => dialog.Dim.Opacity = MathF.Max(dark, dialog.Dim.Opacity)));
         sequence.At(0f, dialog.Sheet.ScaleTo(1.03f, 0.14f));
         sequence.At(0.14f, dialog.Sheet.ScaleTo(1f, 0.08f).With(Ease.InOut));
         for (var i = 0; i < dialog.Content.Count && i < 8; i++)
@@ -48,10 +48,11 @@ public static class PopupMotion
     public static Tween Close(this Dialog dialog)
     {
         dialog.StopTweens(complete: true);
+        Darkness.Of(dialog.Runtime).Go(dialog.Dim);
         var sequence = dialog.StartSequence();
         sequence.Next(dialog.Sheet.ScaleTo(0.94f, 0.12f));
         sequence.At(0f, dialog.Sheet.FadeTo(0f, 0.12f));
-        sequence.At(0f, dialog.Dim.FadeTo(0f, 0.12f));
+        sequence.At(0f, dialog.Dim.Animate(1f, 0f, 0.12f, dark => dialog.Dim.Opacity = MathF.Min(dark, dialog.Dim.Opacity)));
         return sequence.InRealTime();
     }
 

@@ -126,6 +126,8 @@ public abstract partial class BasePopup
         Interaction.Of(Runtime).GiveTimeToNotice();
         Layout.TakesInput = false;
         around.Add(Layout);
+        // What opened meanwhile lies on top.
+        Layout.SiblingIndex = Object.SiblingIndex + 1;
         _dialog.Close().Then(ComeBack);
     }
 

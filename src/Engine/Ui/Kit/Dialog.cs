@@ -104,6 +104,9 @@ public sealed class Dialog : Control
     /// <summary>None leaves it to the screen.</summary>
     public float? MostSheetHeight { get; set => Relayout(ref field, value); }
 
+    /// <summary>The dark that it took over from the dialog before it stays.</summary>
+    protected override void OnDrawWaiting(SKCanvas canvas, float opacity) => Dim.DrawTree(canvas, opacity);
+
     protected override void ArrangeChildren()
     {
         Sheet.MostHeight = MostSheetHeight ?? Runtime.Screen.SafeArea.Height - Head * 2f;

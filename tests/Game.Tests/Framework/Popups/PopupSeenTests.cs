@@ -12,6 +12,7 @@ public sealed class PopupSeenTests : IDisposable
     private readonly TestGame _game = new();
     private readonly Drawing _drawing = new();
     private readonly Question _popup;
+    private readonly Question _next;
     private int _taps;
 
     public PopupSeenTests()
@@ -20,7 +21,7 @@ public sealed class PopupSeenTests : IDisposable
         var button = new Button("Ask") { Anchor = Anchor.Center, OnClick = Ask };
         var canvas = new Control("Canvas") { Children = [button] }.With(new Canvas());
         _game.Host.Scene.Add(canvas);
-        _popup = canvas.Place(new Question(_drawing));
+        (_popup, _next) = (canvas.Place(new Question(_drawing)), canvas.Place(new Question(null)));
         Draw(0.1f);
     }
 
@@ -71,6 +72,30 @@ public sealed class PopupSeenTests : IDisposable
         Assert.Equal((1f, 1f), (_popup.Dialog.Sheet.LocalScale.X, _popup.Dialog.Dim.Opacity));
     }
 
+    /// <summary>The next question may come before or after the first is closed, and its images may still be missing.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Between_two_dialogs_the_screen_stays_dark(bool opensFirst)
+    {
+        _next.OpenPopup();
+        DrawUntilSeen(_next, 1f / 60f);
+        Draw(1f / 60f, 1f);
+        var dark = Brightness();
+
+        if (opensFirst) _popup.OpenPopup();
+        _next.ClosePopup();
+        if (!opensFirst) _popup.OpenPopup();
+        Assert.True(_next.Dialog.SiblingIndex < _popup.Object.SiblingIndex);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Draw(1f / 60f);
+            _drawing.IsBegun.Wait();
+            if (frame == 20) _drawing.MayEnd.Set();
+            Assert.Equal(dark, Brightness());
+        }
+    }
+
     public void Dispose()
     {
         _drawing.MayEnd.Set();
@@ -99,6 +124,14 @@ public sealed class PopupSeenTests : IDisposable
         _game.Runtime.Input.Push(new PointerEvent(PointerAction.Down, 0, x, y));
         _game.Runtime.Input.Push(new PointerEvent(PointerAction.Up, 0, x, y));
         Draw(secondsPerPicture);
+    }
+
+    /// <summary>Of a place beside the dialogs.</summary>
+    private byte Brightness()
+    {
+        using var picture = _game.Host.TakePicture();
+        using var pixels = picture.PeekPixels();
+        return pixels.GetPixelColor(20, 20).Green;
     }
 
     private sealed class Question(Drawing? drawing) : BasePopup
