@@ -96,7 +96,9 @@ public sealed class BrowserPageTests
         var (folder, program) = (Directory.CreateTempSubdirectory("honeymoor-web-").FullName, Path.Combine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, "browser"));
         using var own = new ChromiumEngine(folder, new Pages(), Host);
         RealBrowser.Require(own);
-        File.CreateSymbolicLink(program, own.Programs[0]);
+        // What the browser has started itself may live on, and hold what the game hears it by.
+        await File.WriteAllTextAsync(program, $"#!/bin/sh\nsleep 90 &\nexec '{own.Programs[0]}' \"$@\"\n", TestContext.Current.CancellationToken);
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         File.CreateSymbolicLink(Path.Combine(folder, "SingletonLock"), "elsewhere-1");
         using var browser = new ChromiumEngine(folder, new Pages(), Host) { Programs = [Broken, program] };
         Assert.True(await Opens(browser));

@@ -78,7 +78,7 @@ public sealed class SecretTests
         game.Host.Run(1);
         // The service may tell something of its own meanwhile.
         Assert.Equal(2, heard.Count(static line => line.Contains("***", StringComparison.Ordinal)));
-        Assert.All([.. heard, .. game.Lines], line => Assert.DoesNotContain("hidden", line, StringComparison.Ordinal));
+        Assert.All(heard.Concat(game.Lines), line => Assert.DoesNotContain("hidden", line, StringComparison.Ordinal));
     }
 
     /// <summary>What was asked for, why it wasn't done, and what the server answered; no line more tells on the player.</summary>

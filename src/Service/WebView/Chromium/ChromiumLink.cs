@@ -27,7 +27,8 @@ internal sealed class ChromiumLink : IDisposable
     /// <summary>The browser is gone.</summary>
     public event Action? Ended;
 
-    public bool IsOver => _isOver;
+    /// <summary>The process knows it first: what the browser has said last may still be waiting to be read.</summary>
+    public bool IsOver => _isOver || _browser.IsGone;
 
     /// <param name="session">Of a page; empty for the browser as a whole.</param>
     public void Listen(string session, ChromiumListener listener) => _listeners[session] = listener;

@@ -36,6 +36,22 @@ internal sealed class ChromiumProcess : IDisposable
 
     public Stream From { get; }
 
+    public bool IsGone
+    {
+        get
+        {
+            try
+            {
+                return _process.HasExited;
+            }
+            catch (InvalidOperationException)
+            {
+                // It was given up.
+                return true;
+            }
+        }
+    }
+
     /// <summary>The browsers that the player has, the best one first.</summary>
     public static string[] Find()
     {
