@@ -72,6 +72,13 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     public void Add(in LabelledFighter fighter) => _fighters.Add(fighter);
 
+    /// <summary>Takes back all numbers, as when another fight begins.</summary>
+    public void Clear()
+    {
+        foreach (var number in _numbers) _spare.Push(number);
+        _numbers.Clear();
+    }
+
     /// <summary>Adds up how many numbers of a fighter show in each lane.</summary>
     public void CountLanes(int target, Span<int> counts)
     {

@@ -129,6 +129,7 @@ public sealed partial class CharacterManager : PersistentManager<CharacterManage
         MonsterList.Clear();
         NpcList.Clear();
         _distanceCache.Clear();
+        Hud.CrowdHud.Current?.EndFight();
     }
 
     public void UseItem(long tID) => MyHeroList.ForEach(hero => hero.UseItem(tID));

@@ -57,6 +57,9 @@ public sealed class CrowdHud : Component
         else labels.Say(key, KindOf(type, isLethal, isMine), Math.Round(amount), lane, lane == CrowdLabels.NoLane ? 0 : right ? 1 : -1, isLethal);
     }
 
+    /// <summary>What is still to be read of a fight ends with it.</summary>
+    public void EndFight() => _labels?.Clear();
+
     protected override void OnEnabled()
     {
         _camera = GetComponent<WorldCamera>() ?? throw new InvalidOperationException("The bars of a crowd need a camera.");
@@ -129,7 +132,12 @@ public sealed class CrowdHud : Component
         for (var i = 0; i < characters.Count; i++)
         {
             var character = characters[i];
-            if (!character.Object.IsActive || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { } figure }) continue;
+            // Whoever hasn't begun to appear isn't there yet.
+            if (!character.Object.IsActive
+                || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { Entry: not null } figure })
+            {
+                continue;
+            }
             var place = camera.Project(character.Skeleton.Object.Position);
             if (!place.IsInFront || place.X < -Margin || place.X > Screen.Width + Margin) continue;
             var zoom = Skeleton.ZoomOf(camera);
