@@ -38,7 +38,7 @@ public static class PopupMotion
         for (var i = 0; i < dialog.Content.Count && i < 8; i++)
         {
             if (dialog.Content[i] is not Control row) continue;
-            row.Opacity = 0f;
+            row.Opacity = BarelyThere;
             sequence.At(0.04f + 0.03f * i, row.FadeTo(1f, 0.1f));
         }
         return sequence.InRealTime();
