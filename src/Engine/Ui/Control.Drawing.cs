@@ -135,7 +135,7 @@ public partial class Control
         (WaitsForImages, _images) = (false, null);
         _opening?.Resume();
         // At its very beginning there may be nothing to see.
-        _opening?.Advance(Runtime.Clock.RealDelta);
+        _opening?.Advance(Runtime.Clock.SteadyDelta);
         _opening = null;
         return true;
     }
