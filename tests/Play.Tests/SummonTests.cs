@@ -1,6 +1,6 @@
 using Honeymoor.Engine;
-using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Drawing.Surfaces;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Features.Heroes.Details;
