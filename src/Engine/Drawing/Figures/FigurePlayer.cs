@@ -57,6 +57,9 @@ public sealed class FigurePlayer
 
     public bool IsPlaying => Entry is { IsComplete: false };
 
+    /// <summary>How clearly the clip lets the figure be seen now, from 0 to 1; 0 for one that hasn't begun any.</summary>
+    public float Presence => Entry is { } entry ? entry.Clip.MoveAt(entry.ClipTime).Opacity : 0;
+
     /// <summary>0 pauses.</summary>
     public float Speed { get; set; } = 1;
 

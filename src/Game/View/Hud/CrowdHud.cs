@@ -15,6 +15,9 @@ public sealed class CrowdHud : Component
     /// <summary>Beyond the edges of the canvas nobody needs a bar.</summary>
     private const float Margin = 60f;
 
+    /// <summary>Who comes has a bar from here on, as a part of their full colours.</summary>
+    private const float LeastPresence = 0.5f;
+
     /// <summary>Seconds between two shakes of the screen. More of them would tire those who watch for long.</summary>
     private const float ShakeRest = 1.5f;
 
@@ -132,12 +135,9 @@ public sealed class CrowdHud : Component
         for (var i = 0; i < characters.Count; i++)
         {
             var character = characters[i];
-            // Whoever hasn't begun to appear isn't there yet.
-            if (!character.Object.IsActive
-                || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { Entry: not null } figure })
-            {
-                continue;
-            }
+            if (!character.Object.IsActive || character is not { Hud: { } hud, SimulationCharacter: { } combatant, Skeleton.Player: { } figure }) continue;
+            // Whoever can hardly be seen yet isn't there yet. The last numbers of the fallen stay until they are gone.
+            if (figure.Presence < LeastPresence && (figure.Entry is null || !combatant.IsDead)) continue;
             var place = camera.Project(character.Skeleton.Object.Position);
             if (!place.IsInFront || place.X < -Margin || place.X > Screen.Width + Margin) continue;
             var zoom = Skeleton.ZoomOf(camera);

@@ -43,6 +43,9 @@ public sealed class CrowdHudTests
         Assert.Equal(1, hud.Waiting);
         hero.PlaySkeletonAnimation(CharacterActionType.Appear);
         field.Game.Host.TakePicture().Dispose();
+        Assert.Equal(1, hud.Waiting);
+        hero.SetAnimationPlayTime(hero.GetCurrentAnimationTotalPlayTime() / 2f);
+        field.Game.Host.TakePicture().Dispose();
         Assert.Equal(0, hud.Waiting);
 
         hud.Say(serial: -1, DamageType.Heal, 5f, lane: 0, right: true, isLethal: false);
