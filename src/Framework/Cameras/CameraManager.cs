@@ -30,6 +30,9 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     /// <summary>Who led in the last frame, and where the camera looked.</summary>
     private (SceneObject Leader, float LookedAt)? _last;
 
+    /// <summary>The camera that was placed last. Another one is still where it was made.</summary>
+    private WorldCamera? _placed;
+
     /// <summary>The camera of the present map; it puts itself here.</summary>
     public WorldCamera? MainCamera { get; set; }
 
@@ -158,8 +161,9 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         else Place(MainCamera, TargetOf(preset));
     }
 
-    private static void Place(WorldCamera camera, in Pose pose)
+    private void Place(WorldCamera camera, in Pose pose)
     {
+        _placed = camera;
         camera.FieldOfView = pose.Fov;
         camera.Place = pose.Position;
         (camera.Pitch, camera.Yaw) = (pose.Rotation.X, pose.Rotation.Y);
@@ -205,6 +209,8 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     /// <summary>Goes to a preset, and on the way keeps up with whoever it follows.</summary>
     private void Blend(WorldCamera camera, CameraAsset preset)
     {
+        // A new map has no way to go from.
+        if (camera != _placed) Place(camera, TargetOf(preset));
         var from = new Pose(camera.FieldOfView, camera.Place, new Vector3(camera.Pitch, camera.Yaw, 0f));
         _sequence = Object.Animate(0f, 1f, preset.Duration, part => Place(camera, Pose.Between(from, TargetOf(preset), part)))
             .With(preset.Ease).InRealTime().Then(OnCompleteSequence);

@@ -108,6 +108,21 @@ public sealed class CameraManagerTests : IDisposable
         Assert.Equal(["CameraSequenceComplete"], _events);
     }
 
+    /// <summary>The preset of the map before is still known when the next map begins with another.</summary>
+    [Fact]
+    public void The_camera_of_a_new_map_begins_in_its_place()
+    {
+        Manager.SetCameraData(Near);
+        _game.Host.Run(1);
+        var next = _game.Host.Scene.AddNew("Next camera").AddComponent(new WorldCamera());
+        Manager.MainCamera = next;
+        Manager.SetCameraData(Near with { Position = new Vector3(0f, 20f, -10f) });
+        _game.Host.Run(2);
+        Assert.Equal((20f, Near.Fov), (next.Place.Y, next.FieldOfView));
+        _game.Host.RunSeconds(0.6f);
+        Assert.Equal(["CameraSequenceComplete"], _events);
+    }
+
     [Fact]
     public void A_camera_that_changes_keeps_up_with_its_leader()
     {
