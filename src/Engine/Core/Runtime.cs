@@ -129,6 +129,9 @@ public sealed class Runtime
     /// <summary>A picture that a player will see is being drawn, not something for nobody.</summary>
     internal bool IsDrawingPicture { get; private set; }
 
+    /// <summary>A hidden part is being made ready for when it comes to light.</summary>
+    internal bool IsDrawingAhead { get; private set; }
+
     /// <summary>Whether the last picture was drawn; not so while the window is hidden.</summary>
     internal bool IsSeen => _isSeen;
 
@@ -146,7 +149,9 @@ public sealed class Runtime
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(new SKRect(0f, 0f, Screen.PixelWidth, Screen.PixelHeight));
         Screen.Apply(canvas);
+        IsDrawingAhead = true;
         Guarded(_screenParts[part], static (part, target) => part.Draw(target!), canvas);
+        IsDrawingAhead = false;
         using var unseen = recorder.EndRecording();
     }
 

@@ -129,6 +129,13 @@ public partial class Control
 
     private bool HasImages(SKCanvas canvas)
     {
+        if (Runtime.IsDrawingAhead && Look.Images.Ahead is null)
+        {
+            // What opens behind a curtain stands there when that goes.
+            (WaitsForImages, _images) = (false, null);
+            _opening?.Stop(complete: true);
+            _opening = null;
+        }
         if (!IsInPicture) return true;
         _images ??= PaintAhead(canvas);
         if (!_images.Finish()) return false;

@@ -72,6 +72,16 @@ public sealed class PopupSeenTests : IDisposable
         Assert.Equal((1f, 1f), (_popup.Dialog.Sheet.LocalScale.X, _popup.Dialog.Dim.Opacity));
     }
 
+    /// <summary>As the lobby of a mode does while the way back from a fight is still covered.</summary>
+    [Fact]
+    public void What_opened_behind_a_curtain_stands_there_when_it_goes()
+    {
+        _next.OpenPopup();
+        _game.Runtime.DrawAhead(0);
+        Draw(1f / 60f);
+        Assert.Equal((false, 1f, 1f), (_next.Dialog.WaitsForImages, _next.Dialog.Sheet.LocalScale.X, _next.Dialog.Dim.Opacity));
+    }
+
     /// <summary>The next question may come before or after the first is closed, and its images may still be missing.</summary>
     [Theory]
     [InlineData(true)]
