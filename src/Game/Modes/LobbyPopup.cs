@@ -10,7 +10,9 @@ namespace Honeymoor.Game.Modes;
 public abstract partial class LobbyPopup : BasePopup
 {
     private readonly FormationPopup _formationPopup;
-    private FormationData? _shown;
+
+    /// <summary>Whose party stands there, by <see cref="PresetNum"/>; none before it has come.</summary>
+    private int? _shown;
     private long _shownSecond = -1;
 
     /// <param name="presetType">Whose formations fight there.</param>
@@ -64,9 +66,8 @@ public abstract partial class LobbyPopup : BasePopup
     {
         if (!IsActive) return;
         _bar.ReloadData();
-        var formation = Player.GetFormationData(PresetType, PresetNum);
-        _stage.Show(formation, isNew: formation != _shown);
-        _shown = formation;
+        _stage.Show(Player.GetFormationData(PresetType, PresetNum), isNew: PresetNum != _shown);
+        _shown = PresetNum;
     }
 
     public override void UpdateEvent(EventData data)
