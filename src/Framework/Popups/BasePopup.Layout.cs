@@ -25,6 +25,9 @@ public abstract partial class BasePopup
 
     protected internal override bool StartsAsleep => true;
 
+    /// <summary>What comes to light when the popup opens. Other popups may sleep beside its dialog.</summary>
+    private Control? Opening => (Control?)_dialog ?? Layout;
+
     /// <summary>Plays the states of the popup, in real time whatever the speed of the game.</summary>
     protected AnimationPlayer? animator
     {
@@ -111,8 +114,8 @@ public abstract partial class BasePopup
     {
         ComeBack();
         var opening = _dialog?.Open() ?? _page?.SlideIn();
-        if (opening is not null) Interaction.Of(Runtime).GiveTimeToNotice(Layout!);
-        if (WaitsForImages) Layout?.ShowWhenPainted(opening);
+        if (opening is not null) Interaction.Of(Runtime).GiveTimeToNotice(Opening!);
+        if (WaitsForImages) Opening?.ShowWhenPainted(opening);
     }
 
     /// <summary>A closed popup is gone for the game at once. Only its picture stays a moment longer beside it and fades.</summary>
@@ -121,10 +124,10 @@ public abstract partial class BasePopup
         if (_page is not null) Interaction.Of(Runtime).GiveTimeToNotice();
         if (_dialog is null || Control.ParentControl is not { IsActive: true } around || around.Bounds.Size != Control.Bounds.Size) return;
         // Nobody has seen it yet.
-        if (Layout!.WaitsForImages) return;
+        if (_dialog.WaitsForImages) return;
         _isFading = true;
         Interaction.Of(Runtime).GiveTimeToNotice();
-        Layout.TakesInput = false;
+        Layout!.TakesInput = false;
         around.Add(Layout);
         // What opened meanwhile lies on top.
         Layout.SiblingIndex = Object.SiblingIndex + 1;

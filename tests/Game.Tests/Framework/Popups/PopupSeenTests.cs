@@ -154,7 +154,8 @@ public sealed class PopupSeenTests : IDisposable
         {
             Dialog = Wire(new Dialog { Content = [new Label("Sure?"), new Sight(drawing, () => Presses++) { Height = 700f }], Buttons = [ConfirmButton()] });
             Dialog.Dim.Clicked += () => Presses++;
-            return Dialog;
+            // As that of popups that have others beside their dialog.
+            return new Control { Children = [Dialog] };
         }
     }
 
