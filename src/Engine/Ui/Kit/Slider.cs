@@ -1,9 +1,10 @@
 namespace Honeymoor.Engine.Ui.Kit;
 
-/// <summary>Sets a value by dragging a knob along a bar, or by a tap on the bar.</summary>
+/// <summary>Sets a value by dragging a knob along a bar, or by a tap on the bar. Of several fingers the last one moves it.</summary>
 public sealed class Slider : Control, IPressTarget, IDragTarget
 {
     private float _value;
+    private int? _finger;
 
     /// <summary>Told about every change but those made with <see cref="SetSilently"/>.</summary>
     public event Action<float>? Changed;
@@ -45,9 +46,23 @@ public sealed class Slider : Control, IPressTarget, IDragTarget
 
     private float HalfKnob => Look.Theme.Slider.Knob / 2f;
 
-    void IPressTarget.OnPointerDown(Pointer pointer) => Follow(pointer);
+    void IPressTarget.OnPointerDown(Pointer pointer)
+    {
+        _finger = pointer.Id;
+        Follow(pointer);
+    }
 
-    void IDragTarget.OnDrag(Pointer pointer) => Follow(pointer);
+    void IPressTarget.OnPointerUp(Pointer pointer)
+    {
+        if (_finger == pointer.Id) _finger = null;
+    }
+
+    void IDragTarget.OnDrag(Pointer pointer)
+    {
+        // A finger that was there before goes on when the last one has left.
+        _finger ??= pointer.Id;
+        if (_finger == pointer.Id) Follow(pointer);
+    }
 
     protected override SKSize MeasureContent(float widthLimit) => new(MathF.Min(360f, widthLimit), 76f);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Engine.Ui.Lists;
 
 namespace Honeymoor.Game.Tests.Framework;
@@ -63,6 +64,24 @@ public sealed class PointerTests : IDisposable
         Touch(PointerAction.Move, 1, 300f, 960f);
         Assert.Equal(before + 30d, list.ScrollPosition, 1d);
         Assert.InRange(before, 140d, 170d);
+    }
+
+    [Fact]
+    public void Of_two_fingers_on_a_slider_the_last_one_moves_it()
+    {
+        var slider = new Slider { Anchor = Anchor.Center, Width = 446f, Most = 10f, IsWhole = true };
+        _canvas.Add(slider);
+        _game.Host.Run(1);
+        var (left, middle) = (slider.CanvasBounds.Left + 23f, slider.CanvasBounds.MidY);
+        Touch(PointerAction.Down, 1, left + 40f, middle);
+        Touch(PointerAction.Down, 2, left + 280f, middle);
+        Touch(PointerAction.Move, 2, left + 320f, middle);
+        Touch(PointerAction.Move, 1, left + 80f, middle);
+        Assert.Equal(8f, slider.Value);
+
+        Touch(PointerAction.Up, 2, left + 320f, middle);
+        Touch(PointerAction.Move, 1, left + 120f, middle);
+        Assert.Equal(3f, slider.Value);
     }
 
     [Fact]
