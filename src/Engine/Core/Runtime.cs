@@ -11,7 +11,6 @@ public sealed class Runtime
 
     private readonly List<SceneObject> _dying = [];
     private readonly List<IScreenPart> _screenParts = [];
-    private bool _isSeen;
     private int _hiddenInPicture;
 
     public Runtime()
@@ -109,7 +108,7 @@ public sealed class Runtime
     public void Draw(SKCanvas? canvas)
     {
         LayOut();
-        _isSeen = canvas is not null;
+        IsSeen = canvas is not null;
         if (canvas is null) return;
         Surroundings?.Draw(canvas);
         canvas.Save();
@@ -133,13 +132,13 @@ public sealed class Runtime
     internal bool IsDrawingAhead { get; private set; }
 
     /// <summary>Whether the last picture was drawn; not so while the window is hidden.</summary>
-    internal bool IsSeen => _isSeen;
+    internal bool IsSeen { get; private set; }
 
     /// <summary>Whether all that is on the screen was drawn in the last picture. Else somebody may soon want to see what lies behind.</summary>
-    public bool ShowedAll => _isSeen && _hiddenInPicture == 0;
+    public bool ShowedAll => IsSeen && _hiddenInPicture == 0;
 
     /// <summary>How many parts of the screen lie hidden behind another one; none while nobody looks.</summary>
-    public int CountHiddenParts() => _isSeen ? FindLowestSeen() : 0;
+    public int CountHiddenParts() => IsSeen ? FindLowestSeen() : 0;
 
     /// <summary>Draws a hidden part for nobody, so that its images are there when it comes to light.</summary>
     /// <param name="part">Counted from the lowest one.</param>

@@ -5,7 +5,7 @@ using Honeymoor.Engine.Ui.Kit;
 namespace Honeymoor.Engine.Ui;
 
 /// <summary>
-/// How popups come and go. Everything keeps real time and answers input from the first moment, so nobody has to wait for
+/// How popups come and go. Everything keeps real time and answers input from its first picture on, so nobody has to wait for
 /// a movement; a movement that starts while another one runs takes its place.
 /// </summary>
 public static class PopupMotion
