@@ -16,6 +16,16 @@ public sealed class Services : IDisposable
 
     public bool TryGet<T>([NotNullWhen(true)] out T? service) where T : class => (service = Find<T>()) is not null;
 
+    /// <summary>For what a game needs only one of, made when it is first asked for.</summary>
+    /// <param name="make">Gets <paramref name="from"/>, so that asking again costs nothing.</param>
+    public T GetOrMake<T, TFrom>(TFrom from, Func<TFrom, T> make) where T : class
+    {
+        if (TryGet<T>(out var known)) return known;
+        var made = make(from);
+        Add(made);
+        return made;
+    }
+
     public void Dispose()
     {
         foreach (var service in _services.Values.OfType<IDisposable>()) service.Dispose();

@@ -7,13 +7,8 @@ internal sealed class TweenRunner : Component
 
     public override int FrameOrder => int.MaxValue;
 
-    public static TweenRunner Of(Runtime runtime)
-    {
-        if (runtime.Services.TryGet<TweenRunner>(out var known)) return known;
-        var made = runtime.Scenes.Persistent.AddNew("Tweens").AddComponent<TweenRunner>();
-        runtime.Services.Add(made);
-        return made;
-    }
+    public static TweenRunner Of(Runtime runtime) =>
+        runtime.Services.GetOrMake(runtime, static runtime => runtime.Scenes.Persistent.AddNew("Tweens").AddComponent<TweenRunner>());
 
     public T Start<T>(T tween) where T : Tween
     {

@@ -10,13 +10,7 @@ internal sealed class Darkness
 {
     private Dim? _coming, _going;
 
-    public static Darkness Of(Runtime runtime)
-    {
-        if (runtime.Services.TryGet<Darkness>(out var known)) return known;
-        var made = new Darkness();
-        runtime.Services.Add(made);
-        return made;
-    }
+    public static Darkness Of(Runtime runtime) => runtime.Services.GetOrMake(runtime, static _ => new Darkness());
 
     /// <summary>A dialog opens: its dark begins where that of the last one is.</summary>
     public void Come(Dim dim)

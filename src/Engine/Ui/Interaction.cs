@@ -57,13 +57,7 @@ public sealed class Interaction
     /// <summary>Focus is worth showing only to those who use keys.</summary>
     public bool ShowsFocus { get; private set; }
 
-    public static Interaction Of(Runtime runtime)
-    {
-        if (runtime.Services.TryGet<Interaction>(out var known)) return known;
-        var made = new Interaction(runtime);
-        runtime.Services.Add(made);
-        return made;
-    }
+    public static Interaction Of(Runtime runtime) => runtime.Services.GetOrMake(runtime, static runtime => new Interaction(runtime));
 
     /// <summary>The uppermost control that answers or blocks pointers at a place of the screen.</summary>
     public Control? HitTest(SKPoint position)

@@ -80,13 +80,7 @@ public sealed class LoadingPopup : BasePopup
         /// <summary>The last frame in which it is still being read.</summary>
         private long _end;
 
-        public static Advice Of(Runtime runtime)
-        {
-            if (runtime.Services.TryGet<Advice>(out var known)) return known;
-            var made = new Advice(runtime.Clock);
-            runtime.Services.Add(made);
-            return made;
-        }
+        public static Advice Of(Runtime runtime) => runtime.Services.GetOrMake(runtime, static runtime => new Advice(runtime.Clock));
 
         public string Begin()
         {

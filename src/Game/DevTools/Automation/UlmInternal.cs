@@ -23,10 +23,7 @@ public sealed partial class UlmInternal(Runtime runtime)
     public static UlmInternal GetInstance()
     {
         var runtime = GlobalManager.Instance.Runtime;
-        if (runtime.Services.Find<UlmInternal>() is { } known) return known;
-        var made = new UlmInternal(runtime);
-        runtime.Services.Add(made);
-        return made;
+        return runtime.Services.GetOrMake(runtime, static runtime => new UlmInternal(runtime));
     }
 
     /// <summary>Whether there is an agent on the device.</summary>
