@@ -161,6 +161,27 @@ public sealed class WantedTests
         static long Power() => CharacterStatTypeHelper.GetPower(Player.HeroDataList[0], eDefinePresetType.PresetField);
     }
 
+    [Fact]
+    public void What_the_party_hunts_meanwhile_can_be_studied_in_the_open_lab()
+    {
+        using var play = Open(AfterLab, new ReqAdminCommand { Type = eAdminCommandType.AllMonsterEssence, Variable1 = 15 });
+        var lab = OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
+        var all = FindControl<Button>(lab.Control, static button => button.Name == "Study all")!;
+        play.Tap(all);
+        play.Until(static () => Find<MonsterLabSubmitResultPopup>() is not null);
+        Find<MonsterLabSubmitResultPopup>()!.OnClickClose();
+        play.Settle();
+
+        var studied = Levels();
+        play.Until(static () => Research.Of(1).Any(Research.IsAffordable));
+        play.Game.Host.Run(1);
+        Assert.True(all.IsEnabled);
+        play.Tap(FindControl<Button>(lab.Control, static button => button is { Name: "Study", IsEnabled: true })!);
+        play.Until(() => Levels() == studied + 1);
+
+        static int Levels() => Research.Of(1).Sum(Research.LevelOf);
+    }
+
     /// <summary>A strong party on a field without a boss.</summary>
     private static Play OpenCalm()
     {

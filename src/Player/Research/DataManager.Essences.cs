@@ -9,11 +9,19 @@ public sealed partial class DataManager
     {
         public Dictionary<long, long> Container { get; } = [];
 
-        public void Reset() => Container.Clear();
+        /// <summary>Grows with each change. No event tells of what the hunt brings.</summary>
+        public int Version { get; private set; }
+
+        public void Reset()
+        {
+            Container.Clear();
+            Version++;
+        }
 
         public void Set(long essenceID, long stackCount)
         {
             Container[essenceID] = stackCount;
+            Version++;
             QuestManager.Instance.UpdateQuest(eDefineConditionType.OwnSpecificEssence, essenceID, 1, stackCount, 0, true);
         }
 

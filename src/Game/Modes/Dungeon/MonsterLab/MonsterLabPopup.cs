@@ -11,6 +11,9 @@ public sealed partial class MonsterLabPopup : BasePopup
 
     private long _region;
 
+    /// <summary>The stock of essences that is on view.</summary>
+    private int _shownEssences;
+
     public MonsterLabPopup()
     {
         nameTID = "UI_Hud_MonsterLab";
@@ -47,12 +50,13 @@ public sealed partial class MonsterLabPopup : BasePopup
         _list.SetData(region);
         _tabs.SetData(region);
         ReloadData();
+        _shownEssences = Player.MonsterEssences.Version;
     }
 
     public override void ReloadData()
     {
         SetRewardData();
-        _submitButton.IsEnabled = Research.Of(_region).Any(Research.IsAffordable);
+        RefreshSubmitButton();
     }
 
     public override void UpdateEvent(EventData data)
@@ -91,6 +95,16 @@ public sealed partial class MonsterLabPopup : BasePopup
     public void OnClickResearch(TableMonsterResearch row) =>
         Submit(isAll: false, () => Research.IsAffordable(row) ? [(row.ID, Research.LevelOf(row) + 1)] : []);
 
+    protected override void OnFrame()
+    {
+        // The party hunts on behind the page.
+        if (_shownEssences == Player.MonsterEssences.Version) return;
+        _shownEssences = Player.MonsterEssences.Version;
+        _list.RefreshActiveCellViews();
+        _tabs.RefreshActiveCellViews();
+        RefreshSubmitButton();
+    }
+
     /// <summary>What is asked for is counted when the request goes out: an answer before it may have changed the stock.</summary>
     private void Submit(bool isAll, Func<List<(long TID, int Level)>> plan) => Client.Owe(() =>
     {
@@ -98,6 +112,8 @@ public sealed partial class MonsterLabPopup : BasePopup
         IsSubmitResearch = isAll;
         return true;
     });
+
+    private void RefreshSubmitButton() => _submitButton.IsEnabled = Research.Of(_region).Any(Research.IsAffordable);
 
     private void ShowResults(IReadOnlyList<(long TID, int Level, int Gain)> results)
     {
