@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Influence;
 
@@ -47,6 +48,27 @@ public sealed class GuideTests
         play.FollowGuide(soup);
         play.Game.Host.Run(2);
         Assert.NotNull(UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.GetComponent<GuideQuestTarget>());
+    }
+
+    /// <summary>The answer comes while the field sleeps, as for the story of a new area.</summary>
+    [Fact]
+    public void The_guide_goes_on_although_nobody_saw_the_reward()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var (done, order) = (Step!.QuestID, Step.QuestTable!.QuestOrder);
+        QuestManager.Instance.AddQuestUpdate(done, Step.QuestTable.ConditionCount, overwrite: true);
+        play.Until(static () => Step!.IsCompleteCondition());
+        play.Settle();
+        play.Game.Host.Run(2);
+
+        Client.NetworkDelay = 1f;
+        var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<QuestPanel>()!.Control;
+        var reward = FindControl<TapArea>(panel)!.CanvasBounds;
+        play.Game.Host.Tap(reward.MidX, reward.MidY);
+        play.TellStory();
+        play.Until(() => Step!.QuestID != done);
+        Assert.Equal(order + 1, Step.QuestTable.QuestOrder);
     }
 
     /// <summary>Does what the guide asks for and takes each reward, until it asks for a certain step.</summary>

@@ -42,6 +42,9 @@ public sealed partial class QuestData
     /// <summary>The reward was taken, or needs no claim.</summary>
     public bool RewardCompleted { get; private set; }
 
+    /// <summary>The server has granted the reward, and nobody has seen it yet.</summary>
+    public bool IsPaid { get; private set; }
+
     public bool NeedUpdateGauge { get; set; } = true;
 
     /// <summary>The step of the hint; -1 before the first.</summary>
@@ -161,7 +164,7 @@ public sealed partial class QuestData
         if (IsRepeated && goal > 0) (times, _remainConditionCount) = Math.DivRem(ConditionCount, goal);
         UpdateQuest(id, goal, 0);
         if (QuestManager.IsMissionType(row.QuestType)) Manager.AddRewardMission(id, (int)times);
-        else if (row.UIDisplay) return true;
+        else if (row.UIDisplay) return IsPaid = true;
         RewardCompleted = true;
         return false;
     }
@@ -171,6 +174,7 @@ public sealed partial class QuestData
     {
         if (!Completed) return;
         RewardCompleted = true;
+        IsPaid = false;
         SetNextQuest();
     }
 
@@ -189,5 +193,5 @@ public sealed partial class QuestData
 
     private bool IsDoing => !Completed && (!IsCompleteCondition() || IsRepeated);
 
-    private void ClearFlags() => _played = Completed = RewardCompleted = false;
+    private void ClearFlags() => _played = Completed = RewardCompleted = IsPaid = false;
 }

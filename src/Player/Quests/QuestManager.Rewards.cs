@@ -38,6 +38,15 @@ public sealed partial class QuestManager
         _rewardMissions.Clear();
     }
 
+    /// <summary>Everything that was paid has been shown. Its quests go on.</summary>
+    public void SetPaidCompleted()
+    {
+        foreach (var quest in QuestDataList)
+        {
+            if (quest.IsPaid) quest.SetRewardCompleted();
+        }
+    }
+
     public void SetMissionProgress(IReadOnlyList<MissionCompleteDataPacket>? completes)
     {
         foreach (var steps in _missionProgress.Values) steps.Clear();

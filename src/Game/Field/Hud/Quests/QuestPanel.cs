@@ -18,9 +18,10 @@ public sealed partial class QuestPanel : BasePanel
 
     private static QuestManager Quests => QuestManager.Instance;
 
-    /// <summary>Picks the quest to show.</summary>
+    /// <summary>Picks the quest to show. What was paid while the panel slept goes on first.</summary>
     public override void ReloadData()
     {
+        Quests.SetPaidCompleted();
         QuestData = null;
         // Missions count before they open, but nobody has heard of them yet.
         var hasMissions = !DataManager.Instance.IsLocked(ContentIDs.Missions);
@@ -48,7 +49,7 @@ public sealed partial class QuestPanel : BasePanel
                 break;
             case EventType.QuestComplete:
                 SetPanel(folded: false);
-                if (QuestData is { Completed: true }) QuestData.SetRewardCompleted();
+                Quests.SetPaidCompleted();
                 break;
         }
     }
