@@ -80,6 +80,18 @@ public sealed class RushTests
         play.Until(static () => Find<BossRushQuickResultPopup>() is not null);
         Show(play, "quick-result");
         Assert.Equal((2 * score, tickets - 2), (Data.BossRushTotalScore, Tickets));
+
+        // Whoever closes the lobby before the answer comes sees it over the field.
+        Find<BossRushQuickResultPopup>()!.OnClickClose();
+        Find<BossRushLobbyPopup>()!.OnClickQuickMatch();
+        play.Until(static () => Find<BossRushQuickMatchPopup>() is not null);
+        Client.NetworkDelay = 1f;
+        play.Tap(FindControl<Button>(Find<BossRushQuickMatchPopup>()!.Control, static button => button.Name == "Confirm")!);
+        play.Tap(FindControl<RoundButton>(Find<BossRushLobbyPopup>()!.Control)!);
+        Assert.Equal((null, tickets - 2), (Find<BossRushLobbyPopup>(), Tickets));
+        play.Until(static () => Find<BossRushQuickResultPopup>() is not null);
+        Assert.Equal(tickets - 3, Tickets);
+        Show(play, "quick-result-later");
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class BossRushData
 
     public TableBossRushSeason? BossRushSeasonTable { get; private set; }
 
-    public RewardData rewardData { get; } = new();
+    /// <summary>Of the latest run. Whoever shows it later may keep it.</summary>
+    public RewardData rewardData { get; private set; } = new();
 
     /// <summary>The latest run, to be replayed.</summary>
     public List<ICommand> CommandList { get; } = [];
@@ -73,11 +74,7 @@ public sealed class BossRushData
         SetScoreRewardTID(packet.ScoreRewardTID);
     }
 
-    public void SetReward(RewardResultPacket? packet)
-    {
-        rewardData.Clear();
-        rewardData.Add(packet);
-    }
+    public void SetReward(RewardResultPacket? packet) => rewardData = new RewardData(packet);
 
     public void SetCommand(IEnumerable<ICommand> commands)
     {
@@ -92,7 +89,7 @@ public sealed class BossRushData
         SetScoreRewardTID(0);
         BossRushTable = null;
         BossRushSeasonTable = null;
-        rewardData.Clear();
+        rewardData = new RewardData();
         CommandList.Clear();
         BossRushLobbyPopupReserved = false;
         BossRushEnabled = true;

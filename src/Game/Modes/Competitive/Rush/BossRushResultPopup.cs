@@ -25,6 +25,9 @@ public abstract class BossRushRewardsPopup : ResultPopup
     private readonly TierLabel _phaseText = new(tier: 5) { Anchor = Anchor.TopCenter, Width = 780f };
     private readonly Label _timerText = new() { Kind = TextKind.Body, Align = TextAlign.Center };
 
+    /// <summary>Tells where the way leads when the seconds are over.</summary>
+    public string LeaveTID { get; set; } = "UI_GameOver_Leave";
+
     protected static BossRushData Rush => DataManager.Instance.BossRushData;
 
     protected abstract (long Phase, long Score, string ScoreTID) Run { get; }
@@ -47,7 +50,7 @@ public abstract class BossRushRewardsPopup : ResultPopup
 
     protected override string DescribeNumber(long number) => Texts.Format(Run.ScoreTID, number.ToString("N0", Texts.Culture));
 
-    protected override void ShowTimeLeft(int seconds) => _timerText.Text = Texts.Format("UI_GameOver_Leave", seconds);
+    protected override void ShowTimeLeft(int seconds) => _timerText.Text = Texts.Format(LeaveTID, seconds);
 
     protected override Control CreateLayout() => CreateResult([_phaseText], _timerText);
 }
