@@ -176,6 +176,28 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void The_open_choice_of_ranks_follows_the_party_to_the_next_map()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }), isHunting: true);
+        play.EnterField();
+        GameOverPopup.MoveToField(20);
+        play.Until(static () => Player.MapRank == 20 && CharacterManager.Instance.MyLeader is not null);
+        play.Settle();
+        Widget.CloseAllPopup();
+        Widget.OnClickRank();
+        play.Game.Host.RunSeconds(0.5f);
+        var choice = Find<RankControlPopup>()!;
+        Assert.False(choice.CanConfirm);
+
+        Client.ReqClearMap();
+        play.Until(static () => (Player.MapID, Player.MapRank) == (2, 21) && CharacterManager.Instance.MyLeader is not null);
+        play.Game.Host.RunSeconds(2f);
+        Picture(play, "choice-of-ranks-later");
+        Assert.True(choice.IsActive);
+        Assert.True(FindControl<Button>(choice.Control, static button => button.Name == "Confirm")!.IsEnabled);
+    }
+
+    [Fact]
     public void Another_map_is_entered_at_a_chosen_rank()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 25 }), isHunting: true);

@@ -63,7 +63,8 @@ public sealed partial class RankControlPopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type != EventType.MapRankUpdate) return;
+        // Also after a step to another map, which has no other news.
+        if (data.Type != EventType.MapRankUpdateComplete) return;
         _scroller.RefreshActiveCellViews();
         _confirmButton.IsEnabled = CanConfirm;
     }
