@@ -30,6 +30,8 @@ public sealed class WantedTests
         // A hasty second tap costs nothing.
         poster.OnClickSummon();
         poster.OnClickSummon();
+        // Nor do his details hold the poster open.
+        poster.OnClickDetails();
         play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
         Assert.False(poster.IsActive);
         play.Game.Host.RunSeconds(1.5f);

@@ -76,13 +76,12 @@ public sealed partial class SuppressionMissionPopup : BasePopup
                 or EventType.GoodsUpdate:
                 ReloadData();
                 break;
-            case EventType.EventMonsterSpawn:
-                ClosePopup();
-                break;
             case EventType.EventMonsterRewarded when GameEvents.EventMonsterRewarded.Read(data).Fourth:
                 ReloadData();
                 break;
-            case EventType.EventMonsterRewarded:
+            case EventType.EventMonsterSpawn or EventType.EventMonsterRewarded:
+                // The details may be open.
+                CloseAllChildPopup();
                 ClosePopup();
                 break;
         }
