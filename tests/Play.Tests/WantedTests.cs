@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Dungeon.MonsterLab;
@@ -182,6 +183,28 @@ public sealed class WantedTests
         play.Until(() => Levels() == studied + 1);
 
         static int Levels() => Research.Of(1).Sum(Research.LevelOf);
+    }
+
+    [Fact]
+    public void Where_nobody_hunts_lab_and_poster_show_the_farthest_region_and_a_call_costs_nothing()
+    {
+        const long table = 16;
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 125 }), isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, table, 0L);
+        play.Until(static () => Player.MapID == table && CharacterManager.Instance.MyLeader is not null);
+        play.Game.Host.RunSeconds(1f);
+
+        var lab = OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
+        Assert.NotNull(FindControl<Button>(lab.Control, static button => button.Name == "Study"));
+        Picture(play, "lab-at-table");
+        var poster = OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup);
+        Assert.NotNull(FindControl<Label>(poster.Control, static label => label.Text == Texts.Find("Wanted_Name_13203")));
+        var requests = Requests;
+        play.Tap(FindControl<Button>(poster.Control, static button => button.Name == "Call")!);
+        Picture(play, "wanted-at-table");
+        play.Settle();
+        Assert.Equal((requests, true), (Requests, poster.IsActive));
     }
 
     /// <summary>A strong party on a field without a boss.</summary>

@@ -30,6 +30,10 @@ public sealed partial class DataManager
 
     public MapData? CurrentMapData => Maps.Find(map => map.TID == MapID);
 
+    /// <summary>The land that names the region of the party's hunt. Outside all regions it is the farthest that the party has reached.</summary>
+    public TableMap? RegionMap =>
+        Tables.Get<TableMap>(MapID) is { GroupID: > 0 } map ? map : Tables.Group<MapDataGroup>()?.GetTableByRegionRank(MaxMapRank);
+
     /// <summary>The level of summoned event monsters. Answers only ever raise it.</summary>
     public short EventSummonLevel { get; set; }
 

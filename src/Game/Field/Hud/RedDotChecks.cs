@@ -103,7 +103,7 @@ public static class RedDotChecks
 
     public static bool Suppression()
     {
-        if (Player.CurrentMapData?.TableData is not { } map || Tables.Group<EventSummonDataGroup>()?.FindTable(map.GroupID) is not { } row) return false;
+        if (Player.RegionMap is not { } map || Tables.Group<EventSummonDataGroup>()?.FindTable(map.GroupID) is not { } row) return false;
         var held = row.MetaType == eDefineMetaType.Goods ? Player.BrevansData.GetGoods((eDefineGoods)row.MetaID) : 0;
         return held >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID);
     }

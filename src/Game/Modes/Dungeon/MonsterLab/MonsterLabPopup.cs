@@ -39,7 +39,7 @@ public sealed partial class MonsterLabPopup : BasePopup
         if (IsActive) return;
         base.OpenPopup();
         IsSubmitResearch = false;
-        SetData(TableManager.Instance.Get<TableMap>(Player.MapID)?.GroupID ?? 0);
+        SetData(Player.RegionMap?.GroupID ?? 0);
         ShowListener();
     }
 

@@ -111,7 +111,7 @@ public sealed partial class SuppressionMissionPopup
 
     private void ShowPoster(TableEventSummon row, TableCharacter monster)
     {
-        _ground.GroundID = Path.GetFileName(Player.CurrentMapData?.TableData?.Image) ?? "";
+        _ground.GroundID = Path.GetFileName(Player.RegionMap?.Image) ?? "";
         _monsterNameText.Text = Texts.Find(row.TitleTID);
         if (_shownMonster == monster.ID) return;
         _shownMonster = monster.ID;
@@ -136,7 +136,7 @@ public sealed partial class SuppressionMissionPopup
 
     /// <summary>It still answers taps, to say why it is off.</summary>
     private void RefreshCallButton(TableEventSummon row) =>
-        _summonButton.ShownState = IsSummonRunning || World.BossRemainTimerEnabled || Client.IsCallingMonster || Requests.Held(row) < row.Value
+        _summonButton.ShownState = IsOutside || IsSummonRunning || World.BossRemainTimerEnabled || Client.IsCallingMonster || Requests.Held(row) < row.Value
             ? Engine.Drawing.Surfaces.SurfaceState.Disabled
             : null;
 

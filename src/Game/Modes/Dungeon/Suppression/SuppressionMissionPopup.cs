@@ -34,6 +34,9 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     private static bool IsSummonRunning => World.EventSummonState != WorldManager.EEventSummonState.None;
 
+    /// <summary>The party is where nobody can come, and only looks at the poster.</summary>
+    private static bool IsOutside => Player.RegionMap?.ID != Player.MapID;
+
     private int LowestLevel => _levels.FirstOrDefault()?.EventSummonLevel ?? 1;
 
     private int HighestLevel => _levels.LastOrDefault()?.EventSummonLevel ?? 1;
@@ -47,7 +50,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
-        _tableData = TableManager.Instance.Group<EventSummonDataGroup>()?.FindTable(Player.CurrentMapData?.TableData?.GroupID ?? 0);
+        _tableData = TableManager.Instance.Group<EventSummonDataGroup>()?.FindTable(Player.RegionMap?.GroupID ?? 0);
         _levels = _tableData is null ? [] : TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(_tableData.ID) ?? [];
         _summonLevel = HighestOpenLevel;
         ReloadData();
@@ -102,7 +105,8 @@ public sealed partial class SuppressionMissionPopup : BasePopup
     public void OnClickSummon()
     {
         if (_tableData is not { } row) return;
-        if (IsSummonRunning) ToastMessage.Show("UI_EventBoss_OngoingToastMessage_2");
+        if (IsOutside) ToastMessage.Show("UI_Suppression_Outside");
+        else if (IsSummonRunning) ToastMessage.Show("UI_EventBoss_OngoingToastMessage_2");
         else if (World.BossRemainTimerEnabled) ToastMessage.Show("UI_EventBoss_OngoingToastMessage_1");
         else if (Requests.Held(row) >= row.Value) Client.ReqSummonMonster(row.ID, _summonLevel);
         else ToastMessage.Show("UI_Suppression_NoRequest");

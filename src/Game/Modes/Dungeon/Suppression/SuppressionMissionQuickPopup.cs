@@ -20,7 +20,7 @@ public sealed class SuppressionMissionQuickPopup : QuickClearPopup
     public void SetData(TableEventSummon row, int level)
     {
         (_tableData, _level, nameTID) = (row, level, row.TitleTID);
-        _ground.SetData(DataManager.Instance.CurrentMapData?.TableData);
+        _ground.SetData(DataManager.Instance.RegionMap);
         var monster = TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(row.ID).FirstOrDefault()?.EventSummonMonster;
         if (TableManager.Instance.Get<TableCharacter>(monster ?? 0) is { } character) Fallen.SetData(character);
         Count.SetData((eDefineGoods)row.MetaID, Requests.Most(row));
