@@ -1,6 +1,7 @@
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.MonsterLab;
 using Honeymoor.Game.Modes.Dungeon.Suppression;
 
@@ -205,6 +206,21 @@ public sealed class WantedTests
         Picture(play, "wanted-at-table");
         play.Settle();
         Assert.Equal((requests, true), (Requests, poster.IsActive));
+    }
+
+    [Fact]
+    public void The_open_poster_follows_the_party_into_the_next_region()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }), isHunting: true);
+        play.EnterField();
+        GameOverPopup.MoveToField(60);
+        play.Until(static () => Player.MapRank == 60 && CharacterManager.Instance.MyLeader is not null);
+        var poster = OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup);
+        Assert.True(Client.ReqClearMap());
+        play.Until(static () => Player.MapRank == 61 && CharacterManager.Instance.MyLeader is not null);
+        play.Until(static () => Find<SuppressionMissionPopup>() is not null);
+        play.Settle();
+        Assert.NotNull(FindControl<Label>(poster.Control, static label => label.Text == Texts.Find("Wanted_Name_13202")));
     }
 
     /// <summary>A strong party on a field without a boss.</summary>

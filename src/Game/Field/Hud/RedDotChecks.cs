@@ -1,4 +1,5 @@
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Dungeon.Suppression;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -103,9 +104,8 @@ public static class RedDotChecks
 
     public static bool Suppression()
     {
-        if (Player.RegionMap is not { } map || Tables.Group<EventSummonDataGroup>()?.FindTable(map.GroupID) is not { } row) return false;
-        var held = row.MetaType == eDefineMetaType.Goods ? Player.BrevansData.GetGoods((eDefineGoods)row.MetaID) : 0;
-        return held >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID);
+        if (Requests.OfRegion is not { } row) return false;
+        return Requests.Held(row) >= row.Value || Player.IsAdRewardable(row.ADRewardGroupID);
     }
 
     public static bool SeasonPass()

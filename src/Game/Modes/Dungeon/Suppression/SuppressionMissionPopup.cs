@@ -50,15 +50,16 @@ public sealed partial class SuppressionMissionPopup : BasePopup
     public override void OpenPopup()
     {
         base.OpenPopup();
-        _tableData = TableManager.Instance.Group<EventSummonDataGroup>()?.FindTable(Player.RegionMap?.GroupID ?? 0);
-        _levels = _tableData is null ? [] : TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(_tableData.ID) ?? [];
-        _summonLevel = HighestOpenLevel;
+        FindWanted();
         ReloadData();
     }
 
     public override void ReloadData()
     {
-        if (!IsActive || _tableData is not { } row || Monster is not { } monster) return;
+        if (!IsActive) return;
+        // The party may have climbed into another region behind the poster.
+        if (_tableData != Requests.OfRegion) FindWanted();
+        if (_tableData is not { } row || Monster is not { } monster) return;
         ShowPoster(row, monster);
         ShowLevel(monster);
         RefreshButtons(row);
@@ -151,6 +152,13 @@ public sealed partial class SuppressionMissionPopup : BasePopup
         // A guest can be called once at a time, and what hinders the call ends by itself.
         if (_tableData is { } row) RefreshCallButton(row);
         RefreshTimer();
+    }
+
+    private void FindWanted()
+    {
+        _tableData = Requests.OfRegion;
+        _levels = _tableData is null ? [] : TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(_tableData.ID) ?? [];
+        _summonLevel = HighestOpenLevel;
     }
 
     private void ChangeLevel(int level)
