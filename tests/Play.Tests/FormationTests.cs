@@ -2,6 +2,8 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Collections;
 using Honeymoor.Game.Features.Heroes.Formation;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Tests;
 using Honeymoor.Server.Tests;
 
 namespace Honeymoor.Play.Tests;
@@ -87,6 +89,35 @@ public sealed class FormationTests
         play.Settle();
         play.Tap(FindControl<RoundButton>(Find<CollectionInformationPopup>()!.Control, static button => button.Icon == "back")!);
         Assert.Equal((false, true), (Find<CollectionInformationPopup>() is not null, Find<CollectionPopup>() is not null));
+    }
+
+    [Fact]
+    public void The_open_editor_hears_of_a_new_place_and_keeps_what_was_moved()
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 5 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(5);
+        var editor = Open(play);
+        play.Tap(Button("auto"));
+        Assert.Equal(3, Placed().Count);
+
+        play.BeatBoss();
+        play.TapUntil(static () => FindControl<Button>(Find<AccountSlotOpenPopup>()!.Control), static () => Find<AccountSlotOpenPopup>() is null);
+        play.Tap(Button("auto"));
+        var placed = Placed();
+        Assert.Equal(4, placed.Count);
+        play.Reconnect();
+        play.Settle();
+        Assert.Equal(placed, Placed());
+
+        play.Tap(FindControl<FormationCell>(editor.Control)!);
+        SaveAndLeave(play, editor);
+        Assert.Equal(placed, [.. Team.Keys.Order()]);
+        Open(play);
+        Assert.Null(FindControl<HeroCard>(editor.Control, static card => card.IsSelected));
+
+        List<long> Placed() => [.. editor.Control.Below().OfType<FormationSlot>().Select(static slot => slot.Data?.TID).OfType<long>().Order()];
     }
 
     private static async Task<string?> Summon(TestServer server)

@@ -60,6 +60,23 @@ internal static class Screen
         field.SetActive(true);
     }
 
+    /// <summary>The party hunts at a rank of the first map that the player has reached.</summary>
+    public static void GoTo(this Play play, long rank)
+    {
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, rank);
+        play.Until(() => Play.Player.MapRank == rank && CharacterManager.Instance.MyLeader is not null);
+        play.Settle();
+    }
+
+    /// <summary>The boss of the present rank has fallen, and the party hunts on at the next one.</summary>
+    public static void BeatBoss(this Play play)
+    {
+        var next = Play.Player.MapRank + 1;
+        Assert.True(Play.Client.ReqClearMap());
+        play.Until(() => Play.Player.MapRank == next && CharacterManager.Instance.MonsterList.Count > 0);
+        play.Settle();
+    }
+
     /// <summary>These heroes alone hunt, in this order.</summary>
     public static void PutOnField(this Play play, params long[] heroes)
     {

@@ -105,6 +105,7 @@ public sealed partial class FormationPopup
     /// <summary>Shows who stands where, here and in the list.</summary>
     private void RefreshBoard()
     {
+        _board.Capacity = Player.MaxTeamCapacity;
         foreach (var slot in _slots) slot.SetData(_board[slot.Num]);
         var isFull = _board.HeroCount >= _board.Capacity;
         _heroCountText.Text = $"<color=#{(isFull ? "ffffff" : "ff6b57")}>{_board.HeroCount}</color>/{_board.Capacity}";

@@ -76,6 +76,7 @@ public sealed partial class FormationPopup : BasePopup
         _presets = Player.GetFormationDatas(PresetType, Math.Max(Kind.PresetCount, PresetNum + 1));
         base.OpenPopup();
         _filter.SetData(0, eDefineKeyword.Keyword_All, isAscendingOrder: true);
+        _list.SetSelectedData(null);
         ReloadData();
     }
 
@@ -97,7 +98,6 @@ public sealed partial class FormationPopup : BasePopup
     {
         if (!IsActive) return;
         HideDrag();
-        _board.Capacity = Player.MaxTeamCapacity;
         _board.Load(Preset);
         RefreshPresets();
         FormationMode = true;
@@ -107,8 +107,8 @@ public sealed partial class FormationPopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.HeroUpdate) RefreshBoard();
-        else if (data.Type == EventType.FormationUpdate) ReloadData();
+        // What the player has changed stays, also when the server lists all formations anew after a lost connection.
+        if (data.Type is EventType.HeroUpdate or EventType.FormationUpdate or EventType.MapRankUpdateComplete) RefreshBoard();
     }
 
     public bool IsSlotData(HeroData? hero) => _board.FindSlotNum(hero) >= 0;
