@@ -1,6 +1,7 @@
 using Honeymoor.Game.Features.Heroes.Accessories;
 using Honeymoor.Game.Features.Heroes.Collections;
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Features.Heroes.Runes;
 
 namespace Honeymoor.Play.Tests;
 
@@ -71,6 +72,35 @@ public sealed class KeepsakeTests
             var stats = new List<(long StatusDeltaID, float Value)>();
             Player.GetCollectionTotalAccrueStatInformation(stats, []);
             return [.. stats.OrderBy(static stat => stat.StatusDeltaID)];
+        }
+    }
+
+    [Fact]
+    public void A_rune_waits_for_its_hero_while_bosses_fall()
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AllRune, 1, 0)), isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.Rune_OpenPopup);
+        play.Game.Host.RunSeconds(0.5f);
+        var (screen, hero) = (Find<RunePopup>()!, Player.HeroDataList[0]);
+
+        Choose();
+        play.BeatBoss();
+        play.Tap(FindControl<RuneHeroCell>(screen.Control)!);
+        play.Until(() => hero.RuneID > 0 && !screen.IsEquipping);
+
+        var before = hero.RuneID;
+        Choose();
+        play.Tap(FindControl<RuneHeroCell>(screen.Control)!);
+        play.BeatBoss();
+        play.Tap(FindControl<Button>(Find<RuneReplacePopup>()!.Control, static button => button.Name == "Confirm")!);
+        play.Until(() => hero.RuneID != before && !screen.IsEquipping);
+
+        void Choose()
+        {
+            play.Tap(FindControl<RuneCell>(screen.Control, cell => cell.Data is { } rune && screen.CountLeft(rune) > 0)!);
+            play.Tap(FindButton(screen.Control, Texts.Find("UI_Rune_PutOn"))!);
+            Assert.True(screen.IsEquipping);
         }
     }
 

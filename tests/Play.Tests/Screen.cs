@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Title;
 
 namespace Honeymoor.Play.Tests;
@@ -68,11 +69,15 @@ internal static class Screen
         play.Settle();
     }
 
-    /// <summary>The boss of the present rank has fallen, and the party hunts on at the next one.</summary>
+    /// <summary>The boss of the present rank comes and falls at once, and the party hunts on at the next one.</summary>
     public static void BeatBoss(this Play play)
     {
         var next = Play.Player.MapRank + 1;
-        Assert.True(Play.Client.ReqClearMap());
+        WorldManager.Instance.ChangeAutoBossSummon(true, raiseEvent: true);
+        GameScene.ProcessAutoBossSummon();
+        play.Until(static () => WorldManager.Instance.IsBossPlaying);
+        WorldManager.Instance.ChangeAutoBossSummon(false, raiseEvent: true);
+        foreach (var boss in CharacterManager.Instance.MonsterList.Where(static monster => monster.IsBossMonster)) boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
         play.Until(() => Play.Player.MapRank == next && CharacterManager.Instance.MonsterList.Count > 0);
         play.Settle();
     }

@@ -100,7 +100,10 @@ public sealed partial class RunePopup : BasePopup
     {
         base.UpdateEvent(data);
         if (data.Type == EventType.Rune_Update) _runes.ReloadData(keepPosition: true);
-        else if (data.Type == EventType.HeroUpdate) EndEquipping();
+        if (data.Type is not (EventType.Rune_Update or EventType.HeroUpdate)) return;
+        // This also comes with every boss. The choice is over once the rune has reached its hero.
+        if (IsEquipping && _hero?.RuneID == Selected?.TID) EndEquipping();
+        else Refresh();
     }
 
     public bool IsInArena(HeroData hero) => Player.GetFormationData(eDefinePresetType.PresetArena, Player.ArenaFormationNum).HeroDict.ContainsKey(hero.TID);
