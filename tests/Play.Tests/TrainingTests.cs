@@ -105,5 +105,52 @@ public sealed class TrainingTests
         Assert.Equal(level + 1, Player.GetInfluenceList(FirstBoard)![0].Level);
     }
 
+    [Fact]
+    public void The_open_board_unlocks_with_the_rank_that_opens_it()
+    {
+        const long secondBoard = 7002;
+        using var play = Begin(With(
+            new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 10 }, new() { Type = eAdminCommandType.IncreaseGold, Variable1 = 1_000_000 }), isHunting: true);
+        foreach (var line in Player.GetInfluenceList(FirstBoard)!)
+        {
+            Assert.True(Client.ReqUpgradeInfluence(FirstBoard, line.StatType, line.TableData!.MaxLV));
+            play.Settle();
+        }
+        play.EnterField();
+        play.GoTo(10);
+        var board = OpenOnField(play);
+        var button = FindControl<Button>(board.Control)!;
+        Assert.Equal("lock", button.Icon);
+
+        play.BeatBoss();
+        play.Tap(button);
+        play.Settle();
+        Assert.Equal(1, Player.GetInfluenceList(secondBoard)![0].Level);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_before_the_answer_trains_on_from_there()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseGold, Variable1 = 1_000_000 }), isHunting: true);
+        play.EnterField();
+        var board = OpenOnField(play);
+        Client.NetworkDelay = 2f;
+        play.Tap(FindControl<Button>(board.Control)!);
+        board.ClosePopup();
+        OpenOnField(play);
+        var line = Player.GetInfluenceList(FirstBoard)![0];
+        Assert.Equal(0, line.Level);
+        play.Tap(FindControl<Button>(board.Control)!);
+        play.Settle();
+        Assert.Equal((2, eErrorCode.Succeed), (line.Level, Client.ErrorCode));
+    }
+
+    private static InfluencePopup OpenOnField(Play play)
+    {
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.OpenPopup(HudPopup.InfluencePopup);
+        play.Game.Host.RunSeconds(0.5f);
+        return Find<InfluencePopup>()!;
+    }
+
     private sealed class EmptyScene : BaseScene;
 }

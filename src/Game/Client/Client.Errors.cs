@@ -59,6 +59,7 @@ public sealed partial class Client
                 break;
             case nameof(Common.ReqUpgradeInfluence):
                 FreeGold();
+                FreeTrainings();
                 GameEvents.InfluenceUpdate.Raise(true);
                 break;
             case nameof(Common.ReqSaveMastery):
@@ -96,6 +97,7 @@ public sealed partial class Client
         LoseUnanswered();
         Quests.ResetRewardRequestList();
         FreeFieldNpcs();
+        FreeTrainings();
         FreeRelics();
         Raise(EventType.RelicReset);
         Player.BrevansData.ClearGoodsLock();
@@ -105,6 +107,11 @@ public sealed partial class Client
     private static void BeginEmptyRankAnew() => FrameworkEvents.MapRankChange.Raise(Player.MapID, Player.MapRank);
 
     private static void FreeGold() => Player.BrevansData.SetGoodsLock(eDefineGoods.Gold, (-1, true));
+
+    private static void FreeTrainings()
+    {
+        foreach (var line in Player.InfluenceDataList.Values.SelectMany(static lines => lines)) line.AskedLevel = 0;
+    }
 
     private static void FreeFieldNpcs()
     {

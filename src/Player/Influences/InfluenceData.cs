@@ -34,6 +34,13 @@ public sealed class InfluenceData : IInfluence
         }
     }
 
+    /// <summary>The level that was asked for last; the server may not have answered yet.</summary>
+    public int AskedLevel
+    {
+        get => Math.Max(field, Level);
+        set;
+    }
+
     public bool IsMaxLevel => Level >= (TableData?.MaxLV ?? 0);
 
     public float ApplyStat => (TableData?.IncreaseStatusQnt ?? 0) * Level;

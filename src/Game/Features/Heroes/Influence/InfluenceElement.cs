@@ -33,8 +33,6 @@ public sealed class InfluenceElement : BaseView
     private readonly GuideHint _hint = new();
 
     private InfluenceData? _data;
-    private bool _isUnlocked;
-    private int _origLevel;
     private int _targetLevel;
     private int _multipleCount = 1;
     private bool _isHeld;
@@ -55,7 +53,7 @@ public sealed class InfluenceElement : BaseView
 
     public InfluenceState State =>
         _data?.TableData is not { } row || _targetLevel >= row.MaxLV ? InfluenceState.Complete
-        : !_isUnlocked ? InfluenceState.Locked
+        : !IsUnlocked ? InfluenceState.Locked
         : Goods.GetGoods(eDefineGoods.Gold) < Price ? InfluenceState.TooExpensive
         : InfluenceState.Open;
 
@@ -83,15 +81,17 @@ public sealed class InfluenceElement : BaseView
         }
     }
 
+    private bool IsUnlocked => TableManager.Instance.Get<TableInfluence>(_data!.TID)!.UnLockFieldRank <= DataManager.Instance.MaxMapRank;
+
     private static BrevansData Goods => DataManager.Instance.BrevansData;
 
     private static float Interval => TableManager.Instance.TableConstant?.ButtonContinuousClickInterval ?? 0f;
 
-    public void SetData(InfluenceData? line, bool isUnlocked)
+    public void SetData(InfluenceData? line)
     {
-        (_data, _isUnlocked, _isHeld) = (line, isUnlocked, false);
+        (_data, _isHeld) = (line, false);
         Control.SetActive(line?.TableData is not null);
-        _origLevel = _targetLevel = line?.Level ?? 0;
+        _targetLevel = line?.AskedLevel ?? 0;
         _upgradeButton.HoldSeconds = TableManager.Instance.TableConstant?.ButtonContinuousClickStartDelay ?? 0f;
         UIAssetHelper.LoadImageFromPath(_icon, line?.TableData?.IconLink);
         Refresh();
@@ -167,7 +167,7 @@ public sealed class InfluenceElement : BaseView
     /// <summary>Whoever lets go before the first step gets one all the same.</summary>
     private void LetGo()
     {
-        if (_targetLevel == _origLevel) PreProcessLevelUp();
+        if (_targetLevel == _data?.AskedLevel) PreProcessLevelUp();
         RequestUpgrade();
     }
 
@@ -176,11 +176,11 @@ public sealed class InfluenceElement : BaseView
     private bool PreProcessLevelUp()
     {
         if (State != InfluenceState.Open) return false;
-        var (gold, isFirst) = (Goods.GetGoods(eDefineGoods.Gold) - Price, _targetLevel == _origLevel);
+        var (gold, isFirst) = (Goods.GetGoods(eDefineGoods.Gold) - Price, _targetLevel == _data!.AskedLevel);
         Goods.SetGoodsLock(eDefineGoods.Gold, (0, false));
         Goods.SetGoods(eDefineGoods.Gold, gold);
         Goods.SetGoodsLock(eDefineGoods.Gold, (isFirst ? 1 : 0, true));
-        _targetLevel = Math.Min(_targetLevel + MultipleCount, _data!.TableData!.MaxLV);
+        _targetLevel = Math.Min(_targetLevel + MultipleCount, _data.TableData!.MaxLV);
         _icon.Jump();
         SoundManager.Instance.PlayUISound(_data.TableData.StatusType switch
         {
@@ -195,14 +195,14 @@ public sealed class InfluenceElement : BaseView
     private void RequestUpgrade()
     {
         _isHeld = false;
-        if (_data is null || _targetLevel == _origLevel) return;
+        if (_data is null || _targetLevel == _data.AskedLevel) return;
         if (NetworkManager.Instance.Client.ReqUpgradeInfluence(_data.TID, _data.StatType, _targetLevel))
         {
-            _origLevel = _targetLevel;
+            _data.AskedLevel = _targetLevel;
             return;
         }
         // What didn't go out was never bought; the server's next word brings the gold back.
         Goods.SetGoodsLock(eDefineGoods.Gold, (-1, true));
-        SetData(_data, _isUnlocked);
+        SetData(_data);
     }
 }

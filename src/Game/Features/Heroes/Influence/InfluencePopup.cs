@@ -41,9 +41,8 @@ public sealed partial class InfluencePopup : BasePopup
     {
         if (!IsActive || Board is not { } board) return;
         var lines = Player.GetInfluenceList(board.ID) ?? [];
-        var isUnlocked = IsUnlocked(board);
         SetMultipleCount();
-        for (var i = 0; i < _influenceList.Length; i++) _influenceList[i].SetData(i < lines.Count ? lines[i] : null, isUnlocked);
+        for (var i = 0; i < _influenceList.Length; i++) _influenceList[i].SetData(i < lines.Count ? lines[i] : null);
         ShowBoard(board);
     }
 
@@ -81,8 +80,6 @@ public sealed partial class InfluencePopup : BasePopup
         base.OnDisabled();
         DataManager.InstanceOrNone?.BrevansData.ClearGoodsLock();
     }
-
-    private static bool IsUnlocked(TableInfluence board) => board.UnLockFieldRank <= Player.MaxMapRank;
 
     private bool IsComplete(int index) => Player.GetInfluenceList(_tableList[index].ID)?.TrueForAll(static line => line.IsMaxLevel) == true;
 
