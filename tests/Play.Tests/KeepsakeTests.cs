@@ -14,15 +14,7 @@ public sealed class KeepsakeTests
     public void A_trinket_helps_its_hero_on_the_page_and_in_the_fight()
     {
         using var play = Begin(With(Command(eAdminCommandType.AddHero, Bram, 20), Goods(eDefineGoods.AccessoryPiece, 100)), isHunting: true);
-        Field(play);
-        for (var grade = 0; grade < 3; grade++)
-        {
-            Assert.True(Client.ReqHeroUpgrade([Bram]));
-            play.Settle();
-        }
-        EventManager.Instance.DispatchEvent(EventType.ShowAccessory, Bram);
-        play.Game.Host.RunSeconds(0.5f);
-        var screen = Find<AccessoryPopup>()!;
+        var screen = OpenTrinkets(play);
         var (attack, power) = (Attack(), CharacterStatTypeHelper.GetPower(Player.FindHeroData(Bram), eDefinePresetType.None));
 
         // The ring, which opens first, is chosen.
@@ -43,6 +35,25 @@ public sealed class KeepsakeTests
         Assert.Null(Find<AccessoryUpgradeResultPopup>());
 
         static float Attack() => CharacterManager.Instance.MyLeader!.SimulationCharacter!.Stat.GetStat(eDefineStatType.Attack);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void All_trinkets_rise_though_the_player_leaves_unless_one_is_refused(bool isRefused)
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AddHero, Bram, 20), Goods(eDefineGoods.AccessoryPiece, 100)), isHunting: true);
+        var screen = OpenTrinkets(play);
+        play.Tap(FindControl<Button>(screen.Control, static button => button.Icon == "upgrade")!);
+        if (isRefused) play.Server.Server.Faults.Refuse(nameof(ReqHeroAccessoryLevelUp), eErrorCode.DataBaseError);
+        Client.NetworkDelay = 1f;
+        play.Tap(FindControl<Button>(Find<AccessoryUpgradeResultPopup>()!.Control, static button => button.Name == "Confirm")!);
+        screen.CloseAllChildPopup();
+        Assert.True(screen.ClosePopup());
+        var isDone = false;
+        Client.Owe(() => isDone = true);
+        play.Until(() => isDone);
+        Assert.Equal(isRefused ? 0 : 3, Player.GetAccessoryList(Bram)?.Count ?? 0);
     }
 
     [Fact]
@@ -102,6 +113,20 @@ public sealed class KeepsakeTests
             play.Tap(FindButton(screen.Control, Texts.Find("UI_Rune_PutOn"))!);
             Assert.True(screen.IsEquipping);
         }
+    }
+
+    /// <summary>The hero may wear three of them.</summary>
+    private static AccessoryPopup OpenTrinkets(Play play)
+    {
+        Field(play);
+        for (var grade = 0; grade < 3; grade++)
+        {
+            Assert.True(Client.ReqHeroUpgrade([Bram]));
+            play.Settle();
+        }
+        EventManager.Instance.DispatchEvent(EventType.ShowAccessory, Bram);
+        play.Game.Host.RunSeconds(0.5f);
+        return Find<AccessoryPopup>()!;
     }
 
     private static GameWidget Field(Play play)

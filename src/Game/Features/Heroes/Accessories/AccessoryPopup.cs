@@ -15,8 +15,6 @@ public sealed partial class AccessoryPopup : BasePopup
     private const float HeroHeight = 900f;
     private const float SparkSeconds = 0.35f;
 
-    /// <summary>Trinkets that still have to rise, one after the other.</summary>
-    private readonly Queue<AccessoryStep> _rising = [];
     private long _heroTID;
     private eDefineAccessoryType _selectedAccessoryType = eDefineAccessoryType.Earring;
     private OwedRequest? _request;
@@ -29,9 +27,12 @@ public sealed partial class AccessoryPopup : BasePopup
         _upgradeResultPopup.Confirmed += steps =>
         {
             if (_request is { IsUnderWay: true }) return;
-            _rising.Clear();
-            foreach (var step in steps) _rising.Enqueue(step);
-            RaiseNext();
+            TableAccessory? before = null;
+            foreach (var step in steps)
+            {
+                Ask(step.Target, before);
+                before = step.Target;
+            }
         };
         RegistChildPopup(_upgradeResultPopup);
     }
@@ -48,7 +49,6 @@ public sealed partial class AccessoryPopup : BasePopup
     public void SetData(long heroTID)
     {
         _heroTID = heroTID;
-        _rising.Clear();
         foreach (var slot in _slots) slot.SetData(heroTID);
         _selectedAccessoryType = (_slots.FirstOrDefault(static slot => slot.IsOpen)
             ?? _slots.Where(static slot => slot.RequiredGrade >= 0).MinBy(static slot => slot.RequiredGrade) ?? _slots[0]).AccessoryType;
@@ -84,18 +84,16 @@ public sealed partial class AccessoryPopup : BasePopup
         switch (data.Type)
         {
             case EventType.AccessoryLevelUp:
-                var (_, accessory) = GameEvents.AccessoryLevelUp.Read(data);
-                if (TableManager.Instance.Get<TableAccessory>(accessory) is { } row)
+                var (hero, accessory) = GameEvents.AccessoryLevelUp.Read(data);
+                // The rest of what another hero was promised may still come.
+                if (hero == _heroTID && TableManager.Instance.Get<TableAccessory>(accessory) is { } row)
+                {
+                    _upgradeResultPopup.ClosePopup();
                     PlayLevelUp(_slots.First(slot => slot.AccessoryType == row.AccessoryType));
-                ReloadData();
-                RaiseNext();
-                break;
-            case EventType.AccessoryUpdate:
-                // A refusal, or a new connection: what was to follow won't.
-                _rising.Clear();
+                }
                 ReloadData();
                 break;
-            case EventType.GoodsUpdate:
+            case EventType.AccessoryUpdate or EventType.GoodsUpdate:
                 ReloadData();
                 break;
         }
@@ -144,7 +142,7 @@ public sealed partial class AccessoryPopup : BasePopup
     {
         if (_request is { IsUnderWay: true } || Next is not { } next || !SelectedSlot.CheckOpen()) return;
         if (Player.BrevansData.GetGoods(next.PriceGoodsType) < next.PriceValue) ToastMessage.Show("UI_Accessory_Warning_Message_1");
-        else Ask(next);
+        else Ask(next, before: null);
     }
 
     private void OnClickAllLevelUp()
@@ -161,16 +159,12 @@ public sealed partial class AccessoryPopup : BasePopup
 
     private List<AccessoryStep> MakePlan() => AccessoryPlan.Make(_heroTID, _slots.Where(static slot => slot.IsOpen).Select(static slot => slot.AccessoryType));
 
-    private void RaiseNext()
+    /// <param name="before">What the hero has to wear by then: after a refusal, nothing that was to follow is asked for.</param>
+    private void Ask(TableAccessory wanted, TableAccessory? before)
     {
-        if (_rising.TryDequeue(out var step)) Ask(step.Target);
-    }
-
-    private void Ask(TableAccessory wanted)
-    {
-        if (_request is { IsOwed: true }) return;
         var hero = _heroTID;
-        _request = NetworkManager.Instance.Client.Owe(() => NetworkManager.Instance.Client.ReqHeroAccessoryLevelUp(hero, wanted.ID));
+        _request = NetworkManager.Instance.Client.Owe(() => (before is null || AccessorySlot.Worn(hero, before.AccessoryType) == before)
+            && NetworkManager.Instance.Client.ReqHeroAccessoryLevelUp(hero, wanted.ID));
     }
 
     private void ShowSelected()

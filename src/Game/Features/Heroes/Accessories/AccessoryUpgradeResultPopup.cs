@@ -22,12 +22,6 @@ public sealed class AccessoryUpgradeResultPopup : BasePopup
         _scroller.ReloadData();
     }
 
-    public override void UpdateEvent(EventData data)
-    {
-        base.UpdateEvent(data);
-        if (data.Type == EventType.AccessoryLevelUp) ClosePopup();
-    }
-
     public override void OnClickConfirm() => Confirmed?.Invoke(_scroller.Steps);
 
     protected override Control CreateLayout()
