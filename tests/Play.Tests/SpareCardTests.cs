@@ -37,6 +37,21 @@ public sealed class SpareCardTests
         Assert.Null(ButtonOf(Find<PetPopup>()!));
     }
 
+    [Fact]
+    public void Two_quick_taps_trade_once()
+    {
+        using var play = Begin(GrowFully, isHunting: true);
+        play.EnterField();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.OpenPopup(HudPopup.PetPopup);
+        play.Game.Host.RunSeconds(0.5f);
+        var treats = Held(eDefineGoods.PetExp);
+        Client.NetworkDelay = 1f;
+        for (var tap = 0; tap < 2; tap++) play.Tap(ButtonOf(Find<PetPopup>()!)!);
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
+        play.Settle();
+        Assert.Equal((treats + 80, eErrorCode.Succeed), (Held(eDefineGoods.PetExp), Client.ErrorCode));
+    }
+
     /// <summary>Wim has three cards too many, Dob four, Pebbin two.</summary>
     private static async Task<string?> GrowFully(Honeymoor.Server.Tests.TestServer server)
     {

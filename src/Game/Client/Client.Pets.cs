@@ -9,7 +9,7 @@ public sealed partial class Client
 
     public bool ReqPetEquip(long tID, bool isEquip) => Send(new ReqPetEquip { TID = tID, isEquip = isEquip });
 
-    public bool ReqPetConversion(List<long> tIDs) => Send(new ReqPetConversion { TIDs = tIDs });
+    public bool ReqPetConversion(List<long> tIDs) => SendOnce<AnsPetConversion>(new ReqPetConversion { TIDs = tIDs });
 
     public bool ReqHeroPotential(long tID) => Send(new ReqHeroPotential { TID = tID });
 

@@ -147,7 +147,7 @@ public sealed partial class TraitMasteryPopup : BasePopup
         }
         if (step.Order == TraitSteps.Front(step.Group))
         {
-            Client.Owe(() => Client.ReqUnLimitTraitMastery(step.ID));
+            Client.Owe(() => TraitSteps.StateOf(step) == TraitState.Learnable && Client.ReqUnLimitTraitMastery(step.ID));
             return;
         }
         _bundleUnlockPopup.SetData(step.ID);
