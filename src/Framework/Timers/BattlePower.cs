@@ -7,6 +7,7 @@ namespace Honeymoor.Framework;
 public sealed class BattlePower : BasePanel
 {
     private readonly Label _powerText = new();
+    private long? _power;
 
     public float TextSize { init => _powerText.Size = value; }
 
@@ -36,11 +37,11 @@ public sealed class BattlePower : BasePanel
         Show(power);
     }
 
-    /// <summary>Very large numbers in two short parts, others in full.</summary>
-    private void Show(long power) => _powerText.Text =
-        power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
-        ? power.ToPrettyString2()
-        : power.ToString("N0", Texts.Culture);
+    public override void SetText()
+    {
+        base.SetText();
+        if (_power is { } power) Show(power);
+    }
 
     public override void UpdateEvent(EventData data)
     {
@@ -59,4 +60,13 @@ public sealed class BattlePower : BasePanel
         ChildAnchor = Anchor.Center,
         Children = [new Image("power") { Width = 44f, Height = 44f }, _powerText],
     };
+
+    /// <summary>Very large numbers in two short parts, others in full.</summary>
+    private void Show(long power)
+    {
+        _power = power;
+        _powerText.Text = power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
+            ? power.ToPrettyString2()
+            : power.ToString("N0", Texts.Culture);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 
@@ -47,6 +48,18 @@ public sealed class TimerTests : IDisposable
         var button = _game.Host.Scene.AddNew("Here").Place<BossButton>();
         button.SetTimer(seconds);
         Assert.Equal((text, enabled), (button.Shown, button.IsButtonEnabled));
+    }
+
+    [Fact]
+    public void The_power_of_a_party_is_written_as_the_language_does()
+    {
+        var power = _game.Host.Scene.AddNew("Here").Place<BattlePower>();
+        _game.Host.Run(1);
+        var label = power.Object.Below().OfType<Label>().Single();
+        Assert.Equal("1,234", label.Text);
+        TableManager.Instance.TextTableData.Culture = CultureInfo.GetCultureInfo("de");
+        EventManager.Instance.DispatchEvent(EventType.Language);
+        Assert.Equal("1.234", label.Text);
     }
 
     [Theory]

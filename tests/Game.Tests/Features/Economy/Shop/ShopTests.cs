@@ -183,6 +183,17 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(shown, cell.Amount);
     }
 
+    [Fact]
+    public void The_list_of_goods_counts_experience_at_once()
+    {
+        var list = new TotalCurrencyScroller();
+        Canvas.Place(list);
+        list.ReloadData();
+        _game.Host.Run(2);
+        DataManager.Instance.UpdateBrevansData(new BrevansDataPacket { Exp = 77 });
+        Assert.Contains(list.Object.Below().OfType<Label>(), static label => label.Text == "77");
+    }
+
     public void Dispose() => _game.Dispose();
 
     private static List<ShopProductItem> Cells(ShopPopup popup) => [.. popup.Object.Below().OfType<ShopProductItem>().Where(static cell => cell.IsActive)];

@@ -10,7 +10,8 @@ public sealed class TotalCurrencyScroller : RowScroller<TableGoods, TotalCurrenc
 
     public override void UpdateEvent(EventData data)
     {
-        if (data.Type == EventType.GoodsUpdate) RefreshActiveCellViews();
+        // Experience isn't among the goods, and comes after them.
+        if (data.Type is EventType.GoodsUpdate or EventType.BrevansUpdate) RefreshActiveCellViews();
         else base.UpdateEvent(data);
     }
 
