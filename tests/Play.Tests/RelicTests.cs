@@ -46,6 +46,18 @@ public sealed class RelicTests
     }
 
     [Fact]
+    public void A_relic_helps_though_the_screen_closed_before_the_answer()
+    {
+        using var play = Begin(With(Command(eAdminCommandType.AllRelic, 12)), isHunting: true);
+        var screen = Open(play);
+        var attack = Attack();
+        Client.NetworkDelay = 1f;
+        play.Tap(Row(play, screen, Mug, "Go"));
+        Assert.True(screen.ClosePopup());
+        play.Until(() => Attack() > attack);
+    }
+
+    [Fact]
     public void A_summon_brings_as_many_relics_as_were_paid_for()
     {
         using var play = Begin(With(Goods(eDefineGoods.RelicPiece, 125)), isHunting: true);

@@ -77,6 +77,12 @@ public sealed partial class RelicPopup : BasePopup
         if (IsTryAllLevelUp || _reserveLocks.Count > 0 || !base.ClosePopup(aniName)) return false;
         if (IsDirty) EventManager.Instance.DispatchEvent(EventType.ApplyRelicStat);
         IsDirty = false;
+        // Answers that are still on their way may change more relics.
+        if (!Client.IsIdle) Client.Owe(static () =>
+        {
+            EventManager.Instance.DispatchEvent(EventType.ApplyRelicStat);
+            return false;
+        });
         _ancientStage.Animator.SetAnimatorDisable();
         return true;
     }
