@@ -164,6 +164,23 @@ public sealed class DropTests
     }
 
     [Fact]
+    public void A_connection_that_drops_as_soon_as_it_stands_is_made_anew()
+    {
+        using var play = Begin();
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => Client is { IsReconnectFlow: true, IsConnect: true } && !GlobalManager.Instance.NetworkDisconnected);
+        Do(play.Server.Restart);
+        Assert.True(SpinWait.SpinUntil(static () => !Client.IsConnect, TimeSpan.FromSeconds(60)));
+        // On a busy machine the game's thread hears of it only some frames later.
+        var services = play.Game.Runtime.Services;
+        services.Add<IGameConnection>(null!);
+        play.Game.Host.Run(10);
+        services.Add<IGameConnection>(Client);
+        play.Until(static () => GlobalManager.Instance.Quitted || Client is { IsReconnectFlow: false, IsInPlay: true });
+        Assert.False(GlobalManager.Instance.Quitted);
+    }
+
+    [Fact]
     public void A_silent_server_is_left_and_found_again()
     {
         using var play = Begin();

@@ -20,6 +20,10 @@ public sealed partial class Client
     private ServerConnection? _connection;
     private Routine? _connecting;
     private bool _showNetworkPopup;
+
+    /// <summary>The last attempts to connect are used up.</summary>
+    private bool _isOutOfReach;
+
     private float _silentSeconds;
 
     /// <summary>Address and port of the last connection.</summary>
@@ -48,7 +52,7 @@ public sealed partial class Client
         }
         _connecting?.Stop();
         CloseConnection();
-        (Host, Port, _showNetworkPopup) = (host, port, showNetworkPopup);
+        (Host, Port, _showNetworkPopup, _isOutOfReach) = (host, port, showNetworkPopup, false);
         ReconnectEnabled = true;
         ResetLastSendPacket();
         Global.SetNetworkConnecting(true, true);
@@ -96,6 +100,7 @@ public sealed partial class Client
             }
             ReportSocketError(attempt.Outcome(), $"client connect to server error {attempt.Outcome()?.Message}!");
         }
+        _isOutOfReach = true;
         Global.SetNetworkConnecting(false, true);
         if (_showNetworkPopup) ShowNetworkError();
     }

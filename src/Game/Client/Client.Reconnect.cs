@@ -81,8 +81,12 @@ public sealed partial class Client
             if (isUnproved) yield break;
         }
         // At the title somebody else may have connected meanwhile.
-        if (!IsConnect) yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
-        if (!IsConnect) yield break;
+        if (!IsConnect)
+        {
+            yield return Wait.For(ConnectClient(Host, Port, showNetworkPopup: false));
+            // One that stood and has just dropped begins the way back anew, as soon as its end is told.
+            if (_isOutOfReach) yield break;
+        }
         if (IsLoggedInByOthers)
         {
             _hasGoneBack = true;
@@ -91,7 +95,8 @@ public sealed partial class Client
         ErrorCode = eErrorCode.Succeed;
         ReqLogin();
         yield return Wait.Until(() => AID != 0 || IsRefused);
-        if (IsRefused || !ReqBrevansList()) yield break;
+        yield return Wait.Until(() => IsRefused || ReqBrevansList());
+        if (IsRefused) yield break;
         yield return Wait.Until(() => LastSendedPacketType != typeof(ReqBrevansList));
         if (IsRefused || Player.BrevansDataList is not [var first, ..] players) yield break;
         // Before a map is played the list alone may have selected the player already.
