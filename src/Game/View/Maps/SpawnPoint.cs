@@ -123,8 +123,9 @@ public sealed partial class SpawnPoint : BaseObject
         _spawning?.Stop();
         if (TableManager.Instance.Get<TableCharacter>(characterID) is not { } row) return;
         if (!IgnoreCheckUnitType && (row.Type == eDefineUnitType.Hero || (UnitType != eDefineUnitType.None && UnitType != row.Type))) return;
-        if (Map is { MapType: eDefineMapType.Field } && UnitType is eDefineUnitType.BossMonster or eDefineUnitType.EventMonster && _heroWarpPoint is not null)
-            World.HeroWarpPosition ??= _heroWarpPoint;
+        if (Map is { MapType: eDefineMapType.Field } && UnitType is eDefineUnitType.BossMonster or eDefineUnitType.EventMonster && _heroWarpPoint is not null
+            && !World.HeroWarpPosition.Exists())
+            World.HeroWarpPosition = _heroWarpPoint;
         _spawning = StartRoutine(Spawn(row, GetRunCount()));
     }
 

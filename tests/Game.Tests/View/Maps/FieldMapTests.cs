@@ -68,13 +68,20 @@ public sealed class FieldMapTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Fallen_heroes_stand_before_the_boss_again_each_in_their_own_place()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Fallen_heroes_stand_before_the_boss_again_each_in_their_own_place(bool hasTravelled)
     {
+        if (hasTravelled)
+        {
+            EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+            _field.Enter(rank: 40);
+        }
         var hero = FieldGame.Characters.MyHeroList[3];
         hero.HeroData!.SetStatus(eHeroStatus.Death);
         EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
-        Assert.True(_field.RunUntil(static () => World.HeroWarpPosition is not null));
+        Assert.True(_field.RunUntil(static () => FieldGame.Characters.MonsterList.Exists(static monster => monster.IsBossMonster)));
         EventManager.Instance.DispatchEvent(EventType.WarpToBossMonster);
         Assert.True(hero.IsAlive());
         var places = FieldGame.Characters.MyHeroList.ConvertAll(static warped => warped.Object.Position);
