@@ -84,7 +84,8 @@ public sealed partial class FieldMap : BaseMap
         _mapRankList.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         foreach (var child in Object.Children)
         {
-            if (child.GetComponent<MapRank>() is not null) continue;
+            // Whoever welcomes the party comes and goes by himself.
+            if (child.GetComponent<MapRank>() is not null || child == EntryEventSkeleton?.Object) continue;
             if (child.Name == EffectName && DataManager.Instance.IsLowSpec) child.SetActive(false);
             _optimizeTargetList.Add(child);
         }

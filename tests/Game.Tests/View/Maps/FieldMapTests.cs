@@ -68,6 +68,15 @@ public sealed class FieldMapTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_welcomed_the_party_is_gone_also_after_the_sleep_mode()
+    {
+        _field.Enter(rank: 61);
+        var lord = ((FieldMap)FieldGame.Map).EntryEventSkeleton!.Object;
+        foreach (var isHidden in new[] { true, false }) EventManager.Instance.DispatchEvent(EventType.Optimize, isHidden);
+        Assert.False(lord.IsActive);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
