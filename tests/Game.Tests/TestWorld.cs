@@ -29,6 +29,8 @@ public sealed class TestWorld : IGameWorld
 
     public bool IsGuestFought { get; set; }
 
+    public bool IsBossBeaten { get; set; }
+
     public SceneObject? Leader { get; set; }
 
     public SceneObject? Boss { get; set; }

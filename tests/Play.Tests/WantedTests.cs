@@ -54,6 +54,19 @@ public sealed class WantedTests
         Assert.Equal(left > 0, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats);
     }
 
+    [Fact]
+    public void A_wanted_monster_who_comes_while_the_boss_falls_waits_for_the_next_rank()
+    {
+        using var play = OpenCalm();
+        var rank = Player.MapRank;
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        play.Until(static () => World.IsBossPlaying);
+        var boss = CharacterManager.Instance.MonsterList.Find(static monster => monster.IsBossMonster)!;
+        boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(() => Player.MapRank == rank + 1 && Player.EventSummonLevel == 2);
+    }
+
     /// <summary>A ticket pays for one victory, wherever the connection is lost.</summary>
     [Theory]
     [InlineData(nameof(AnsSummonMonster))]

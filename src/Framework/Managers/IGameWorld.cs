@@ -40,6 +40,9 @@ public interface IGameWorld
     /// <summary>That one has come, and nobody has won yet.</summary>
     bool IsGuestFought { get; }
 
+    /// <summary>The boss of the rank has fallen, and the next rank hasn't begun yet.</summary>
+    bool IsBossBeaten { get; }
+
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }
 

@@ -33,7 +33,8 @@ public sealed partial class Client
 
     private void ShowUnseenFight()
     {
-        if (_unseenFight is not { } show || IsReconnectFlow || World is { IsElsewhere: true } or { IsOnTheWay: true }) return;
+        // Behind a victory the rank begins anew, and whoever had come before would be sent away.
+        if (_unseenFight is not { } show || IsReconnectFlow || World is { IsElsewhere: true } or { IsOnTheWay: true } or { IsBossBeaten: true }) return;
         _unseenFight = null;
         show();
     }

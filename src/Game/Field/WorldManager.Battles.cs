@@ -39,6 +39,9 @@ public sealed partial class WorldManager
 
     public bool IsBossPlaying => BossRemainTimerEnabled && BossRemainTimerStarted && !MapCleared;
 
+    /// <summary>So from the last blow on, while the boss is still falling.</summary>
+    public bool IsBossBeaten => MapCleared || (IsBossPlaying && !GameScene.IsBossTimerEnable());
+
     /// <summary>A new rank begins with its boss.</summary>
     public bool IsAutoBossSummon { get; private set; }
 

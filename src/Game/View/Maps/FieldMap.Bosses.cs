@@ -28,6 +28,7 @@ public sealed partial class FieldMap
     {
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } summon) return;
         if (TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(summon.ID, level) is not { } row) return;
+        if (World.BossRemainTimerEnabled) EndBossFight();
         (World.EventSummonState, World.EventMonsterKillCount) = (WorldManager.EEventSummonState.Playing, 0);
         World.SetSemiPause(true);
         ReturnMonsters();
@@ -41,6 +42,15 @@ public sealed partial class FieldMap
         }
         _waitingForEventMonsters?.Stop();
         _waitingForEventMonsters = StartRoutine(WaitToEventMonsterSpawned(points, tID, level));
+    }
+
+    /// <summary>A boss who was called while the guest was on his way makes room, also if the camera still shows him.</summary>
+    private void EndBossFight()
+    {
+        _waitingForBoss?.Stop();
+        World.StopBossTimer();
+        CameraManager.Instance.StopSequence();
+        CameraManager.Instance.ResetFollowTarget();
     }
 
     private static void ReturnMonsters()

@@ -28,6 +28,23 @@ public sealed class FieldMapTests : IDisposable
         Assert.True(_field.RunUntil(static () => !World.Pause));
     }
 
+    /// <summary>The server's answer may take longer than the player does to call a boss.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_summoned_monster_takes_the_place_of_a_boss_who_was_called_meanwhile(bool isFought)
+    {
+        EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
+        Assert.True(_field.RunUntil(() => isFought ? World.IsBossPlaying : CameraManager.Instance.SequencePlaying));
+        var events = _field.Game.RecordEvents();
+        (World.EventMonsterSummonTID, World.EventMonsterSummonLevel) = (13201, 1);
+        EventManager.Instance.DispatchEvent(EventType.EventMonsterSpawn, 13201L, (short)1);
+        _field.Run(3f);
+        Assert.True(Assert.Single(FieldGame.Characters.MonsterList).IsEventMonster);
+        Assert.Equal((false, false, false), (World.Pause, World.BossRemainTimerEnabled, CameraManager.Instance.HasNextCameraData()));
+        Assert.DoesNotContain("BossMonsterSpawnedComplete", events);
+    }
+
     [Fact]
     public void A_boss_also_goes_after_those_who_stand_far_back()
     {
