@@ -45,6 +45,7 @@ public sealed class BossGauges : Control
 
     public void ShowSummoned(long tID, int level)
     {
+        Hide();
         _summoned.Object.SetActive(true);
         _summoned.SetEventSummonData(tID, level);
     }
