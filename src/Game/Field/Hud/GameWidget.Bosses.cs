@@ -13,6 +13,8 @@ public partial class GameWidget
     private readonly List<IFighter> _bosses = [];
     private readonly List<TargetTracer> _targetTracerList = [];
 
+    private int _shownRequests = -1;
+
     /// <summary>A boss has appeared, so the edges of the screen point to it.</summary>
     private bool _targetTraceEnabled;
 
@@ -35,11 +37,9 @@ public partial class GameWidget
         }
         if (FindMob(eDefineUnitType.EventMonster) is var guest and not 0)
         {
-            var left = (int)Player.BrevansData.GetGoods(eDefineGoods.Request);
             _eventMonsterButton.Object.SetActive(true);
             _eventMonsterButton.SetCombat(false);
-            _eventMonsterButton.SetButtonEnable(left > 0);
-            _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonChallengeValue);
+            RefreshRequests();
             _eventMonsterButton.SetData(guest, eDefineUnitType.EventMonster, -1);
         }
     }
@@ -70,6 +70,7 @@ public partial class GameWidget
 
     private void AddBossReactions()
     {
+        On(EventType.GoodsUpdate, _ => RefreshRequests());
         On(EventType.LeaderDeath, _ => OpenGameOver(isTimeOver: false));
         On(EventType.BossMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
         On(EventType.BossMonsterSpawn, _ =>
@@ -97,6 +98,16 @@ public partial class GameWidget
             _bossGauges.HideSummoned();
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());
+    }
+
+    /// <summary>Lets the bell count the requests that are left. Goods change with every kill, these seldom.</summary>
+    private void RefreshRequests()
+    {
+        var left = (int)Player.BrevansData.GetGoods(eDefineGoods.Request);
+        if (left == _shownRequests) return;
+        _shownRequests = left;
+        _eventMonsterButton.SetButtonEnable(left > 0);
+        _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonChallengeValue);
     }
 
     private void OpenGameOver(bool isTimeOver)

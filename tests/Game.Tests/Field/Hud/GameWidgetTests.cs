@@ -2,6 +2,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Tests.Screens;
 
@@ -131,6 +132,42 @@ public sealed class GameWidgetTests : IDisposable
         first.HealthPt = 0f;
         _game.Host.RunSeconds(3f);
         Assert.False(gauge.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_bell_counts_the_requests_that_are_left()
+    {
+        var bell = _hud.Control.Below().OfType<RoundButton>().First(static button => button.Icon == "bell");
+        foreach (var left in new[] { 2, 0 })
+        {
+            DataManager.Instance.BrevansData.SetGoods(eDefineGoods.Request, left);
+            Events.DispatchEvent(EventType.GoodsUpdate);
+            Assert.Equal($"{left}/3", bell.Caption);
+        }
+    }
+
+    [Fact]
+    public void A_guest_has_his_name_in_the_language_that_is_chosen_meanwhile()
+    {
+        GameEvents.EventMonsterSpawnedCompelete.Raise(13201, 1);
+        _game.Host.Run(2);
+        OtherScripts.Use(OtherScripts.Thai);
+        var name = TableManager.Instance.TextTableData.FindText(TableManager.Instance.Get<TableEventSummon>(13201)!.TitleTID);
+        Assert.Contains(name, Texts(_hud));
+    }
+
+    [Fact]
+    public void The_freedom_from_shows_is_gone_at_the_next_rank_after_its_end()
+    {
+        var player = DataManager.Instance;
+        player.SetRemoveADData(TableManager.Instance.Rows<TableADRemove>()[0].ID, player.CurrentServerTime.AddMinutes(1));
+        Events.DispatchEvent(EventType.AdvRemoveUpdate);
+        var shown = CountBuffs();
+        player.SetServerTime(player.CurrentServerTime.AddMinutes(2));
+        Events.DispatchEvent(EventType.MapRankUpdateComplete);
+        Assert.Equal(shown - 1, CountBuffs());
+
+        int CountBuffs() => _hud.Control.Below().OfType<BuffItem>().Count(static item => item.ActiveSelf);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ public sealed partial class BossHPGauge : BaseView
     private readonly List<IFighter> _subTargetList = [];
     private readonly ChaosRuinProgress _chaosRuin = new();
 
+    private TableEventSummon? _eventSummon;
     private TableEventSummonLevel? _eventSummonLevelData;
     private int _shownPercent = -1;
     private int _shownSeconds = -1;
@@ -67,6 +68,7 @@ public sealed partial class BossHPGauge : BaseView
     public void SetEventSummonData(long tID, int level)
     {
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } row) return;
+        _eventSummon = row;
         _eventSummonLevelData = TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(tID, level);
         _name.Text = Texts.Find(row.TitleTID);
         ShowFace(TableManager.Instance.Get<TableCharacter>(_eventSummonLevelData?.EventSummonMonster ?? 0));
@@ -89,6 +91,7 @@ public sealed partial class BossHPGauge : BaseView
         base.SetText();
         _descText.Text = Texts.Find(DescTID);
         if (CurrentTarget is not null) ShowTarget(CurrentTarget);
+        if (_eventSummon is not null) _name.Text = Texts.Find(_eventSummon.TitleTID);
         ShowDamageLevel();
         _shownSeconds = -1;
     }

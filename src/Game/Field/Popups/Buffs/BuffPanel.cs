@@ -26,7 +26,8 @@ public sealed class BuffPanel : BasePanel
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.AddBuff or EventType.RemoveBuff or EventType.AdvRemoveUpdate) ReloadData();
+        // Nothing tells of the end of the freedom from shows, so each rank looks.
+        if (data.Type is EventType.AddBuff or EventType.RemoveBuff or EventType.AdvRemoveUpdate or EventType.MapRankUpdateComplete) ReloadData();
     }
 
     protected override Control CreateLayout() => _row;
