@@ -132,6 +132,19 @@ internal static class Screen
         return control is not null;
     }
 
+    /// <param name="framesHeld">0 for a tap that comes and goes within a frame. A key that is held repeats.</param>
+    public static void PressBack(this Play play, int framesHeld = 1)
+    {
+        play.Game.Runtime.Input.Press(Key.Back);
+        for (var frame = 0; frame < framesHeld; frame++)
+        {
+            play.Game.Host.Run(1);
+            if (frame > 0) play.Game.Runtime.Input.Press(Key.Back);
+        }
+        play.Game.Runtime.Input.Release(Key.Back);
+        play.Game.Host.Run(1);
+    }
+
     /// <summary>Lets the finger down, lift or move at the middle of a control.</summary>
     public static void Push(this Play play, PointerAction action, Control control)
     {

@@ -45,7 +45,6 @@ public sealed class Input
         // Repeats of a held key count as presses too, as in any text field.
         _held.Add(key);
         _pressed.Add(key);
-        _withheld.Remove(key);
         if (key is not (Key.Control or Key.Shift)) _typed.Add(new Keystroke(key, default, IsHeld(Key.Control), IsHeld(Key.Shift)));
     }
 
@@ -55,7 +54,7 @@ public sealed class Input
         if (!_withheld.Remove(key)) _released.Add(key);
     }
 
-    /// <summary>Whoever has answered a key keeps it from all who come later, until it is pressed anew.</summary>
+    /// <summary>Whoever has answered a key keeps it from all who come later. Its repeats may still type, but nobody hears it let go.</summary>
     public void Withhold(Key key)
     {
         if (_held.Remove(key)) _withheld.Add(key);
@@ -66,8 +65,12 @@ public sealed class Input
     /// <summary>Lets go of all keys, as when the window loses the keyboard.</summary>
     public void ReleaseAll()
     {
-        foreach (var key in _held) _released.Add(key);
+        foreach (var key in _held)
+        {
+            if (!_withheld.Contains(key)) _released.Add(key);
+        }
         _held.Clear();
+        _withheld.Clear();
     }
 
     /// <summary>
