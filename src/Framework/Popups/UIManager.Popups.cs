@@ -54,13 +54,30 @@ public sealed partial class UIManager
     /// <summary>What opened last and is still open.</summary>
     public BasePopup? LatestPopup => _escapeTargetPopupList.FindLast(static popup => popup is { IsDestroyed: false, IsActive: true });
 
+    /// <summary>
+    /// What the back key closes: the uppermost popup that heeds it. That is the latest one, unless it came up below the messages of the scene.
+    /// </summary>
+    public BasePopup? EscapeTarget
+    {
+        get
+        {
+            BasePopup? top = null;
+            foreach (var popup in _escapeTargetPopupList)
+            {
+                if (popup is { IsDestroyed: false, IsActive: true, IgnoreEscapeTarget: false } && !(OrderOf(popup) < OrderOf(top))) top = popup;
+            }
+            return top;
+
+            static int? OrderOf(BasePopup? popup) => popup?.Object.GetComponentInParent<Canvas>()?.DrawOrder;
+        }
+    }
+
     public void ResetEscapePopupTargets() => _escapeTargetPopupList.Clear();
 
-    /// <summary>The back key: closes the latest popup that heeds it. False when there is none.</summary>
+    /// <summary>The back key: closes the uppermost popup that heeds it. False when there is none.</summary>
     public bool TryEscapeTargetPopup()
     {
-        var popup = _escapeTargetPopupList.FindLast(static popup => popup is { IsDestroyed: false, IsActive: true, IgnoreEscapeTarget: false });
-        if (popup is null) return false;
+        if (EscapeTarget is not { } popup) return false;
         // Popups that wait in the queue would open at once, so the key is taken but does nothing.
         if (GetQueueCount(popup.GroupID) == 0) popup.EscapePopup();
         return true;

@@ -42,7 +42,8 @@ public abstract partial class BaseScene : BaseView
     /// <summary>The back key. Scenes close what is open first, in their own order.</summary>
     public virtual bool EscapeScene()
     {
-        if (ExitPopup is { IsActive: true }) ExitPopup.ClosePopup();
+        if (UIManager.Instance.EscapeTarget is SystemMessagePopup message) ClosePopup(message);
+        else if (ExitPopup is { IsActive: true }) ExitPopup.ClosePopup();
         else ExitPopup?.OpenPopup();
         return true;
     }
@@ -71,6 +72,9 @@ public abstract partial class BaseScene : BaseView
         if (UIManager.Instance.GetQueueCount(popup.GroupID) == 0) popup.OnClickClose();
         return true;
     }
+
+    /// <summary>The same for the one of a scene's own popups that lies on top. Nothing closes below a message or another popup.</summary>
+    protected static bool CloseOnTop(IReadOnlyList<BasePopup> own) => UIManager.Instance.EscapeTarget is { } top && own.Contains(top) && ClosePopup(top);
 
     public bool CloseExitPopup() => ClosePopup(ExitPopup);
 

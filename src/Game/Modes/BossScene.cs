@@ -11,7 +11,7 @@ public abstract class BossScene : SimulationScene
 
     protected sealed override SimulationWidget Hud => BossHud;
 
-    /// <summary>What the back key closes, the topmost first. Closing a result leaves the fight.</summary>
+    /// <summary>The scene's own popups. Closing a result with the back key leaves the fight.</summary>
     protected abstract IReadOnlyList<BasePopup> Results { get; }
 
     /// <summary>The player's heroes.</summary>
@@ -34,7 +34,7 @@ public abstract class BossScene : SimulationScene
     public sealed override bool EscapeScene()
     {
         if (Runtime.Services.Find<IFieldService>()?.CloseLastUI() == true) return false;
-        if (!Results.Any(ClosePopup) && BossHud.EscapeWidget()) BossHud.OnClickSkip();
+        if (!CloseOnTop(Results) && BossHud.EscapeWidget()) BossHud.OnClickSkip();
         return false;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class TitleScene
     private KorvathLoginPopup _korvathLoginPopup = null!;
     private OtpLoginPopup _otpLoginPopup = null!;
 
-    /// <summary>What the back key closes, the first one that is open.</summary>
+    /// <summary>What the back key closes.</summary>
     private BasePopup[] _popups = [];
 
     /// <summary>The short clip before the title.</summary>

@@ -112,11 +112,7 @@ public sealed partial class TitleScene : BaseScene
 
     public override bool EscapeScene()
     {
-        if (!_dataLoaded || Bridge.CloseLastUI()) return false;
-        foreach (var popup in _popups)
-        {
-            if (popup.IsActive) return !ClosePopup(popup);
-        }
+        if (!_dataLoaded || Bridge.CloseLastUI() || CloseOnTop(_popups)) return false;
         return base.EscapeScene();
     }
 

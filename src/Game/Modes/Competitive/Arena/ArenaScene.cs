@@ -52,7 +52,7 @@ public sealed class ArenaScene : SimulationScene
     public override bool EscapeScene()
     {
         if (Runtime.Services.Find<Field.IFieldService>()?.CloseLastUI() == true) return false;
-        if (!ClosePopup(_statisticsPopup) && !ClosePopup(_ticketPopup) && !ClosePopup(_resultPopup)) _widget.EscapeWidget();
+        if (!CloseOnTop([_statisticsPopup, _ticketPopup, _resultPopup])) _widget.EscapeWidget();
         return false;
     }
 
