@@ -2,6 +2,7 @@ using System.Net;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Service;
+using Honeymoor.Server.Tests;
 using Korvath.Service;
 
 namespace Honeymoor.Play.Tests;
@@ -85,6 +86,37 @@ public sealed class SleepTests
         Thread.Sleep(600);
         play.Game.Host.Run(30);
         Assert.Equal("", ZED5Manager.Instance.AccessToken);
+    }
+
+    /// <summary>The server no longer accepts a proof in its last second. One that lasts a little longer serves while no other can be had.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(10, true)]
+    public void Whoever_loses_the_connection_as_their_proof_ends_comes_back(int secondsLeft, bool isPlatformGone)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Assert.True(JWT.TryGetJWT(ZED5Manager.Instance.AccessToken, out var proof));
+        var faults = play.Server.Server.Platform.Faults;
+        (faults.Place, faults.RefuseConnects) = ("auth", true);
+        play.Server.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(proof.Payload.Exp - secondsLeft) - play.Server.Clock.GetUtcNow());
+        // The next attempt to renew it by itself comes in a minute.
+        play.Game.Host.RunSeconds(1f);
+        faults.RefuseConnects = isPlatformGone;
+        play.Reconnect();
+    }
+
+    /// <summary>Its owner has travelled, or has corrected it.</summary>
+    [Fact]
+    public void A_clock_that_was_set_back_lets_no_proof_end()
+    {
+        var clock = new ManualClock();
+        using var play = Begin(equip: runtime => runtime.Services.Add<TimeProvider>(clock));
+        var proof = ZED5Manager.Instance.AccessToken;
+        clock.Advance(TimeSpan.FromHours(-2));
+        play.Server.Clock.Advance(TimeSpan.FromMinutes(55));
+        play.Game.Host.RunSeconds(55f * 60f, secondsPerFrame: 10f);
+        play.Until(() => ZED5Manager.Instance.AccessToken != proof);
     }
 
     /// <summary>By this machine's clock the proof holds, and by the server's it is over.</summary>

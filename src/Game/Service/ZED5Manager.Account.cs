@@ -8,6 +8,9 @@ namespace Honeymoor.Game.Service;
 // Who plays, and how they leave.
 public sealed partial class ZED5Manager
 {
+    /// <summary>The connection and the login that follow take their time, and the game server no longer accepts a proof in its last second.</summary>
+    private const int SecondsToLogIn = 20;
+
     public string PID => Service?.GetPlayer().GetPlayerId() ?? "";
 
     public string AccessToken => Service?.GetPlayer().GetAccessToken() ?? "";
@@ -51,7 +54,7 @@ public sealed partial class ZED5Manager
     public IEnumerator<Wait> Renew(Action failed)
     {
         if (Service is not { } service || PID.Length == 0) yield break;
-        for (var retry = 0; !PlayerUtility.IsAccessTokenValid(AccessToken); retry++)
+        for (var retry = 0; !PlayerUtility.IsAccessTokenValid(AccessToken, SecondsToLogIn); retry++)
         {
             if (retry == Client.MostAttempts)
             {
@@ -62,8 +65,9 @@ public sealed partial class ZED5Manager
             var signIn = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)service.GetChannelManager().AutoSignIn);
             yield return signIn;
             LogResult("ZED5Manager::Renew", signIn.Result);
-            // An answer of the platform counts, whatever it says.
-            if (signIn.Result.ErrorType is not (ErrorType.NETWORK_UNAVAILABLE or ErrorType.JSON_PARSING_FAIL)) yield break;
+            // An answer of the platform counts, whatever it says. Without one, a proof serves to its end.
+            if (signIn.Result.ErrorType is not (ErrorType.NETWORK_UNAVAILABLE or ErrorType.JSON_PARSING_FAIL)
+                || PlayerUtility.IsAccessTokenValid(AccessToken, secondsMore: 1)) yield break;
         }
     }
 

@@ -62,16 +62,19 @@ public partial class Auth
     }
 
     /// <summary>
-    /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. A token that is over can't be traded
+    /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. That clock may be set back, so the time
+    /// that has passed in the game counts as well. A token that is over can't be traded
     /// for another, but the device can still sign in. Whether it is over only the server knows for sure: this machine's clock may be wrong.
     /// Ends with the token: its successor brings the next wait.
     /// </summary>
     private IEnumerator<Wait> RefreshInTime(string accessToken, long seconds)
     {
         var isRefused = false;
-        for (var due = Now + seconds; ; due = Now + SecondsBetweenRefreshes)
+        var clock = ServiceHost.Current.Runtime.Clock;
+        for (var wait = seconds; ; wait = SecondsBetweenRefreshes)
         {
-            yield return Wait.Until(() => Now >= due);
+            var (due, end) = (Now + wait, clock.RealTime + wait);
+            yield return Wait.Until(() => Now >= due || clock.RealTime >= end);
             if (_player.GetAccessToken() != accessToken) yield break;
             var renewal = new ResultDelegateToYieldInstruction<IResult>((Action<ResultDelegate<IResult>>)(IsNotTokenExpired() && !isRefused ? RefreshToken : AutoSignIn));
             yield return renewal;

@@ -16,6 +16,7 @@ public static class PlayerUtility
     public static bool IsGameUserSequenceValid(string? gameUserSequence) => !string.IsNullOrEmpty(gameUserSequence);
 
     /// <summary>Whether a token can be read and isn't over; its last second still counts.</summary>
-    public static bool IsAccessTokenValid(string? accessToken) =>
-        JWT.TryGetJWT(accessToken, out var token) && token.Payload.Exp >= DateTimeUtility.ToTimestampSeconds(DateTimeUtility.UtcNow);
+    /// <param name="secondsMore">How long it has to hold from now on.</param>
+    public static bool IsAccessTokenValid(string? accessToken, int secondsMore = 0) =>
+        JWT.TryGetJWT(accessToken, out var token) && token.Payload.Exp - secondsMore >= DateTimeUtility.ToTimestampSeconds(DateTimeUtility.UtcNow);
 }
