@@ -5,6 +5,7 @@ using Honeymoor.Game.Boot;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Features.Settings.Options;
 using Honeymoor.Game.Service;
+using Honeymoor.Server.Platform;
 using Honeymoor.Service.Tests;
 using Korvath.CrashReporter.Mobile;
 using Korvath.Service;
@@ -147,6 +148,34 @@ public sealed class SignInTests
         AccountTests.KeepAccount(play);
         Enter(play);
         Assert.Equal(party, Party());
+    }
+
+    [Fact]
+    public void Whoever_reads_the_terms_for_more_than_an_hour_proves_once_more_who_they_are()
+    {
+        using var site = new Site();
+        site.AddAccount(Address, Password);
+        site.Server.Server.Platform.Terms = TermsData.Read(Path.Combine(AppContext.BaseDirectory, "content", "platform", "terms.json"));
+        var web = new MemoryWebEngine();
+        using var play = site.Open(site.AddMachine(), web);
+        play.Until(static () => Find<AccountChannelPopup>() is not null);
+        OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+        Agree(reading: TimeSpan.FromMinutes(61));
+        play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.IDPROVIDERLISTBUILDER_SHOW || Message is not null);
+        Assert.Null(Message);
+
+        OpenPage(play, web).Submit("sign-in", ("address", Address), ("password", Password));
+        Agree(reading: TimeSpan.Zero);
+        Enter(play);
+        Assert.True(ZED5Manager.Instance.TryGetLinkedChannel(IDProviderConstants.EMAIL_CHANNEL_CODE));
+
+        void Agree(TimeSpan reading)
+        {
+            TermsTests.Agree(play, reading);
+            play.Until(() => TermsTests.FindDialog(play, "For children and their parents") is not null);
+            play.Game.Host.RunSeconds(0.5f);
+            play.Tap(FindButton(TermsTests.FindDialog(play, "For children and their parents")!, "Agree")!);
+        }
     }
 
     /// <summary>The page needs the publisher, not the game server.</summary>

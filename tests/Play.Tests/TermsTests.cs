@@ -81,9 +81,7 @@ public sealed class TermsTests
 
         faults.Place = "nowhere";
         GoToTitle(play);
-        WaitForTerms(play);
-        play.Tap(FindControl<Toggle>(FindTerms(play)!)!);
-        play.Tap(FindButton(FindTerms(play)!, "Agree")!);
+        Agree(play);
         Start(play);
     }
 
@@ -134,8 +132,17 @@ public sealed class TermsTests
 
     private static Dialog? FindTerms(Play play) => FindDialog(play, "Before you play");
 
-    private static Dialog? FindDialog(Play play, string title) => play.Game.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => canvas.Root).OfType<Dialog>()
+    internal static Dialog? FindDialog(Play play, string title) => play.Game.Runtime.ScreenParts.OfType<Canvas>().Select(static canvas => canvas.Root).OfType<Dialog>()
         .FirstOrDefault(dialog => dialog.IsActive && dialog.Title.Text == title);
+
+    /// <summary>Waits for the terms, reads them and agrees.</summary>
+    internal static void Agree(Play play, TimeSpan reading = default)
+    {
+        WaitForTerms(play);
+        play.Server.Clock.Advance(reading);
+        play.Tap(FindControl<Toggle>(FindTerms(play)!)!);
+        play.Tap(FindButton(FindTerms(play)!, "Agree")!);
+    }
 
     /// <summary>Until they have sprung open.</summary>
     private static void WaitForTerms(Play play)

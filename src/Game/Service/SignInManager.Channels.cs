@@ -106,7 +106,7 @@ public sealed partial class SignInManager
         yield return fetch;
         if (fetch.Result.IsSuccess) GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
         else if (fetch.Result.DetailCode == NoPlayer) GoOn(EAuthStep.TERMSOFSERVICE_SHOW_FETCH_FAIL);
-        else GoOn(EAuthStep.FAILED, fetch.Result);
+        else Refuse(fetch.Result);
     }
 
     private IEnumerator<Wait> ChannelManagerLink()
@@ -139,7 +139,7 @@ public sealed partial class SignInManager
             PostAgreements();
             GoOn(EAuthStep.CHANNELMANAGER_SIGNIN);
         }
-        else GoOn(EAuthStep.FAILED, signUp.Result);
+        else Refuse(signUp.Result);
     }
 
     private IEnumerator<Wait> ChannelManagerSignIn()
@@ -168,6 +168,9 @@ public sealed partial class SignInManager
             GoOn(IsGuest ? EAuthStep.AUTH_CHECKIDENTITYVERIFICATION : EAuthStep.AUTO_SIGN_IN_EMAIL);
         }
         else if (signIn.Result.DetailCode == WrongDevice) ResetDeviceKey();
-        else GoOn(EAuthStep.FAILED, signIn.Result);
+        else Refuse(signIn.Result);
     }
+
+    /// <summary>What proves who somebody is lasts for a while only, and they may have read the terms for longer. So they choose again.</summary>
+    private void Refuse(IResult result) => GoOn(result.DetailCode == WrongToken ? EAuthStep.IDPROVIDERLISTBUILDER_SHOW : EAuthStep.FAILED, result);
 }
