@@ -29,7 +29,7 @@ public sealed class TestWorld : IGameWorld
 
     public bool IsGuestFought { get; set; }
 
-    public bool IsBossBeaten { get; set; }
+    public bool IsRankEnding { get; set; }
 
     public SceneObject? Leader { get; set; }
 

@@ -67,6 +67,18 @@ public sealed class WantedTests
         play.Until(() => Player.MapRank == rank + 1 && Player.EventSummonLevel == 2);
     }
 
+    [Fact]
+    public void A_wanted_monster_waits_until_a_beaten_party_is_up_again()
+    {
+        using var play = OpenCalm();
+        Client.NetworkDelay = 1f;
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        foreach (var hero in CharacterManager.Instance.MyHeroList.ToList()) hero.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => Find<GameOverPopup>() is not null);
+        Assert.True(Client.IsCallingMonster);
+        play.Until(static () => Player.EventSummonLevel == 2);
+    }
+
     /// <summary>A ticket pays for one victory, wherever the connection is lost.</summary>
     [Theory]
     [InlineData(nameof(AnsSummonMonster))]

@@ -40,8 +40,8 @@ public interface IGameWorld
     /// <summary>That one has come, and nobody has won yet.</summary>
     bool IsGuestFought { get; }
 
-    /// <summary>The boss of the rank has fallen, and the next rank hasn't begun yet.</summary>
-    bool IsBossBeaten { get; }
+    /// <summary>The boss of the rank has fallen or the party leaves it, and the next one hasn't begun yet.</summary>
+    bool IsRankEnding { get; }
 
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }

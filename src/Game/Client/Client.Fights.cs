@@ -33,8 +33,9 @@ public sealed partial class Client
 
     private void ShowUnseenFight()
     {
-        // Behind a victory the rank begins anew, and whoever had come before would be sent away.
-        if (_unseenFight is not { } show || IsReconnectFlow || World is { IsElsewhere: true } or { IsOnTheWay: true } or { IsBossBeaten: true }) return;
+        // After a victory or a defeat the rank begins anew, and whoever had come before would be sent away.
+        if (_unseenFight is not { } show || IsReconnectFlow
+            || World is { IsElsewhere: true } or { IsOnTheWay: true } or { IsRankEnding: true } or { Pause: true }) return;
         _unseenFight = null;
         show();
     }

@@ -39,8 +39,11 @@ public sealed partial class WorldManager
 
     public bool IsBossPlaying => BossRemainTimerEnabled && BossRemainTimerStarted && !MapCleared;
 
+    /// <summary>How many banners cover a step to another rank.</summary>
+    public int RankBannersShown { get; set; }
+
     /// <summary>So from the last blow on, while the boss is still falling.</summary>
-    public bool IsBossBeaten => MapCleared || (IsBossPlaying && !GameScene.IsBossTimerEnable());
+    public bool IsRankEnding => MapCleared || RankBannersShown > 0 || (IsBossPlaying && !GameScene.IsBossTimerEnable());
 
     /// <summary>A new rank begins with its boss.</summary>
     public bool IsAutoBossSummon { get; private set; }

@@ -41,6 +41,18 @@ public abstract class RankBanner : Banner
         next.OpenPopup();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        WorldManager.Instance.RankBannersShown++;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (WorldManager.InstanceOrNone is { } world) world.RankBannersShown--;
+    }
+
     protected override void OnFrame()
     {
         if (!_intervalStarted) return;
