@@ -88,6 +88,21 @@ public sealed class PageRuleTests : IDisposable
         Assert.Equal(["kvother://"], _opened);
     }
 
+    /// <summary>What it asks for happens once, and the page counts as loaded when it is there: only then it can speak to the game.</summary>
+    [Fact]
+    public void APageMayFollowALinkWhileItLoads()
+    {
+        _web.FindTitle = url =>
+        {
+            _web.Pages[^1].Follow($"kvdrovel://kvwebview/show?url={Stranger}/shop");
+            return url;
+        };
+        var page = Open(Own);
+        _game.Host.Run(5);
+        Assert.Equal([$"{Stranger}/shop"], _opened);
+        Assert.Contains(page.Scripts, static script => script.Contains("sendMessageToSDK", StringComparison.Ordinal));
+    }
+
     /// <summary>Sign-in leads over other sites, and ends with a link by which the publisher's server hands back what came of it.</summary>
     [Fact]
     public void TheWayBackFromOtherSitesIsThePublishers()

@@ -94,12 +94,14 @@ public sealed partial class WebViewBrowser
         OnGameThread<string>(page, handler => page.TitleChanged += handler, OnTitleChanged);
         OnGameThread<string>(page, handler => page.UrlChanged += handler, OnUrlChanged);
         OnGameThread<WebMessage>(page, handler => page.MessageEmitted += handler, message => Hear(message, () => OnJavaScriptQuery?.Invoke(message.Text)));
-        // A link counts as a page that can't be loaded.
+        // A link counts as a page that can't be loaded. The page that has it stays, and may be on its way itself.
         OnGameThread<WebMessage>(page, handler => page.LinkFollowed += handler, link => Hear(link, () =>
         {
+            var before = (Url, Loading, LoadResult);
             OnLoadProgressChanged(WebLoadProgress.Started, 0f);
             OnUrlChanged(link.Text);
             OnLoadPage(false);
+            (Url, Loading, LoadResult) = before;
         }));
         OnGameThread<WebConsoleLine>(page, handler => page.ConsoleMessageLogged += handler, line =>
             Note("OnConsoleMessageLogged", string.Create(CultureInfo.InvariantCulture, $"[{line.Level}]{line.Line}: {line.Message}")));
