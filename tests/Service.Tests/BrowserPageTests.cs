@@ -15,10 +15,10 @@ public sealed class BrowserPageTests
     /// <summary>Ends at once.</summary>
     private const string Broken = "/bin/false";
 
-    /// <summary>Says something by a message, then has a link of the game's scheme, one to a new window, and a field to type in.</summary>
+    /// <summary>Says something by a message, then has a link of the game's scheme, one to a new window, a field to type in, and a list to choose from.</summary>
     private const string Page = """
         <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Begin</title>
-        <style>body{margin:0} a,input,button{display:block;box-sizing:border-box;width:100%;height:60px}</style>
+        <style>body{margin:0} a,input,button,select{display:block;box-sizing:border-box;width:100%;height:60px}</style>
         <a href="kvdrovel://kvwebview/copy?text=honey">copy</a>
         <button onclick="document.title='tapped '+innerWidth">tap</button>
         <input oninput="document.title=value">
@@ -26,6 +26,8 @@ public sealed class BrowserPageTests
         <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODE{&quot;deepLink&quot;:&quot;kvdrovel://kvwebview/copy?text=said&quot;}'})">say</button>
         <a href="/pages/leave">leave</a>
         <iframe src="https://stranger.invalid/frame" style="display:block;width:100%;height:60px;border:0"></iframe>
+        <select onchange="document.title='chose '+value"><option>one<option>two</select>
+        <script>new IntersectionObserver(seen=>{if(seen[0].isIntersecting)document.title='unfolded'}).observe(document.querySelector('option'))</script>
         """;
 
     [Fact]
@@ -63,6 +65,13 @@ public sealed class BrowserPageTests
         Tap(390f);
         game.Until(() => Has("OnUrlChanged : kvdrovel://kvwebview/copy/?***"));
         Assert.Equal("led", clipboard.Text);
+        Tap(450f);
+        game.Until(() => Has("OnTitleChanged : unfolded"));
+        game.Host.Runtime.Input.Press(Key.Down);
+        game.Host.Run(1);
+        game.Host.Runtime.Input.Release(Key.Down);
+        game.Host.Runtime.Input.Press(Key.Enter);
+        game.Until(() => Has("OnTitleChanged : chose two"));
         var loads = CountLoads();
         Tap(210f);
         // A page has its title before it takes taps.

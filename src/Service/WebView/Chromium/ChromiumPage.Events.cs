@@ -11,6 +11,20 @@ internal sealed partial class ChromiumPage
     private const float ReadPart = 0.7f;
 
     /// <summary>
+    /// A list to choose from would open in a window of its own, which nobody sees, so it unfolds in the page. Until somebody uses it,
+    /// it looks as the page wants.
+    /// </summary>
+    private const string UnfoldLists = """
+        select:not([multiple], [size]:not([size="0"], [size="1"])) {
+            &::picker(select) { appearance: base-select !important; }
+            &:is(:active, :focus-visible, :open) {
+                appearance: base-select !important;
+                &::picker-icon { display: none; }
+            }
+        }
+        """;
+
+    /// <summary>
     /// Gives pages their way to the game, and keeps links of other schemes from the browser: it would ask somebody who sees
     /// nothing of it, and the page would take no more taps.
     /// </summary>
@@ -33,6 +47,9 @@ internal sealed partial class ChromiumPage
                 event.preventDefault();
                 tell('l' + url);
             });
+            const unfold = new CSSStyleSheet();
+            unfold.replaceSync(`{{UnfoldLists}}`);
+            document.adoptedStyleSheets.push(unfold);
         })();
         """;
 
