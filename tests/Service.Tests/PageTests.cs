@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui.Kit;
 using Korvath.Service.Internal;
 
 namespace Honeymoor.Service.Tests;
@@ -88,6 +89,31 @@ public sealed class PageTests
         game.Host.Runtime.Input.Push(new TextEvent("@", IsComposing: false));
         game.Host.Run(1);
         Assert.Equal(["PageDown", "@"], web.Pages[0].Keys);
+    }
+
+    /// <summary>A tap on a button beside the page takes the keyboard from it.</summary>
+    [Fact]
+    public void KeysReachThePageAlsoAfterItsButtons()
+    {
+        using var game = Begin(out var web);
+        var page = game.Service.GetWebView().CreateCommonWebView($"{Site}a");
+        page.SetConfiguration(WebViewConfiguration.Create(useControllerBar: true));
+        page.Show(null);
+        game.Until(() => web.Pages is [{ Url.Length: > 0 }]);
+        web.Pages[0].Load($"{Site}b");
+        game.Host.Run(5);
+        var frame = game.Host.Runtime.ScreenParts.OfType<Honeymoor.Engine.Ui.Canvas>().Single(static canvas => canvas.Root.Name == "WebView").Root;
+        var bar = (WebViewControllerBar)frame.Find("Panel/Contents/ControllerBar")!;
+        foreach (var (button, place) in ((RoundButton, string)[])[(bar.Back, "a"), (bar.Forward, "b")])
+        {
+            game.Host.Tap(button.CanvasBounds.MidX, button.CanvasBounds.MidY);
+            game.Until(() => web.Pages[0].Url == Site + place);
+            game.Host.Runtime.Input.Press(Key.PageDown);
+            game.Host.Run(1);
+            game.Host.Runtime.Input.Release(Key.PageDown);
+            game.Host.Run(5);
+        }
+        Assert.Equal(["PageDown", "PageDown"], web.Pages[0].Keys);
     }
 
     /// <summary>The input method hands over a syllable that has its place in the page already. A Mac takes back a letter before it writes another.</summary>

@@ -77,7 +77,7 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         ui.OnSelectCloseEvent += AskClose;
         ui.OnSelectFloatingBackEvent += GoBack;
         ui.OnSelectRefreshEvent += Refresh;
-        ui.OnSelectForwardEvent += _browser.SendGoForwardEvent;
+        ui.OnSelectForwardEvent += GoForward;
         ui.OnSelectBrowserEvent += () => GameEngine.OpenUrl(_url);
         ui.OnSelectShareEvent += Share;
         root.SetActive(true);
@@ -151,7 +151,17 @@ public sealed partial class WebViewDialog(Control root, WebViewUI ui)
         if (!_isClosed) _browser.SendNavigateEvent(request.Url ?? "", request.Headers);
     }
 
-    private void GoBack() => _browser.SendGoBackEvent();
+    private void GoBack()
+    {
+        _browser.SendGoBackEvent();
+        _browser.Focus();
+    }
+
+    private void GoForward()
+    {
+        _browser.SendGoForwardEvent();
+        _browser.Focus();
+    }
 
     private void Refresh()
     {
