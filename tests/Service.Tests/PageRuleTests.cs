@@ -162,11 +162,7 @@ public sealed class PageRuleTests : IDisposable
     [Fact]
     public void OffersShowOneAfterTheOtherAndKeepTheirNames()
     {
-        var offers = new[] { Offer(7, 5, "c"), Offer(8, 1, "a"), Offer(9, 3, "b") };
-        _game.Server.Faults.Body = JsonSerializer.SerializeToUtf8Bytes(new
-        {
-            errorCode = 0, promotion = new { exposedDate = _game.Clock.Now.ToUnixTimeMilliseconds(), webviews = offers },
-        });
+        OfferThree();
         var told = new Told();
         Pages.CreatePromotion(5).Show(told.Hear);
         foreach (var (place, name) in ((int, string)[])[(0, "a"), (1, "b"), (2, "c")])
@@ -193,11 +189,21 @@ public sealed class PageRuleTests : IDisposable
         _web.Pages[3].AskToClose();
         _game.Until(() => _web.Pages is [_, _, _, _, { Url.Length: > 0 }]);
         Assert.Equal("c", _web.Pages[4].Url[^1..]);
+    }
 
-        static object Offer(int seq, int priority, string name) => new
-        {
-            seq, priority, type = "html", location = 5, url = $"https://offers.example.com/{name}", todayEnable = true, exposureType = "PID", endDateTime = 1L,
-        };
+    [Fact]
+    public void AnOfferKeepsItsNameWhenTheOneBeforeItEndedWithItsScene()
+    {
+        OfferThree();
+        _game.Host.Runtime.Scenes.Register("Any", static _ => { });
+        _game.Host.Runtime.Scenes.Load("Any");
+        _game.Host.Run(1);
+        Pages.CreatePromotion(5).Show(null);
+        _game.Until(() => _web.Pages is [{ Url.Length: > 0 }]);
+        _game.Host.Runtime.Scenes.Load("Any");
+        _game.Until(() => _web.Pages is [_, { Url.Length: > 0 }]);
+        var opened = _game.Lines.Last(static line => line.Contains(" 102-32", StringComparison.Ordinal));
+        Assert.Contains("\"PopupKey\":9,", opened, StringComparison.Ordinal);
     }
 
     /// <summary>Why a page doesn't open, as the game and the publisher read it.</summary>
@@ -275,6 +281,21 @@ public sealed class PageRuleTests : IDisposable
         Assert.Equal([Stranger], _opened);
         Assert.Equal([UIViewState.OPENED, UIViewState.CLOSED], plain.States);
         Assert.Equal((ErrorType.UNKNOWN, "install webview plugin"), (notice.Results[0].TotalCode, notice.Results[0].Message));
+    }
+
+    /// <summary>The server has three pages to show, "a" to "c" in this order, whose keys are 8, 9 and 7.</summary>
+    private void OfferThree()
+    {
+        var offers = new[] { Offer(7, 5, "c"), Offer(8, 1, "a"), Offer(9, 3, "b") };
+        _game.Server.Faults.Body = JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            errorCode = 0, promotion = new { exposedDate = _game.Clock.Now.ToUnixTimeMilliseconds(), webviews = offers },
+        });
+
+        static object Offer(int seq, int priority, string name) => new
+        {
+            seq, priority, type = "html", location = 5, url = $"https://offers.example.com/{name}", todayEnable = true, exposureType = "PID", endDateTime = 1L,
+        };
     }
 
     private IResult ShowRefused(string what)

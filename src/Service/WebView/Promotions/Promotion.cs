@@ -191,8 +191,14 @@ public sealed class PromotionWebViewDialogController : WebViewDialogController
     {
         if (TryGetWebViewData(out var page))
             WebViewLog.SendClosedPromotion(page, _contents.IndexOfContentsInfo, closeType, _contents.TrackingID, _openedPromotionTime);
-        _contents.IndexOfContentsInfo++;
         return base.OnWillClose(notShowToday, closeType);
+    }
+
+    // A page also ends with its scene, and nobody asks before that.
+    protected override void OnClose(string? data)
+    {
+        _contents.IndexOfContentsInfo++;
+        base.OnClose(data);
     }
 
     private bool TryGetWebViewData(out PromotionWebViewResultData page)
