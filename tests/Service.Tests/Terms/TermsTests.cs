@@ -75,6 +75,21 @@ public sealed class TermsTests : IDisposable
         Assert.Equal("CLOSED 30057209", End(ShowOne("unknown")));
     }
 
+    /// <summary>The page of one that is asked about alone, and the one behind a line of the list.</summary>
+    [Fact]
+    public void LongTermsShowHowLongTheyAre()
+    {
+        Show(out _);
+        _game.Find<RoundButton>(static button => button.Name == "Detail").Click();
+        _game.Game.Until(() => _game.Web.Pages is [{ UseScrollBar: true }]);
+        _game.Service.CloseLastUi();
+        _game.Service.CloseLastUi();
+        _game.SignIn();
+        ShowOne();
+        Assert.True(_game.Web.Pages[^1].UseScrollBar);
+        Assert.Equal(2, _game.Web.Pages.Count);
+    }
+
     /// <summary>Where no page can be shown there is no question; where it doesn't come, the player may try again or leave.</summary>
     [Fact]
     public void APageThatDoesNotComeKeepsNobody()

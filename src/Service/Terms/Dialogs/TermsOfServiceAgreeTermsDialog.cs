@@ -73,7 +73,10 @@ public sealed class TermsOfServiceAgreeTermsDialog(
     private void SelectDetail(TermsOfServiceAgreeTermsDialogOptionListItem item)
     {
         var page = Service.GetWebView().CreateCommonWebView(item.Data.Url);
-        page.SetConfiguration(WebViewConfiguration.Create(useDim: true, useTitleBar: false));
+        var configuration = page.GetDefaultConfiguration();
+        configuration.SetUseDim(true);
+        configuration.SetUseTitleBar(false);
+        page.SetConfiguration(configuration);
         page.Show((_, _, state) =>
         {
             // The page brings a ground of its own.

@@ -54,7 +54,7 @@ internal sealed class TermsPage : Control
             ShowNetworkError(true);
         };
         browser.OnDeepLinkInvoked += link => LinkFollowed?.Invoke(link, PublisherPages.IsTrusted(browser.Source) && PublisherPages.IsTrusted(browser.AskingPage));
-        browser.Initialize(view);
+        browser.Initialize(view, useScrollBar: true);
         ShowNetworkError(false);
     }
 

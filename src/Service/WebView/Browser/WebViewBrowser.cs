@@ -66,7 +66,7 @@ public sealed partial class WebViewBrowser
         : url?.EndsWith(".exe", StringComparison.Ordinal) ?? false ? UrlType.Executable
         : UrlType.DeepLink;
 
-    public void Initialize(Honeymoor.Engine.Ui.Control parent, bool useScrollBar = false)
+    public void Initialize(Honeymoor.Engine.Ui.Control parent, bool useScrollBar)
     {
         _visitedFirst = true;
         if (ServiceHost.Current.Settings.WebEngine is not { IsAvailable: true } engine)
