@@ -222,6 +222,21 @@ public sealed class DropTests
         Assert.False(Client.IsReconnectFlow);
     }
 
+    /// <summary>The box may have shown another message before.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_reads_why_and_says_OK()
+    {
+        using var play = Play.Begin(isHunting: true);
+        play.EnterField();
+        SystemMessagePopup.Show(SystemMessagePopup.ButtonType.OneButton, "UI_Hud_NoWay_Title", "UI_Hud_NoWay_Desc", "UI_Hud_NoWay_Back", "")!.ClosePopup();
+        play.Game.Host.RunSeconds(1f);
+        play.Server.Server.Faults.Push(new NtfKick { Reason = "Closing time", Message = "See you tomorrow." });
+        play.Until(static () => Screen.Message is not null);
+        play.Game.Host.RunSeconds(1f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "SentAway.png"));
+        Assert.Equal("OK", Screen.FindControl<Button>(Screen.Message!.Control)?.Text);
+    }
+
     [Fact]
     public void A_second_device_takes_the_place_of_the_first()
     {

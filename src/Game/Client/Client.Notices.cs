@@ -33,6 +33,8 @@ public sealed partial class Client
             Runtime.Quit();
             return;
         }
+        popup.SetConfirmTID("System_Popup_11");
+        popup.SetText();
         popup.SetForcedTitle(message.Reason);
         popup.SetForcedDesc(textTID is null ? message.Message : Texts.Find(textTID));
         popup.AddOnClosed(Runtime.Quit);
