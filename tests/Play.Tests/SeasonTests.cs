@@ -6,6 +6,7 @@ using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
+using Honeymoor.Game.Field.Popups;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
@@ -14,6 +15,7 @@ namespace Honeymoor.Play.Tests;
 public sealed class SeasonTests
 {
     private const long Album = 15101;
+    private const long Journal = 15102;
     private const long LanternWeek = 17101;
     private const long Coat = 17201;
     private const int RubiesPerStep = 30;
@@ -45,11 +47,11 @@ public sealed class SeasonTests
         var rubies = Rubies;
 
         // One alone, then the rest at once; a hasty second tap brings nothing more.
-        Assert.True(CellOf(popup, 1).OnClickReward(0));
+        Assert.True(CellOf(popup, 60).OnClickReward(0));
         play.Settle();
         Assert.Equal((1, 0, rubies + RubiesPerStep), (Pass.Step1, Pass.Step2, Rubies));
-        Assert.False(CellOf(popup, 1).OnClickReward(0));
-        Assert.False(CellOf(popup, 1).OnClickReward(1));
+        Assert.False(CellOf(popup, 60).OnClickReward(0));
+        Assert.False(CellOf(popup, 60).OnClickReward(1));
         popup.OnClickAllReward();
         popup.OnClickAllReward();
         play.Settle();
@@ -77,6 +79,47 @@ public sealed class SeasonTests
             play.Game.Host.Run(2);
             return Find<SeasonPassPopup>()!;
         }
+    }
+
+    /// <summary>Through the level of a hero, and through a rank: while it is looked at, and while the field sleeps for a story and the connection is lost.</summary>
+    [Theory]
+    [InlineData(Album, 3, 180)]
+    [InlineData(Journal, 2, 10)]
+    [InlineData(Journal, 2, 10, true)]
+    public void A_step_that_is_reached_while_its_pass_is_open_can_be_claimed(long tID, int step, int value, bool isAsleep = false)
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 179 }, Give(eDefineGoods.HeroExp, 50_000_000),
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 9 }), isHunting: true);
+        play.EnterField();
+        GameOverPopup.MoveToField(9);
+        play.Until(static () => Player.MapRank == 9 && CharacterManager.Instance.MyLeader is not null);
+        play.Settle();
+        var hud = Hud(play);
+        hud.CloseAllPopup();
+        hud.OnClickSeasonPass();
+        play.Until(static () => Find<SeasonPassPopup>() is not null);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        var popup = Find<SeasonPassPopup>()!;
+        if (tID == Journal) play.Tap(FindControl<Tab>(popup.Control, static tab => tab.Text == "Journal")!);
+        var pass = Player.GetPassData(tID)!;
+        Assert.Equal((step - 1, value - 1), (pass.ReachedStep, pass.ConditionCheckCount));
+
+        if (isAsleep) hud.Object.SetActive(false);
+        Assert.True(tID == Journal ? Client.ReqClearMap() : Client.ReqHeroLevelUp(Player.HeroDataList[0].TID));
+        play.Until(() => tID == Journal ? Player.MaxMapRank == value : Player.HeroDataList.Sum(static hero => hero.Level) == value);
+        play.Settle();
+        if (isAsleep)
+        {
+            play.Reconnect();
+            hud.Object.SetActive(true);
+        }
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.NotNull(FindControl<Label>(popup.Control, label => label.Text == $"{value}" && label.Color == (Tint)"butter"));
+        play.Tap(FindControl<ClaimCell>(CellOf(popup, value).Control)!);
+        play.Settle();
+        Assert.Equal(step, pass.Step1);
     }
 
     [Fact]
@@ -274,11 +317,11 @@ public sealed class SeasonTests
 
     private static Button? ButtonOf(BasePopup popup, string under) => FindControl<Button>(popup.Control, button => button.Under == under);
 
-    private static SeasonPassListCell CellOf(SeasonPassPopup popup, int step)
+    /// <param name="value">What the step asks for.</param>
+    private static SeasonPassListCell CellOf(SeasonPassPopup popup, int value)
     {
         var cells = new List<SeasonPassListCell>();
         popup.Control.CollectComponents(cells);
-        var value = $"{step * 60}";
-        return cells.Find(cell => FindControl<Label>(cell.Control, label => label.Text == value) is not null)!;
+        return cells.Find(cell => FindControl<Label>(cell.Control, label => label.Text == $"{value}") is not null)!;
     }
 }

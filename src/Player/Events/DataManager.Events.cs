@@ -11,10 +11,15 @@ public sealed partial class DataManager
 
     public RouletteData RouletteData { get; } = new();
 
+    /// <summary>Passes that were known stay the same objects: after a lost connection they may still be on view.</summary>
     public void SetPassData(IReadOnlyList<PassDataPacket> records)
     {
-        PassDataList.Clear();
-        foreach (var record in records) AddPassData(record);
+        PassDataList.RemoveAll(pass => !records.Any(record => record.TID == pass.TID));
+        foreach (var record in records)
+        {
+            if (GetPassData(record.TID) is { } pass) pass.CopyTo(record);
+            else AddPassData(record);
+        }
     }
 
     public void AddPassData(PassDataPacket record) => PassDataList.Add(new PassData(record));

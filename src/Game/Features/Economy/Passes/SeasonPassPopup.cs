@@ -9,6 +9,9 @@ public sealed partial class SeasonPassPopup : BasePopup
     private readonly List<ShopProductData> _products = [];
     private OwedRequest? _claim;
 
+    /// <summary>How far the player was when the steps were shown.</summary>
+    private int _shownCount;
+
     public SeasonPassPopup()
     {
         nameTID = "UI_Hud_SeasonPass";
@@ -65,16 +68,37 @@ public sealed partial class SeasonPassPopup : BasePopup
             case EventType.ShopProductUpdate:
                 RefreshOffers();
                 break;
+            case EventType.BrevansUpdate or EventType.HeroUpdate:
+                FollowPlayer();
+                break;
             default:
                 base.UpdateEvent(data);
                 break;
         }
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // The player may have climbed while the field slept.
+        if (HasStarted) FollowPlayer();
+    }
+
+    /// <summary>Shows how far the player has come since, and leaves the list where it stands.</summary>
+    private void FollowPlayer()
+    {
+        _tabScroller.RefreshTabs();
+        if (SelectedPassData is not { } pass || pass.ConditionCheckCount == _shownCount) return;
+        _shownCount = pass.ConditionCheckCount;
+        RefreshPass();
+        _listScroller.RefreshActiveCellViews();
+    }
+
     private void OnSelectedTab(PassData? data)
     {
         SelectedPassData = data;
         data?.RefreshConditionCount();
+        _shownCount = data?.ConditionCheckCount ?? 0;
         RefreshPass();
         _listScroller.SetData(data);
     }

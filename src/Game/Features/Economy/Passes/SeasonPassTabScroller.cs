@@ -35,6 +35,21 @@ public sealed class SeasonPassTabScroller : BaseView
         if (data.Type is EventType.PassDataUpdate or EventType.PassRewarded) RefreshTabs();
     }
 
+    /// <summary>Works out anew how far the player has come in each pass.</summary>
+    public void RefreshTabs()
+    {
+        for (var i = 0; i < _tabs.Children.Count; i++)
+        {
+            var tab = (Tab)_tabs.Children[i];
+            tab.SetActive(i < _itemList.Count);
+            if (i >= _itemList.Count || _itemList[i].TableData is not { } row) continue;
+            _itemList[i].RefreshConditionCount();
+            tab.Text = Texts.Find(row.TabTID);
+            tab.Icon = Path.GetFileName(row.PassIconLink);
+            tab.HasDot = _itemList[i].IsRewardPossible;
+        }
+    }
+
     protected override Control CreateLayout()
     {
         _tabs.Changed += index => OnSelectTab(_itemList[index].TID);
@@ -47,19 +62,5 @@ public sealed class SeasonPassTabScroller : BaseView
         _tabs.SelectSilently(_itemList.FindIndex(pass => pass.TID == tID));
         RefreshTabs();
         OnSelect?.Invoke(_itemList.Find(pass => pass.TID == tID));
-    }
-
-    private void RefreshTabs()
-    {
-        for (var i = 0; i < _tabs.Children.Count; i++)
-        {
-            var tab = (Tab)_tabs.Children[i];
-            tab.SetActive(i < _itemList.Count);
-            if (i >= _itemList.Count || _itemList[i].TableData is not { } row) continue;
-            _itemList[i].RefreshConditionCount();
-            tab.Text = Texts.Find(row.TabTID);
-            tab.Icon = Path.GetFileName(row.PassIconLink);
-            tab.HasDot = _itemList[i].IsRewardPossible;
-        }
     }
 }
