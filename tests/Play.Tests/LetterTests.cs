@@ -121,5 +121,31 @@ public sealed class LetterTests
         Assert.Equal(3, box.MailList.Count(static mail => mail.State == MailStateType.Reward));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_letter_that_comes_while_the_box_is_open_lies_in_it(bool isAsleep)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickMail();
+        play.Settle();
+        var box = Find<MailPopup>()!;
+        Assert.DoesNotContain(box.MailList, static mail => mail.PackageTID == Package);
+
+        if (isAsleep) hud.Object.SetActive(false);
+        Assert.True(Client.Send(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 1, Variable2 = Package }));
+        play.Settle();
+        if (isAsleep) hud.Object.SetActive(true);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.3f);
+        Assert.Single(box.MailList, static mail => mail.PackageTID == Package);
+        var before = Held();
+        play.Tap(FindButton(box.Control, "Claim all")!);
+        play.Until(() => Held() > before);
+        Assert.False(Player.HasNewMail);
+    }
+
     private static long Held() => Player.BrevansData.GetGoods(eDefineGoods.Ruby);
 }

@@ -92,6 +92,36 @@ public sealed class SettingTests
         Assert.Equal([MailStateType.Unread, MailStateType.Read], Player.NoticeDataList.Select(static found => found.State));
     }
 
+    /// <summary>Whoever looks at the board, whoever reads, and whoever is told a story meanwhile.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void News_that_come_while_the_board_is_open_can_be_read(bool isReading, bool isAsleep)
+    {
+        using var play = OnField();
+        EventManager.Instance.DispatchEvent(EventType.ShowNotice);
+        play.Settle();
+        var board = Find<NoticePopup>()!;
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<NoticeCell>(board.Control)!);
+        if (!isReading) play.Tap(FindButton(board.Control, "All news")!);
+        play.Settle();
+
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        if (isAsleep) hud.Object.SetActive(false);
+        play.Server.Clock.Advance(TimeSpan.FromDays(1));
+        play.Settle();
+        if (isAsleep) hud.Object.SetActive(true);
+        if (isReading) play.Tap(FindButton(board.Control, "All news")!);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal(2, Player.NoticeDataList.Count);
+        play.Tap(FindControl<NoticeCell>(board.Control)!);
+        play.Settle();
+        Assert.False(RedDotChecks.Notice());
+    }
+
     private static Play OnField(bool knowsHelp = true)
     {
         var play = Begin(isHunting: true, knowsHelp: knowsHelp);

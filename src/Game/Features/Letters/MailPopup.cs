@@ -29,10 +29,8 @@ public sealed partial class MailPopup : BasePopup
 
     public override void OpenPopup()
     {
-        base.OpenPopup();
-        Client.Owe(static () => Client.ReqMail());
-        Player.HasNewMail = false;
         _mailData = null;
+        base.OpenPopup();
         ReloadData(keepPosition: false);
     }
 
@@ -50,7 +48,7 @@ public sealed partial class MailPopup : BasePopup
                 break;
             // Back after a lost connection, and with it perhaps the answer to a claim.
             case EventType.BrevansSelect:
-                Client.Owe(static () => Client.ReqMail());
+                AskForLetters();
                 break;
             default:
                 base.UpdateEvent(data);
@@ -109,6 +107,14 @@ public sealed partial class MailPopup : BasePopup
         else OnClickReturn();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // Also after a story, for which the field slept: the post came all the same.
+        AskForLetters();
+        if (HasStarted) ReloadData();
+    }
+
     protected override void OnFrame()
     {
         // One that expires while it is open leads back to the list.
@@ -121,6 +127,12 @@ public sealed partial class MailPopup : BasePopup
         if (!Player.IsAdRewardable(ladder)) return null;
         var step = Math.Max(1, Player.GetAdvData(ladder).Step);
         return TableManager.Instance.Group<AdRewardDataGroup>()!.FindData(ladder)!.Find(row => row.Order == step);
+    }
+
+    private static void AskForLetters()
+    {
+        Player.HasNewMail = false;
+        Client.Owe(static () => Client.ReqMail());
     }
 
     private static void MarkAsRead(MailData mail)
@@ -138,6 +150,7 @@ public sealed partial class MailPopup : BasePopup
     private void ReloadData(bool keepPosition)
     {
         if (!IsActive) return;
+        if (Player.HasNewMail) AskForLetters();
         CheckMailData();
         // A letter that was claimed meanwhile has moved into the archive.
         if (_mailData is { AdvRewardGroupID: 0 } open) _mailData = _mailList.Find(mail => mail.ID == open.ID);

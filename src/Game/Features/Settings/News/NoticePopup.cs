@@ -18,19 +18,15 @@ public sealed partial class NoticePopup : BasePopup
 
     public override void OpenPopup()
     {
-        base.OpenPopup();
-        Player.HasNewNotice = false;
         ShowList();
-        Player.NoticeDataList.RemoveAll(static notice => notice.IsExpired());
-        NetworkManager.Instance.Client.ReqNotice();
-        ReloadData();
+        base.OpenPopup();
     }
 
     public override void ReloadData() => _scroller.ReloadData(keepPosition: false);
 
     public override void UpdateEvent(EventData data)
     {
-        if (data.Type == EventType.NoticeUpdate) ReloadData();
+        if (data.Type == EventType.NoticeUpdate) Refresh();
         else base.UpdateEvent(data);
     }
 
@@ -58,21 +54,35 @@ public sealed partial class NoticePopup : BasePopup
         EventManager.Instance.DispatchEvent(EventType.NoticeUnreadToRead);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // What was hung up while the field slept.
+        if (HasStarted) Refresh();
+    }
+
     private void ShowTexts()
     {
         if (_read is not null) (_title.Text, _message.Text, _date.Text) = (_read.FindTitle(), _read.FindMessage(), _read.FindDate());
     }
 
-    private void OnClickReturn()
+    private void OnClickReturn() => ShowList();
+
+    /// <summary>Whoever looks at the board sees what is hung up meanwhile. Whoever reads sees it on the way back.</summary>
+    private void Refresh()
     {
-        ShowList();
-        NetworkManager.Instance.Client.ReqNotice();
-        ReloadData();
+        if (Player.HasNewNotice && _listView.ActiveSelf) ShowList();
+        else ReloadData();
     }
 
+    /// <summary>The board, with everything that hangs there by now.</summary>
     private void ShowList()
     {
+        Player.HasNewNotice = false;
         _listView.SetActive(true);
         _readView.SetActive(false);
+        Player.NoticeDataList.RemoveAll(static notice => notice.IsExpired());
+        NetworkManager.Instance.Client.ReqNotice();
+        ReloadData();
     }
 }
