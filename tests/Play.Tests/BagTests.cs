@@ -1,9 +1,11 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Cook;
 using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Features.Economy.Missions;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Tests;
 
 namespace Honeymoor.Play.Tests;
 
@@ -51,6 +53,37 @@ public sealed class BagTests
         Assert.Equal([true, false, false], QuestManager.Instance.FindMissionProgressList(eDefineQuestType.DailyMission)!.Select(static step => step.Received));
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Ruby) > rubies);
         Assert.False(QuestManager.Instance.HasCompletableQuest(eDefineQuestType.DailyMission));
+    }
+
+    [Fact]
+    public void Quick_taps_on_missions_show_all_they_bring_and_ask_for_no_bonus_twice()
+    {
+        long[] daily = [11001, 11002, 11003];
+        using var play = Begin(
+            With([.. daily.Select(static id => new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = id, Variable2 = 500 })]),
+            isHunting: true);
+        var missions = Open<MissionPopup>(play, eDefineUiMoveType.MissionPopupDailyTab);
+        Client.NetworkDelay = 1f;
+        foreach (var claim in missions.Control.Below().OfType<Button>().Where(static button => button is { IsActive: true, Text: "Claim" }).ToList()) QuickTap(claim);
+        play.Until(() => daily.All(static id => QuestManager.Instance.FindQuestData(id)!.RewardCompleted));
+        play.Game.Host.RunSeconds(0.5f);
+        var rewards = Find<MissionRewardPopup>()!;
+        Assert.NotNull(FindControl<Slot>(rewards.Control, static slot => slot.Count == $"{3 * 12}"));
+
+        Close<MissionRewardPopup>(play);
+        var bonus = FindControl<MissionProgressCell>(missions.Control, static step => step.CanReceiveReward)!;
+        QuickTap(bonus);
+        QuickTap(bonus);
+        Close<MissionRewardPopup>(play);
+        play.Game.Host.RunSeconds(2f);
+        play.Settle();
+        Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
+
+        void QuickTap(Control control)
+        {
+            play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+            play.Game.Host.Run(3);
+        }
     }
 
     [Fact]

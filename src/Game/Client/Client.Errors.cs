@@ -68,6 +68,9 @@ public sealed partial class Client
             case nameof(Common.ReqRewardQuest):
                 Quests.ResetRewardRequestList();
                 break;
+            case nameof(Common.ReqMissionCompleteReward) or nameof(Common.ReqRewardMissionAll):
+                _claimedBonuses.Clear();
+                break;
             case nameof(Common.ReqRewardMail) or nameof(Common.ReqRewardAllMail):
                 _claimedMails.Clear();
                 break;
@@ -96,6 +99,7 @@ public sealed partial class Client
         IsEnteringDungeon = false;
         LoseUnanswered();
         Quests.ResetRewardRequestList();
+        _claimedBonuses.Clear();
         FreeFieldNpcs();
         FreeTrainings();
         FreeRelics();

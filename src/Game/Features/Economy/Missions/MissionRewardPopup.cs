@@ -13,7 +13,8 @@ public sealed class MissionRewardPopup : CommonRewardPopup
     public void SetAllReward(IReadOnlyList<(long TID, int Count)> missions, IReadOnlyList<long> bonuses)
     {
         if (missions.Count + bonuses.Count == 0) return;
-        ResetCells();
+        // What was claimed a moment ago is still on view, and this comes on top.
+        if (!IsActive) ResetCells();
         foreach (var (tID, count) in missions) AddPackage(TableManager.Instance.Get<TableQuest>(tID)?.Reward, count);
         foreach (var tID in bonuses) AddPackage(TableManager.Instance.Get<TableMissionCompleteBonus>(tID)?.Reward, 1);
         OpenPopup();
