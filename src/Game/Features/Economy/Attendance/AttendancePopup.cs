@@ -20,7 +20,8 @@ public sealed partial class AttendancePopup : BasePopup
         _dataIndex = 0;
         if (_dataList.Count == 0) return;
         base.OpenPopup();
-        ReloadData();
+        // While it waits behind other news, nobody has seen today's stamp.
+        if (Object.ActiveSelf) ReloadData();
     }
 
     public override void ReloadData()
