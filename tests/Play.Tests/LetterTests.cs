@@ -8,6 +8,9 @@ public sealed class LetterTests
     /// <summary>Fifty rubies, which the arena gives every day.</summary>
     private const long Package = 247484988;
 
+    /// <summary>Rubies that everybody finds in the box.</summary>
+    private const long Welcome = 100;
+
     private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "letters");
 
     [Fact]
@@ -41,7 +44,7 @@ public sealed class LetterTests
         play.Tap(FindButton(box.Control, "Claim all")!);
         play.Settle();
         play.Settle();
-        Assert.Equal(before + gift * 2, Held());
+        Assert.Equal(before + gift * 2 + Welcome, Held());
         Find<CommonRewardPopup>()?.ClosePopup();
         play.Game.Host.RunSeconds(1f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "emptied.png"));
@@ -103,14 +106,20 @@ public sealed class LetterTests
     [Fact]
     public void Letters_without_a_present_are_claimed_along_and_show_no_reward()
     {
-        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 }), isHunting: true);
+        using var play = Begin(static async server =>
+        {
+            await using var player = await server.Join("Lumo");
+            // The welcome brings something.
+            await player.Ask<AnsRewardMail>(new ReqRewardAllMail());
+            await player.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = 2 });
+            return "Lumo";
+        }, isHunting: true);
         play.EnterField();
         UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
         play.Settle();
         play.Game.Host.RunSeconds(0.3f);
         var box = Find<MailPopup>()!;
-        // The welcome is the third.
-        Assert.Equal(3, Player.MailDataList.Count);
+        Assert.Equal(2, Player.MailDataList.Count);
         Assert.All(Player.MailDataList, static mail => Assert.Equal(0, mail.PackageTID));
 
         play.Tap(FindButton(box.Control, "Claim all")!);
@@ -118,7 +127,7 @@ public sealed class LetterTests
         play.Settle();
         play.Game.Host.RunSeconds(0.6f);
         Assert.Null(Find<CommonRewardPopup>());
-        Assert.Equal(3, box.MailList.Count(static mail => mail.State == MailStateType.Reward));
+        Assert.Equal(2, box.MailList.Count(static mail => mail.State == MailStateType.Reward));
     }
 
     [Theory]

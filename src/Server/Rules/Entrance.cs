@@ -18,7 +18,7 @@ internal static class Entrance
         Climb.MoveTo(turn, 1);
         turn.Rewards.Grant(turn.World.Constants.CreateGoodsID);
         player.Formations.Set(new Formations((long)eDefinePresetType.PresetField, 0, [FormationBook.FirstFormation]));
-        Letters.Write(turn, Letters.Welcome, 0);
+        Letters.Write(turn, Letters.Welcome, turn.World.Tables.Get<TableMail>(Letters.Welcome)?.PackageID ?? 0);
         NoticeBoard.HangUpNext(turn);
         turn.Purse.Regrow();
         turn.Purse.Refill(period => period != eDefineRefreshTime.None);

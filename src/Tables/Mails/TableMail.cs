@@ -14,4 +14,7 @@ public sealed class TableMail : StaticInfoBase
 
     /// <summary>Days until the mail expires; 9999 or more marks a mail without a time limit.</summary>
     public long ExpireDay { get; set; }
+
+    /// <summary>What always lies in it. None for kinds into which the sender puts a present.</summary>
+    [RowRef(typeof(TablePackage))] public long PackageID { get; set; }
 }

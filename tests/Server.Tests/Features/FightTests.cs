@@ -137,6 +137,7 @@ public sealed class FightTests
     public async Task A_season_of_the_rush_ends_with_what_nobody_has_taken()
     {
         const long rushSeason = 6;
+        const long welcome = 100;
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
@@ -156,7 +157,7 @@ public sealed class FightTests
         var letters = (await game.Ask<AnsMail>(new ReqMail())).Mails.Where(static letter => letter.TID == rushSeason).ToList();
         Assert.Equal(2, letters.Count);
         var gifts = (await game.Ask<AnsRewardMail>(new ReqRewardAllMail())).Reward.Rewards;
-        Assert.Contains(gifts, static gift => gift is { TID: (long)eDefineGoods.Ruby, Amount: 100 });
+        Assert.Contains(gifts, static gift => gift is { TID: (long)eDefineGoods.Ruby, Amount: 100 + welcome });
 
         // It was only the machine's clock: the season goes on, and what came by letter isn't paid again.
         server.Clock.Advance(TimeSpan.FromDays(-84));

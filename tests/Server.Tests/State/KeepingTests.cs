@@ -136,13 +136,14 @@ public sealed class KeepingTests
     public async Task Presents_come_back_after_a_clock_was_months_ahead()
     {
         const int mostHidden = 100;
+        const long fiftyRubies = 247484988;
         var months = TimeSpan.FromDays(70);
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using (var game = await server.Join())
         {
             var welcome = Assert.Single((await game.Ask<AnsMail>(new ReqMail())).Mails);
             await game.Ask<AnsReadMail>(new ReqReadMail { ID = welcome.ID });
-            var rubies = new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = mostHidden / 2 + 1, Variable2 = 247484988 };
+            var rubies = new ReqAdminCommand { Type = eAdminCommandType.AddMail, Variable1 = mostHidden / 2 + 1, Variable2 = fiftyRubies };
             for (var i = 0; i < 2; i++) await game.Ask<AnsAdminCommand>(rubies);
         }
 
@@ -153,7 +154,7 @@ public sealed class KeepingTests
             await game.LogIn("Lumo");
             // What is hidden is no news.
             Assert.Equal(!isAhead, (await game.Select()).OfType<NtfNewMail>().Any());
-            var presents = (await game.Ask<AnsMail>(new ReqMail())).Mails.Where(static mail => mail.PackageTID != 0).ToList();
+            var presents = (await game.Ask<AnsMail>(new ReqMail())).Mails.Where(static mail => mail.PackageTID == fiftyRubies).ToList();
             Assert.Equal(isAhead ? 0 : mostHidden, presents.Count);
             if (!isAhead) Assert.NotEmpty((await game.Ask<AnsRewardMail>(new ReqRewardMail { ID = presents[0].ID })).Reward.Rewards);
         }

@@ -139,6 +139,7 @@ public static class Offers
             MailDesc = content.Texts.Add("Mail", "Desc", mail.ID, mail["Text"]),
             MailType = (int)mail.Enum<eDefineMailType>("Type"),
             ExpireDay = mail.Long("Days"),
+            PackageID = content.Packages.Of(mail["Gift"]),
         }));
         content.Add(new TableMailSchedule
         {
