@@ -17,13 +17,15 @@ public sealed class ProfileTests
         var profile = Find<ProfilePopup>()!;
         Save(play, "profile");
 
-        play.Tap(FindButton(profile.Control, "Change name")!);
+        var rename = FindButton(profile.Control, "Change name")!;
+        Assert.True(rename.HasDot);
+        play.Tap(rename);
         var form = Find<BrevansCreatePopup>()!;
         Rename("Pebbin");
         Assert.True(form.IsActive);
         Rename("Ayla");
         play.Until(() => !form.IsActive);
-        Assert.Equal("Ayla", Player.BrevansData.Name);
+        Assert.Equal(("Ayla", false), (Player.BrevansData.Name, rename.HasDot));
 
         play.Tap(FindButton(profile.Control, "Change picture")!);
         var faces = Find<ProfileSelectPopup>()!;

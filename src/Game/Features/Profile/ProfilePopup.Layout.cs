@@ -23,6 +23,7 @@ public sealed partial class ProfilePopup
         Anchor = Anchor.At(0.5f, 1f), Pivot = new(0.5f, 1f), FacesRight = true, TakesInput = false, FigureScale = 1.1f,
     })];
     private readonly PlayerFace _face = new(216f);
+    private readonly Button _nameButton = new(kind: ButtonKind.Info) { Icon = "quest" };
     private readonly Label _nameText = new() { Size = 46f, Fit = TextFit.Shrink };
     private readonly Label _levelText = new() { Size = 30f };
     private readonly Label _aidText = new() { Kind = TextKind.Body, Size = 25f };
@@ -32,6 +33,7 @@ public sealed partial class ProfilePopup
 
     protected override Control CreateLayout()
     {
+        _nameButton.Clicked += () => OnClickNickName();
         _statListFilter.Changed += filter => _statScroller.ReloadData((ProfileStatContentsType)filter);
         var stats = _statScroller.AsControl();
         stats.Grow = 1f;
@@ -59,7 +61,7 @@ public sealed partial class ProfilePopup
                         new Row
                         {
                             Gap = 20f, Even = true,
-                            Children = [Button("UI_Profile_Picture", () => OnClickThumb(), icon: "profile"), Button("UI_Profile_Name", () => OnClickNickName(), icon: "quest")],
+                            Children = [Button("UI_Profile_Picture", () => OnClickThumb(), icon: "profile"), Localized("UI_Profile_Name", _nameButton)],
                         },
                         new Row { Gap = 16f, ChildAnchor = Anchor.Middle, Children = [title, _statListFilter] },
                         stats,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Field.Hud;
 using Network;
 
 namespace Honeymoor.Game.Features.Profile;
@@ -44,6 +45,7 @@ public sealed partial class ProfilePopup : BasePopup
         UIAssetHelper.LoadImageFromPath(_home, TableManager.Instance.Get<TableMap>(Player.MapID)?.Image);
         ShowParty();
         _nameText.Text = Engine.Drawing.Lettering.Markup.Plain(player.Name);
+        _nameButton.HasDot = RedDotChecks.NameChange();
         _levelText.Text = Texts.Format("UI_Common_Text_1", player.Level);
         _aidText.Text = Texts.Format("UI_Profile_Account", NumberToBaseMax(NetworkManager.Instance.Client.AID));
         _worldText.Text = Texts.Format("UI_Profile_World", (Player.World?.WorldID ?? 0).ToString(CultureInfo.InvariantCulture));
