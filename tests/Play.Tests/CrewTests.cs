@@ -205,6 +205,35 @@ public sealed class CrewTests
     }
 
     [Fact]
+    public void A_story_that_begins_before_the_answers_come_closes_no_way_for_good()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Client.ReqRecommendCrewList();
+        play.Settle();
+        Client.ReqJoinCrew(Player.CrewData.RecommendCrews[0].CrewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        Client.NetworkDelay = 1f;
+
+        field.OnClickCrewChat();
+        play.TellStory();
+        Assert.Null(Find<CrewPopup>());
+        field.OnClickCrewChat();
+        play.Until(static () => Find<CrewPopup>() is not null);
+
+        Player.CrewData.RecommendRefreshTime = default;
+        EventManager.Instance.DispatchEvent(EventType.ShowCrewListPopup);
+        play.TellStory();
+        Assert.Null(Find<CrewListPopup>());
+        Player.CrewData.RecommendRefreshTime = default;
+        Player.CrewData.RecommendCrews.Clear();
+        EventManager.Instance.DispatchEvent(EventType.ShowCrewListPopup);
+        play.Until(static () => Find<CrewListPopup>() is not null);
+        Assert.NotEmpty(Player.CrewData.RecommendCrews);
+    }
+
+    [Fact]
     public void A_friendly_match_leads_back_to_the_crew_and_changes_nothing()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);

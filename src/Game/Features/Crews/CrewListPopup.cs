@@ -50,9 +50,15 @@ public sealed class CrewListPopup : BasePopup
     {
         if (WaitForOpen || SecondsLeft >= 0d) yield break;
         WaitForOpen = true;
-        var request = AskForOthers();
-        while (request.IsUnderWay) yield return Wait.NextFrame;
-        WaitForOpen = false;
+        try
+        {
+            var request = AskForOthers();
+            while (request.IsUnderWay) yield return Wait.NextFrame;
+        }
+        finally
+        {
+            WaitForOpen = false;
+        }
     }
 
     public override void OpenPopup()

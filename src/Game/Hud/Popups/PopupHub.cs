@@ -188,7 +188,15 @@ public sealed class PopupHub
     private IEnumerator<Wait> WaitForCanOpenPopup(HudPopup id, BasePopup popup, IGuideTarget? target, bool scrolled, Action? opened)
     {
         if (popup.WaitForOpen) yield break;
-        yield return Wait.For(popup.WaitForOpenPopup());
+        try
+        {
+            yield return Wait.For(popup.WaitForOpenPopup());
+        }
+        finally
+        {
+            // The screen may fall asleep meanwhile, and this ends with it. The next tap begins anew.
+            popup.WaitForOpen = false;
+        }
         InternalOpenPopup(id, popup, target, scrolled, opened);
     }
 

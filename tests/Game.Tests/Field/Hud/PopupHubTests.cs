@@ -7,6 +7,7 @@ public sealed class PopupHubTests : IDisposable
 {
     private readonly TestGame _game = new TestGame().WithTables();
     private readonly PopupHub _hub;
+    private readonly Owner _screen;
 
     public PopupHubTests()
     {
@@ -14,7 +15,8 @@ public sealed class PopupHubTests : IDisposable
         GlobalManager.Instance.LoadScene(nameof(EmptyScene));
         _game.Host.Run(2);
         var canvas = UIManager.Instance.RootCanvas!;
-        _hub = new PopupHub(_game.Add(new Owner()), canvas, () => _hub!.CloseAllPopup());
+        _screen = _game.Add(new Owner());
+        _hub = new PopupHub(_screen, canvas, () => _hub!.CloseAllPopup());
         foreach (var id in new[] { HudPopup.HeroListPopup, HudPopup.RelicPopup, HudPopup.HeroInformationPopup, HudPopup.InfluencePopup, HudPopup.CutscenePopup })
         {
             _hub.Add(id, static () => new Popup());
@@ -59,6 +61,19 @@ public sealed class PopupHubTests : IDisposable
         _game.Host.Run(5);
         Assert.True(_hub.Get(HudPopup.TowerLobbyPopup)!.IsActive);
         Assert.Equal(1, target.Updates);
+    }
+
+    [Fact]
+    public void A_popup_whose_screen_fell_asleep_before_it_was_ready_can_be_asked_for_again()
+    {
+        _hub.OpenPopup(HudPopup.TowerLobbyPopup);
+        _screen.Object.SetActive(false);
+        _game.Host.Run(5);
+        _screen.Object.SetActive(true);
+        Assert.False(_hub.IsPopupEnabled(HudPopup.TowerLobbyPopup));
+        _hub.OpenPopup(HudPopup.TowerLobbyPopup);
+        _game.Host.Run(5);
+        Assert.True(_hub.Get(HudPopup.TowerLobbyPopup)!.IsActive);
     }
 
     [Fact]
