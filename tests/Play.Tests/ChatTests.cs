@@ -90,6 +90,35 @@ public sealed class ChatTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_story_only_the_newest_line_shows_and_what_was_half_typed_is_kept(bool isTall)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
+        OpenChat();
+        var input = FindControl<InputField>(Find<ChatPopup>()!.Control)!;
+        input.Text = "Who took";
+        play.Tap(FindControl<RoundButton>(panel.Control, static button => button.Name == "Stickers")!);
+        Assert.NotNull(Find<EmotPopup>());
+
+        play.TellStory();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Null(Find<ChatPopup>());
+        Assert.Null(Find<EmotPopup>());
+        OpenChat();
+        Assert.Equal((true, "Who took"), (input.IsActive, input.Text));
+
+        void OpenChat()
+        {
+            play.Tap(FindControl<RoundButton>(panel.Control, static button => button.Name == "Bubble")!);
+            panel.ToggleExpand(isTall);
+            play.Game.Host.RunSeconds(0.5f);
+        }
+    }
+
     private sealed class ScreenKeyboard : ITextInput
     {
         public bool IsKeyboardOnScreen { get; set; }

@@ -209,10 +209,7 @@ public sealed class CrewTests
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
-        Client.ReqRecommendCrewList();
-        play.Settle();
-        Client.ReqJoinCrew(Player.CrewData.RecommendCrews[0].CrewID);
-        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        JoinNeighbours(play);
         var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         Client.NetworkDelay = 1f;
 
@@ -231,6 +228,20 @@ public sealed class CrewTests
         EventManager.Instance.DispatchEvent(EventType.ShowCrewListPopup);
         play.Until(static () => Find<CrewListPopup>() is not null);
         Assert.NotEmpty(Player.CrewData.RecommendCrews);
+    }
+
+    [Fact]
+    public void Stickers_close_with_the_crews_screen()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        JoinNeighbours(play);
+        var crews = Open(play);
+        play.Tap(FindControl<RoundButton>(crews.Control, static button => button.Name == "Stickers")!);
+        Assert.NotNull(Find<EmotPopup>());
+        crews.OnClickClose();
+        Open(play);
+        Assert.Null(Find<EmotPopup>());
     }
 
     [Fact]
@@ -307,6 +318,14 @@ public sealed class CrewTests
 
     private static List<ChatDataPacket> Lines(Play play, long crewID) =>
         [.. (play.Game.Runtime.Services.Get<ChatData>().GetCrewChatData(crewID) ?? []).Select(static chat => chat.PacketData)];
+
+    private static void JoinNeighbours(Play play)
+    {
+        Client.ReqRecommendCrewList();
+        play.Settle();
+        Client.ReqJoinCrew(Player.CrewData.RecommendCrews[0].CrewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+    }
 
     private static CrewPopup Open(Play play)
     {

@@ -139,6 +139,15 @@ public sealed partial class ChatPanel : BasePanel
         base.OnEnabled();
     }
 
+    /// <summary>What sleeps can't be closed any more, so all that is open closes before.</summary>
+    protected override void OnDisabled()
+    {
+        _chatPopup.Close(raiseEvent: false);
+        _chatExtendPopup.Close(raiseEvent: false);
+        _emotPopup.ClosePopup();
+        base.OnDisabled();
+    }
+
     /// <summary>What is typed stays in sight above a keyboard on the screen.</summary>
     protected override void OnFrame()
     {
@@ -151,8 +160,6 @@ public sealed partial class ChatPanel : BasePanel
     /// <summary>So it begins each time the field is shown.</summary>
     private void ShowOneLine()
     {
-        _chatPopup.Close(raiseEvent: false);
-        _chatExtendPopup.Close(raiseEvent: false);
         (_currentChat, _prevChat) = (_oneLineChat, _chatPopup);
         _oneLineChat.Open();
         RefreshButtonState();

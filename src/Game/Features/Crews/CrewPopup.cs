@@ -187,6 +187,7 @@ public sealed partial class CrewPopup : BasePopup
 
     protected override void OnDisabled()
     {
+        _emotPopup.ClosePopup();
         base.OnDisabled();
         _tabChangeRoutine = null;
         EventManager.InstanceOrNone?.DispatchEvent(EventType.UpdateCrewChat);
