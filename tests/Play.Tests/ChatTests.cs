@@ -2,6 +2,8 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Heroes.Details;
+using Honeymoor.Game.Modes;
+using Honeymoor.Game.Modes.Dungeon.Tower;
 using SkiaSharp;
 
 namespace Honeymoor.Play.Tests;
@@ -116,6 +118,42 @@ public sealed class ChatTests
             play.Tap(FindControl<RoundButton>(panel.Control, static button => button.Name == "Bubble")!);
             panel.ToggleExpand(isTall);
             play.Game.Host.RunSeconds(0.5f);
+        }
+    }
+
+    [Fact]
+    public void The_newest_line_covers_the_field_until_it_was_read()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Read();
+
+        Player.TowerFloorTable = TableManager.Instance.Rows<TableTowerFloor>()[0];
+        Player.EnterTower();
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<TowerScene>() is { State: SimulationScene.Phase.Running });
+        Player.ExitTower(mapLoadReserved: true);
+        play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<ChatPanel>() is { HasStarted: true });
+        Assert.False(IsLineShown());
+        play.Reconnect();
+        play.Settle();
+        Assert.False(IsLineShown());
+
+        using var other = Guest.Join(play, "Pebbin");
+        play.TellStory(() => other.Everything(new ReqChat { Message = "Who took my spoon?" }));
+        Assert.True(IsLineShown());
+        Read();
+        Panel().ToggleBy2Step();
+        play.Game.Host.RunSeconds(0.5f);
+        Find<ChatPopup>()!.OnClickClose();
+        Assert.True(IsLineShown());
+
+        static ChatPanel Panel() => UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
+        static bool IsLineShown() => FindControl<Control>(Panel().Control, static control => control.Name == "Ticker") is { Opacity: > 0f };
+
+        void Read()
+        {
+            play.Game.Host.RunSeconds(13f);
+            Assert.False(IsLineShown());
         }
     }
 

@@ -52,10 +52,12 @@ internal static class Screen
     }
 
     /// <summary>An area that begins with a story is reached: the field's screen sleeps meanwhile, with all that lies on it.</summary>
-    public static void TellStory(this Play play)
+    /// <param name="meanwhile">Happens behind the story.</param>
+    public static void TellStory(this Play play, Action? meanwhile = null)
     {
         var field = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Object;
         field.SetActive(false);
+        meanwhile?.Invoke();
         play.Game.Host.RunSeconds(2f);
         play.Settle();
         field.SetActive(true);

@@ -18,6 +18,9 @@ public sealed class ChatData : IChatStore, ICrewChat
     /// <summary>The first list has come; before it, screens show nothing.</summary>
     public bool IsInit => ChatDataByTab.Count > 0;
 
+    /// <summary>The last line that the field has shown long enough to be read. It stands for the player, whatever scene shows the field.</summary>
+    public (long KID, DateTime ChatTime)? ReadOnField { get; set; }
+
     /// <summary>In the order in which they were blocked.</summary>
     public List<ChatBlockDataPacket> BlockList { get; } = [];
 
@@ -38,6 +41,7 @@ public sealed class ChatData : IChatStore, ICrewChat
         CrewChat.Clear();
         BlockList.Clear();
         CurrentSelectTab = ChatTabType.All;
+        ReadOnField = null;
     }
 
     public void SetList(IReadOnlyList<ChatDataPacket> chatList)

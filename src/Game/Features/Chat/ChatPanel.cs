@@ -161,7 +161,7 @@ public sealed partial class ChatPanel : BasePanel
     private void ShowOneLine()
     {
         (_currentChat, _prevChat) = (_oneLineChat, _chatPopup);
-        _oneLineChat.Open();
+        _oneLineChat.ComeBack();
         RefreshButtonState();
     }
 
