@@ -90,7 +90,8 @@ public sealed class CrewTests
         play.EnterField();
         Assert.True(Client.ReqCreateCrew("TeapotGuard", CrewJoinType.Open));
         play.Settle();
-        var crewID = Player.CrewData.GetCrewData(0)!.CrewID;
+        var crew = Player.CrewData.GetCrewData(0)!;
+        var crewID = crew.CrewID;
         using var pebbin = Guest.Join(play, "Pebbin");
         pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
         Open(play);
@@ -101,10 +102,7 @@ public sealed class CrewTests
         play.Game.Host.RunSeconds(0.5f);
         play.Server.Server.Faults.CutAt(cut);
         play.Tap(FindButton(Find<CrewMemberKickPopup>()!.Control, "Send away")!);
-        play.Until(static () => Client.IsReconnectFlow);
-        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
-        play.Until(() => Player.CrewData.GetCrewDataByCrewID(crewID) is { Init: true });
-        play.Settle();
+        UntilFetchedAnew(play, crew);
         play.Game.Host.RunSeconds(0.5f);
         Assert.Equal((isGone, !isGone), (Player.CrewData.GetCrewMemberData(crewID, pebbin.KID) is null, details.IsActive));
     }
@@ -290,7 +288,8 @@ public sealed class CrewTests
         play.Settle();
         Client.ReqJoinCrew(Player.CrewData.RecommendCrews[0].CrewID);
         play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
-        var crewID = Player.CrewData.GetCrewData(0)!.CrewID;
+        var crew = Player.CrewData.GetCrewData(0)!;
+        var crewID = crew.CrewID;
         Open(play);
         using var pebbin = Guest.Join(play, "Pebbin");
         pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
@@ -298,8 +297,7 @@ public sealed class CrewTests
         play.Until(() => Texts().Contains("one"));
 
         Do(() => play.Server.Restart());
-        play.Until(static () => !Client.IsIdle);
-        play.Until(() => Client.IsIdle && Player.CrewData.GetCrewData(0) is { Init: true });
+        UntilFetchedAnew(play, crew);
         using var back = Guest.Return(play, "Pebbin");
         back.Everything(new ReqChat { CrewID = crewID, Message = "two" });
         play.Until(() => Texts().Contains("two"));
@@ -318,6 +316,10 @@ public sealed class CrewTests
 
     private static List<ChatDataPacket> Lines(Play play, long crewID) =>
         [.. (play.Game.Runtime.Services.Get<ChatData>().GetCrewChatData(crewID) ?? []).Select(static chat => chat.PacketData)];
+
+    /// <summary>The player is back after a lost connection. The crews come some time later, and the one on the screen is then fetched.</summary>
+    private static void UntilFetchedAnew(Play play, CrewDataElement before) =>
+        play.Until(() => Client.IsIdle && Player.CrewData.GetCrewDataByCrewID(before.CrewID) is { Init: true } crew && crew != before);
 
     private static void JoinNeighbours(Play play)
     {
