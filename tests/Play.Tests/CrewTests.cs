@@ -228,6 +228,124 @@ public sealed class CrewTests
         Assert.NotEmpty(Player.CrewData.RecommendCrews);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_said_behind_a_story_is_there_after_it(bool isConnectionLost)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        JoinNeighbours(play);
+        var crewID = Player.CrewData.GetCrewData(0)!.CrewID;
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
+        Say(30);
+        var crews = Open(play);
+        crews.OnClickExpand();
+        var list = crews.Control.GetComponentInChildren<ChatScroller>()!;
+        list.ListView.NormalisedPosition = 0.6f;
+        play.Tap(FindControl<RoundButton>(crews.Control, static button => button.Name == "Settings")!);
+        var (count, read) = (list.GetNumberOfCells(), ReadLine());
+
+        play.TellStory(() =>
+        {
+            Say(10);
+            if (isConnectionLost) play.Reconnect();
+            play.Settle();
+            Assert.Equal(10, Player.CrewData.GetUnreadChatCount());
+        });
+        // One cell marks where the player had stopped reading.
+        play.Until(() => list.GetNumberOfCells() == count + 10 && list.ReadCellIndex >= 0);
+        Assert.Equal(0, Player.CrewData.GetUnreadChatCount());
+        Assert.NotNull(Find<CrewSettingPopup>());
+        if (!isConnectionLost) Assert.Equal(read, ReadLine());
+        Save(play, "after-story");
+
+        void Say(int lines)
+        {
+            for (var i = 0; i < lines; i++)
+            {
+                play.Server.Clock.Advance(TimeSpan.FromSeconds(1));
+                pebbin.Everything(new ReqChat { CrewID = crewID, Message = $"{lines - i} spoons" });
+            }
+        }
+
+        (string, float) ReadLine()
+        {
+            var cell = list.ListView.CellAt(list.ListView.FirstVisible)!.Control;
+            return (FindControl<Label>(cell, static label => label.Text.EndsWith("spoons", StringComparison.Ordinal))!.Text, MathF.Round(cell.LocalPosition.Y));
+        }
+    }
+
+    [Fact]
+    public void What_was_asked_for_just_before_a_story_is_done_after_it()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 }), isHunting: true);
+        play.EnterField();
+        JoinNeighbours(play);
+        var crews = Open(play);
+        EventManager.Instance.DispatchEvent(EventType.ShowCreateCrewPopup);
+        play.Game.Host.RunSeconds(0.5f);
+        var form = Find<CrewCreatePopup>()!;
+        FindControl<InputField>(form.Control)!.Text = "TeapotGuard";
+        form.OnNameChanged();
+        Client.NetworkDelay = 1f;
+        play.Tap(FindButton(form.Control, "Found a crew")!);
+        play.TellStory();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Null(Find<CrewCreatePopup>());
+        Assert.Equal("TeapotGuard", FindControl<Tab>(crews.Control, static tab => tab.IsSelected)!.Text);
+        play.Until(static () => Player.CrewData.GetSelectedCrewData() is { CrewName: "TeapotGuard", Init: true });
+
+        crews.OnClickOpenSettingPopup();
+        play.Game.Host.RunSeconds(0.5f);
+        var secret = FindControl<Toggle>(Find<CrewSettingPopup>()!.Control)!;
+        play.Tap(secret);
+        Assert.False(secret.IsOn);
+        play.TellStory();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(secret.IsOn);
+        Client.ReqChangeCrewJoinType(Player.CrewData.SelectedCrewID, CrewJoinType.Open);
+        Find<CrewSettingPopup>()!.ClosePopup();
+        play.Settle();
+
+        using var pebbin = Guest.Join(play, "Pebbin");
+        var crewID = Player.CrewData.SelectedCrewID;
+        pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = crewID });
+        CrewPopup.AskForMatch(crewID, pebbin.KID);
+        play.Until(static () => Find<CrewMemberDetailPopup>() is not null);
+        Find<CrewMemberDetailPopup>()!.OnClickMemberKick();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindButton(Find<CrewMemberKickPopup>()!.Control, "Send away")!);
+        play.TellStory();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Null(Find<CrewMemberDetailPopup>());
+    }
+
+    [Fact]
+    public void The_dot_on_the_field_follows_what_was_said_while_the_connection_was_lost()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        using var pebbin = Guest.Join(play, "Pebbin");
+        pebbin.Everything(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 });
+        var crewID = pebbin.Ask<AnsCreateCrew>(new ReqCreateCrew { CrewName = "SpoonThieves", JoinType = (byte)CrewJoinType.Open }).CrewID;
+        Client.ReqJoinCrew(crewID);
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 1);
+        Open(play).ClosePopup();
+        var button = FindControl<RoundButton>(UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Control, static button => button.Icon == "crew")!;
+        Assert.False(button.HasDot);
+
+        Client.DisconnectClient(reconnectEnabled: true);
+        pebbin.Everything(new ReqChat { CrewID = crewID, Message = "Who took my spoon?" });
+        play.Until(static () => Client.IsIdle);
+        play.Settle();
+        Assert.Equal((true, "1"), (button.HasDot, button.DotText));
+        pebbin.Ask<AnsKickCrew>(new ReqKickCrew { CrewID = crewID, KID = Player.BrevansData.KID });
+        play.Until(static () => Player.CrewData.JoinedCrewCount == 0);
+        Assert.False(button.HasDot);
+    }
+
     [Fact]
     public void Stickers_close_with_the_crews_screen()
     {

@@ -91,6 +91,7 @@ public sealed partial class Client
     {
         message.ChatList.Sort(static (a, b) => a.ChatTime.CompareTo(b.ChatTime));
         Crews.CalcUnreadChatCount(message);
+        Raise(EventType.UpdateCrewChat);
     }
 
     private void AnsCrewMessageList(AnsCrewMessageList message) => ChatData?.SetCrewChatList(message.CrewID, [.. message.ChatList.OrderBy(static line => line.ChatTime)]);

@@ -76,6 +76,9 @@ public sealed class ChatScroller : Scroller
 
     public override void ReloadData(bool keepPosition)
     {
+        // Whoever reads further up isn't moved by what is said at the end.
+        var held = keepPosition && ScrollPos < 1f ? ListView.CellAt(ListView.FirstVisible) : null;
+        var (read, place) = held is null || held.Index == ReadCellIndex ? (null, 0f) : (LineAt(held.Index), held.Control.LocalPosition.Y);
         _lines.Clear();
         if (ChatData.IsInit) _lines.AddRange((_chatType == ChatType.World ? ChatData.CurrentTabChat : ChatData.GetCrewChatData(Crews.SelectedCrewID)) ?? []);
         ReadCellIndex = -1;
@@ -86,6 +89,8 @@ public sealed class ChatScroller : Scroller
             if (_lines.Skip(unread).Any(chat => chat.PacketData.KID != DataManager.Instance.BrevansData.KID)) ReadCellIndex = unread;
         }
         base.ReloadData(keepPosition);
+        if (read is not null && _lines.IndexOf(read) is >= 0 and var index)
+            ListView.JumpTo(ReadCellIndex >= 0 && index >= ReadCellIndex ? index + 1 : index, partOfView: place / ListView.ViewLength);
     }
 
     public override void RefreshActiveCellViews()

@@ -17,9 +17,9 @@ public sealed class CrewMemberKickPopup : BasePopup
 
     public void SetData(long crewid, long kid) => (_crewid, _kid) = (crewid, kid);
 
-    /// <summary>The member is gone, though the answer to the request got lost. The list of the crew's members is there.</summary>
+    /// <summary>The member is gone, though nobody here has heard the answer to the request. The list of the crew's members is there.</summary>
     public bool HasSentAway(long crewID, long kID) =>
-        _request is { IsLost: true } && (crewID, kID) == (_crewid, _kid) && DataManager.Instance.CrewData.GetCrewMemberData(crewID, kID) is null;
+        _request is { IsUnderWay: false } && (crewID, kID) == (_crewid, _kid) && DataManager.Instance.CrewData.GetCrewMemberData(crewID, kID) is null;
 
     public override void OpenPopup()
     {

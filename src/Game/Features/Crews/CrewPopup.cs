@@ -19,6 +19,9 @@ public sealed partial class CrewPopup : BasePopup
     /// </summary>
     private long _openCrewID;
 
+    /// <summary>How many crews there were when the screen fell asleep with the field's; none while it was closed.</summary>
+    private int? _countBeforeSleep;
+
     public CrewPopup()
     {
         nameTID = "UI_Crewchat_Title";
@@ -85,24 +88,17 @@ public sealed partial class CrewPopup : BasePopup
                 _crewMemberDetailPopup.OpenPopup();
                 break;
             case EventType.UpdateCrewPopup:
-                // The open crew moves up when one before it is gone. In place of a shown one that is gone it is shown at once.
-                if (OpenCrew is { } open) _crewTab.SelectSilently(Crews.GetIdx(open.CrewID));
-                RefreshTabs();
-                ReloadTab(Crews.GetSelectedCrewData() is null ? null : OpenCrew);
+                ShowChangedCrews();
                 break;
             case EventType.UpdateCrewTab:
-                Crews.SelectedCrewID = _openCrewID = GameEvents.UpdateCrewTab.Read(data);
-                _crewTab.SelectSilently(Crews.GetSelectedIdx());
+                TurnTo(GameEvents.UpdateCrewTab.Read(data));
                 break;
             case EventType.UpdateCrewChat:
-                Crews.UpdateUnread();
-                ReloadChat();
-                RefreshTabs();
+                ShowNewLines();
                 break;
             case EventType.UpdateCrewMember:
                 if (GameEvents.UpdateCrewMember.Read(data)) _crewMemberDetailPopup.ClosePopup();
-                _crewMemberScroller.ReloadData(keepPosition: true);
-                RefreshMemberCount();
+                ShowChangedMembers();
                 break;
             default:
                 base.UpdateEvent(data);
@@ -185,11 +181,18 @@ public sealed partial class CrewPopup : BasePopup
         _emotPopup.OpenPopup();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_countBeforeSleep is { } count) StartRoutine(CatchUp(count));
+    }
+
     protected override void OnDisabled()
     {
         _emotPopup.ClosePopup();
         base.OnDisabled();
         _tabChangeRoutine = null;
+        _countBeforeSleep = Object.ActiveSelf ? Crews.JoinedCrewCount : null;
         EventManager.InstanceOrNone?.DispatchEvent(EventType.UpdateCrewChat);
     }
 
@@ -220,6 +223,61 @@ public sealed partial class CrewPopup : BasePopup
         Crews.SelectedCrewID = _openCrewID = Crews.GetCrewData(_crewTab.Selected)?.CrewID ?? 0;
         Show(Crews.SelectedCrewID != 0);
         _crewMemberDetailPopup.CloseIfSentAway();
+    }
+
+    /// <summary>Shows what has happened behind a story. Whoever was reading or filling in a form goes on with it.</summary>
+    private IEnumerator<Wait> CatchUp(int countBefore)
+    {
+        // What lies on this screen wakes after it.
+        yield return Wait.NextFrame;
+        if (Crews.JoinedCrewCount > countBefore) TurnTo(Crews.GetCrewData(Crews.JoinedCrewCount - 1)!.CrewID);
+        if (Crews.JoinedCrewCount != countBefore)
+        {
+            ShowChangedCrews();
+        }
+        else if (OpenCrew is { } open && (!open.Init || open.CrewID != Crews.SelectedCrewID))
+        {
+            _crewTab.SelectSilently(Crews.GetIdx(open.CrewID));
+            _tabChangeRoutine = StartRoutine(WaitForReload(open));
+        }
+        else
+        {
+            ShowNewLines();
+            ShowChangedMembers();
+            _crewMemberDetailPopup.CloseIfSentAway();
+            EventManager.Instance.DispatchEvent(EventType.UpdateCrewSettingPopup);
+        }
+    }
+
+    private void TurnTo(long crewID)
+    {
+        Crews.SelectedCrewID = _openCrewID = crewID;
+        _crewTab.SelectSilently(Crews.GetSelectedIdx());
+    }
+
+    private void ShowChangedCrews()
+    {
+        // The open crew moves up when one before it is gone. In place of a shown one that is gone it is shown at once.
+        if (OpenCrew is { } open) _crewTab.SelectSilently(Crews.GetIdx(open.CrewID));
+        RefreshTabs();
+        ReloadTab(Crews.GetSelectedCrewData() is null ? null : OpenCrew);
+    }
+
+    private void ShowChangedMembers()
+    {
+        _crewMemberScroller.ReloadData(keepPosition: true);
+        RefreshMemberCount();
+    }
+
+    private void ShowNewLines()
+    {
+        // While the shown crew comes anew, its old lines stay, and where the player has stopped reading.
+        if (_tabChangeRoutine is null || _openCrewID != Crews.SelectedCrewID)
+        {
+            Crews.UpdateUnread();
+            ReloadChat();
+        }
+        RefreshTabs();
     }
 
     private void Show(bool hasCrew)

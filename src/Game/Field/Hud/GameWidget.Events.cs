@@ -40,6 +40,7 @@ public partial class GameWidget
         On(EventType.OpenBossRushPopup, _ => OnClickBossRush());
         On(EventType.OpenChaosRuinPopup, _ => OnClickChaosRuinPopup());
         On(EventType.UpdateCrewChat, _ => RefreshCrewRedDot());
+        On(EventType.UpdateCrewPopup, _ => RefreshCrewRedDot());
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
         On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
