@@ -125,7 +125,7 @@ public partial class Control
     }
 
     /// <summary>Somebody will see what is drawn now.</summary>
-    private bool IsInPicture => Runtime.IsDrawingPicture && Look.Images.Ahead is null;
+    private protected bool IsInPicture => Runtime.IsDrawingPicture && Look.Images.Ahead is null;
 
     private bool HasImages(SKCanvas canvas)
     {

@@ -14,18 +14,18 @@ public sealed class ArenaSkipProgressPopup : BasePopup
     /// <summary>The back key leaves it open.</summary>
     public override bool EscapePopup() => false;
 
-    protected override Control CreateLayout() => new Control
+    /// <summary>A dialog without paper, whose dark the result takes over.</summary>
+    protected override Control CreateLayout()
     {
-        Children =
-        [
-            new Dim(),
-            new Column
-            {
-                Anchor = Anchor.Center, Gap = 24f,
-                Children = [Spinner.Make(150f), Text("UI_Battle_Skipping", align: Engine.Drawing.Lettering.TextAlign.Center, color: "white")],
-            },
-        ],
-    };
+        var dialog = Wire(new Dialog
+        {
+            Content = [Spinner.Make(150f), Text("UI_Battle_Skipping", align: Engine.Drawing.Lettering.TextAlign.Center, color: "white")],
+        });
+        dialog.Sheet.Color = SKColors.Transparent;
+        dialog.Ribbon.SetActive(false);
+        dialog.CloseButton.SetActive(false);
+        return dialog;
+    }
 
     protected override void OnEnabled()
     {

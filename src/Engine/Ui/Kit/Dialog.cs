@@ -104,6 +104,8 @@ public sealed class Dialog : Control
     /// <summary>None leaves it to the screen.</summary>
     public float? MostSheetHeight { get; set => Relayout(ref field, value); }
 
+    protected override void OnDraw(SKCanvas canvas, float opacity) => Darkness.Of(Runtime).DrawHandedOn(Dim, canvas, opacity);
+
     /// <summary>The dark that it took over from the dialog before it stays.</summary>
     protected override void OnDrawWaiting(SKCanvas canvas, float opacity) => Dim.DrawTree(canvas, opacity);
 

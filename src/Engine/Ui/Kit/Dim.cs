@@ -3,6 +3,9 @@ namespace Honeymoor.Engine.Ui.Kit;
 /// <summary>The dark over everything behind a dialog.</summary>
 public sealed class Dim : Control, IClickTarget
 {
+    /// <summary>The last picture in which it was drawn.</summary>
+    private long _drawnIn;
+
     public Dim() : base("Dim")
     {
         BlocksPointer = true;
@@ -12,5 +15,14 @@ public sealed class Dim : Control, IClickTarget
 
     void IClickTarget.OnClick(Pointer pointer) => Clicked?.Invoke();
 
-    protected override void OnDraw(SKCanvas canvas, float opacity) => Look.Surfaces["dim"].Draw(canvas, Box, tint: opacity.AsTint());
+    /// <summary>Once in a picture: the dialog before may have done it already, below its own sheet.</summary>
+    protected override void OnDraw(SKCanvas canvas, float opacity)
+    {
+        if (IsInPicture)
+        {
+            if (_drawnIn == Runtime.Pictures) return;
+            _drawnIn = Runtime.Pictures;
+        }
+        Look.Surfaces["dim"].Draw(canvas, Box, tint: opacity.AsTint());
+    }
 }

@@ -2,6 +2,7 @@ using Honeymoor.Engine;
 using Honeymoor.Engine.Drawing.Images;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
+using Honeymoor.Game.Modes;
 using SkiaSharp;
 
 namespace Honeymoor.Game.Tests.Framework;
@@ -10,7 +11,7 @@ namespace Honeymoor.Game.Tests.Framework;
 public sealed class PopupSeenTests : IDisposable
 {
     private readonly TestGame _game = new();
-    private readonly Drawing _drawing = new();
+    private readonly SlowDrawing _drawing = new();
     private readonly Question _popup;
     private readonly Question _next;
     private int _taps;
@@ -39,7 +40,7 @@ public sealed class PopupSeenTests : IDisposable
         Assert.Equal((1, true, 0), (_taps, _popup.IsActive, _popup.Presses));
 
         _drawing.MayEnd.Set();
-        DrawUntilSeen(_popup, secondsPerPicture);
+        DrawUntilSeen(_popup.Dialog, secondsPerPicture);
         // Pressed while the first picture was still being drawn.
         Tap(secondsPerPicture, x, y);
         Assert.Equal((1, true, 0), (_taps, _popup.IsActive, _popup.Presses));
@@ -66,7 +67,7 @@ public sealed class PopupSeenTests : IDisposable
         _drawing.IsBegun.Wait();
         Draw(1f / 60f, 1f);
         _drawing.MayEnd.Set();
-        DrawUntilSeen(_popup, 1f / 60f);
+        DrawUntilSeen(_popup.Dialog, 1f / 60f);
         Assert.InRange(_popup.Dialog.Sheet.LocalScale.X, 0.86f, 0.99f);
         Draw(1f / 60f, 0.5f);
         Assert.Equal((1f, 1f), (_popup.Dialog.Sheet.LocalScale.X, _popup.Dialog.Dim.Opacity));
@@ -89,7 +90,7 @@ public sealed class PopupSeenTests : IDisposable
     public void Between_two_dialogs_the_screen_stays_dark(bool opensFirst)
     {
         _next.OpenPopup();
-        DrawUntilSeen(_next, 1f / 60f);
+        DrawUntilSeen(_next.Dialog, 1f / 60f);
         Draw(1f / 60f, 1f);
         var dark = Brightness();
 
@@ -102,6 +103,40 @@ public sealed class PopupSeenTests : IDisposable
             Draw(1f / 60f);
             _drawing.IsBegun.Wait();
             if (frame == 20) _drawing.MayEnd.Set();
+            Assert.Equal(dark, Brightness());
+        }
+    }
+
+    [Fact]
+    public void A_dialog_that_goes_stays_bright_until_the_next_is_seen()
+    {
+        _next.OpenPopup();
+        DrawUntilSeen(_next.Dialog, 1f / 60f);
+        Draw(1f / 60f, 1f);
+        var (sheet, place) = (Brightness(270, 480), _next.Dialog.Sheet);
+        _popup.OpenPopup();
+        _next.ClosePopup();
+        Draw(1f / 60f);
+        _drawing.IsBegun.Wait();
+        Assert.InRange(Brightness(270, 480), (byte)(sheet * place.Opacity * 0.95f), sheet);
+        Assert.InRange(place.Opacity, 0.5f, 1f);
+    }
+
+    /// <summary>The result of a fight that was skipped may still be painted.</summary>
+    [Fact]
+    public void The_dark_of_a_skipped_fight_stays_until_its_result()
+    {
+        var skip = _game.Host.Scene.Roots.OfType<Control>().First(static root => root.Name == "Canvas").Place<ArenaSkipProgressPopup>();
+        skip.OpenPopup();
+        DrawUntilSeen((Control)skip.Control.Children[0], 1f / 60f);
+        Draw(1f / 60f, 0.5f);
+        var dark = Brightness();
+        skip.ClosePopup();
+        _popup.OpenPopup();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Draw(1f / 60f);
+            _drawing.IsBegun.Wait();
             Assert.Equal(dark, Brightness());
         }
     }
@@ -122,10 +157,10 @@ public sealed class PopupSeenTests : IDisposable
     private void Draw(float secondsPerPicture, float seconds = 0f) =>
         _game.Host.Run(Math.Max(1, (int)(seconds / secondsPerPicture)), secondsPerPicture, draw: true);
 
-    private void DrawUntilSeen(Question popup, float secondsPerPicture) => Assert.True(SpinWait.SpinUntil(() =>
+    private void DrawUntilSeen(Control opening, float secondsPerPicture) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Draw(secondsPerPicture);
-        return !popup.Dialog.WaitsForImages;
+        return !opening.WaitsForImages;
     }, TimeSpan.FromSeconds(30)));
 
     /// <summary>As quick as a finger can: everything between two pictures.</summary>
@@ -136,15 +171,15 @@ public sealed class PopupSeenTests : IDisposable
         Draw(secondsPerPicture);
     }
 
-    /// <summary>Of a place beside the dialogs.</summary>
-    private byte Brightness()
+    /// <summary>Of a place beside the dialogs, unless another one is given.</summary>
+    private byte Brightness(int x = 20, int y = 20)
     {
         using var picture = _game.Host.TakePicture();
         using var pixels = picture.PeekPixels();
-        return pixels.GetPixelColor(20, 20).Green;
+        return pixels.GetPixelColor(x, y).Green;
     }
 
-    private sealed class Question(Drawing? drawing) : BasePopup
+    private sealed class Question(IStill? still) : BasePopup
     {
         public Dialog Dialog { get; private set; } = null!;
 
@@ -152,7 +187,7 @@ public sealed class PopupSeenTests : IDisposable
 
         protected override Control CreateLayout()
         {
-            Dialog = Wire(new Dialog { Content = [new Label("Sure?"), new Sight(drawing, () => Presses++) { Height = 700f }], Buttons = [ConfirmButton()] });
+            Dialog = Wire(new Dialog { Content = [new Label("Sure?"), new Sight(still, () => Presses++) { Height = 700f }], Buttons = [ConfirmButton()] });
             Dialog.Dim.Clicked += () => Presses++;
             // As that of popups that have others beside their dialog.
             return new Control { Children = [Dialog] };
@@ -166,25 +201,6 @@ public sealed class PopupSeenTests : IDisposable
         protected override void OnDraw(SKCanvas canvas, float opacity)
         {
             if (still is not null) Look.Images.Draw(canvas, still, 0f, 0f, new(Bounds.Width, Bounds.Height), SKColors.White);
-        }
-    }
-
-    /// <summary>
-    /// A picture that takes as long as a test wants. From the second frame on the game's own thread helps to paint what nobody has
-    /// begun, so a test waits for <see cref="IsBegun"/> after the first.
-    /// </summary>
-    private sealed class Drawing : IStill
-    {
-        public ManualResetEventSlim IsBegun { get; } = new();
-
-        public ManualResetEventSlim MayEnd { get; } = new();
-
-        public float Margin(StillForm form) => 0f;
-
-        public void Paint(SKCanvas canvas, StillForm form)
-        {
-            IsBegun.Set();
-            MayEnd.Wait();
         }
     }
 }
