@@ -28,6 +28,9 @@ public abstract partial class BasePopup
     /// <summary>What comes to light when the popup opens. Other popups may sleep beside its dialog.</summary>
     private Control? Opening => (Control?)_dialog ?? Layout;
 
+    /// <summary>Its images are still being painted, so no picture shows it yet.</summary>
+    internal bool IsComing => Opening is { WaitsForImages: true };
+
     /// <summary>Plays the states of the popup, in real time whatever the speed of the game.</summary>
     protected AnimationPlayer? animator
     {

@@ -72,6 +72,9 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>Whether something has opened that no picture shows yet.</summary>
+    public bool IsAnyPopupComing => _escapeTargetPopupList.Exists(static popup => popup is { IsDestroyed: false, IsActive: true, IsComing: true });
+
     public void ResetEscapePopupTargets() => _escapeTargetPopupList.Clear();
 
     /// <summary>The back key: closes the uppermost popup that heeds it. False when there is none.</summary>

@@ -1,4 +1,3 @@
-using Honeymoor.Engine.Motion;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field.Popups;
 
@@ -24,6 +23,7 @@ public abstract partial class HudWidget : BaseWidget
     private readonly Queue<Action> _news = [];
     private Routine? _telling;
     private int _fullScreenPopups;
+    private Routine? _covering;
 
     /// <param name="popupLayer">Where popups lie. It sleeps with the screen.</param>
     protected HudWidget(Control popupLayer)
@@ -164,15 +164,25 @@ public abstract partial class HudWidget : BaseWidget
         popup.OpenPopup();
     }
 
-    /// <summary>Several pages may lie on each other. The first one still glides in when it opens, so what it covers goes only after that.</summary>
+    /// <summary>Several pages may lie on each other.</summary>
     private void CountFullScreenPopup(int change)
     {
-        const float secondsToCover = 0.2f;
         var wasCovered = _fullScreenPopups > 0;
         _fullScreenPopups = Math.Max(0, _fullScreenPopups + change);
         if (Covered is not { } covered || wasCovered == _fullScreenPopups > 0) return;
-        covered.StopTweens();
+        _covering?.Stop();
         covered.Opacity = 1f;
-        if (!wasCovered) covered.FadeTo(0f, 0f).After(secondsToCover).InRealTime();
+        if (!wasCovered) _covering = StartRoutine(Cover(covered));
+    }
+
+    /// <summary>A page glides in once its images are painted, so what it covers goes only after that.</summary>
+    private static IEnumerator<Wait> Cover(Control covered)
+    {
+        const float secondsToGlide = 0.2f;
+        // It tells that it opens before it counts as open.
+        yield return Wait.NextFrame;
+        yield return Wait.Until(static () => !UIManager.Instance.IsAnyPopupComing);
+        yield return Wait.RealSeconds(secondsToGlide);
+        covered.Opacity = 0f;
     }
 }

@@ -1,10 +1,13 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Tests.Framework;
 using Honeymoor.Game.Tests.Screens;
+using SkiaSharp;
 
 namespace Honeymoor.Game.Tests.Field.Hud;
 
@@ -197,6 +200,31 @@ public sealed class GameWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_field_keeps_its_buttons_until_a_page_can_be_seen()
+    {
+        var (main, drawing) = ((Control)_hud.Control.Children[0].Children[0], new SlowDrawing());
+        _game.Runtime.Services.Get<Device>().Graphics = "a window";
+        var page = UIManager.Instance.RootCanvas!.Place(new SlowPage(drawing));
+        page.OpenPopup();
+        _game.Host.Run(1, draw: true);
+        drawing.IsBegun.Wait();
+        _game.Host.RunSeconds(1f, draw: true);
+        Assert.Equal(1f, main.Opacity);
+
+        drawing.MayEnd.Set();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            _game.Host.Run(1, draw: true);
+            return !page.Page.WaitsForImages;
+        }, TimeSpan.FromSeconds(30)));
+        Assert.Equal(1f, main.Opacity);
+        _game.Host.RunSeconds(0.3f, draw: true);
+        Assert.Equal(0f, main.Opacity);
+        page.ClosePopup();
+        Assert.Equal(1f, main.Opacity);
+    }
+
+    [Fact]
     public void What_others_asked_for_opens_one_after_the_other()
     {
         (World.OpenHeroListReserved, World.OpenRelicReserved) = (true, true);
@@ -267,4 +295,24 @@ public sealed class GameWidgetTests : IDisposable
     }
 
     private sealed class EmptyScene : BaseScene;
+
+    private sealed class SlowPage : BasePopup
+    {
+        private readonly SlowDrawing _drawing;
+
+        public SlowPage(SlowDrawing drawing)
+        {
+            (_drawing, IsFullScreen) = (drawing, true);
+        }
+
+        public Page Page { get; private set; } = null!;
+
+        protected override Control CreateLayout() => Page = Wire(new Page { Content = [new Sight(_drawing) { Height = 400f }] });
+    }
+
+    private sealed class Sight(SlowDrawing drawing) : Control
+    {
+        protected override void OnDraw(SKCanvas canvas, float opacity) =>
+            Look.Images.Draw(canvas, drawing, 0f, 0f, new(Bounds.Width, Bounds.Height), SKColors.White);
+    }
 }
