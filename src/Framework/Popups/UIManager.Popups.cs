@@ -75,6 +75,14 @@ public sealed partial class UIManager
     /// <summary>Whether something has opened that no picture shows yet.</summary>
     public bool IsAnyPopupComing => _escapeTargetPopupList.Exists(static popup => popup is { IsDestroyed: false, IsActive: true, IsComing: true });
 
+    /// <summary>Whether a popup of the present scene opens as soon as it has what it needs for that.</summary>
+    public bool IsAnyPopupAwaited()
+    {
+        var popups = new List<BasePopup>();
+        RootCanvas?.CollectComponents(popups);
+        return popups.Exists(static popup => popup.WaitForOpen);
+    }
+
     public void ResetEscapePopupTargets() => _escapeTargetPopupList.Clear();
 
     /// <summary>The back key: closes the uppermost popup that heeds it. False when there is none.</summary>

@@ -6,6 +6,9 @@ namespace Honeymoor.Framework;
 /// <summary>Covers the screen while a map is loaded, with a piece of advice to read.</summary>
 public sealed class LoadingPopup : BasePopup
 {
+    /// <summary>Seconds that it waits for the server to answer what is to lie over the map.</summary>
+    private const double MostSecondsForPopups = 1.0;
+
     private Routine? _leaving;
 
     public LoadingPopup()
@@ -47,6 +50,9 @@ public sealed class LoadingPopup : BasePopup
     {
         // Whoever takes the curtain away may still be setting up what lies behind.
         yield return Wait.NextFrame;
+        // The way back from a fight leads to a lobby, which opens over the field.
+        var latest = Clock.RealTime + MostSecondsForPopups;
+        yield return Wait.Until(() => Clock.RealTime >= latest || !UIManager.Instance.IsAnyPopupAwaited());
         for (var part = Runtime.CountHiddenParts() - 1; part >= 0; part--)
         {
             var images = PaintAhead(part);

@@ -88,6 +88,8 @@ public partial class GameScene
             && row.ID > player.LastestEntryMapID)
         {
             if (!map.CheckEntryEventCondition() && row.IntroCartoonID == 0) return false;
+            // The strip takes its steps first, so that the game begins in the same frame in which it closes.
+            if (TableManager.Instance.Get<TableCartoonEvent>(row.IntroCartoonID) is { } cartoon) CartoonEventPopup?.Play(cartoon);
             StartRoutine(OnPlayEntryEvent(map, row));
             return true;
         }
@@ -97,11 +99,7 @@ public partial class GameScene
 
     private IEnumerator<Wait> OnPlayEntryEvent(FieldMap map, TableMap row)
     {
-        if (CartoonEventPopup is { } popup && TableManager.Instance.Get<TableCartoonEvent>(row.IntroCartoonID) is { } cartoon)
-        {
-            popup.Play(cartoon);
-            while (popup.IsShown) yield return Wait.NextFrame;
-        }
+        while (CartoonEventPopup is { IsShown: true }) yield return Wait.NextFrame;
         // Not before: a fight that the server has fought may lead away from the pictures, and the way back begins with them.
         DataManager.Instance.LastestEntryMapID = Math.Max(DataManager.Instance.LastestEntryMapID, row.ID);
         if (!map.CheckEntryEventCondition())

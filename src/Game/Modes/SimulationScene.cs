@@ -147,7 +147,6 @@ public abstract partial class SimulationScene : BattleScene
     protected override void Begin(BaseMap map, TableMap row)
     {
         map.InitializeMap();
-        SetLoadingPopupEnabled(false);
         CameraManager.Instance.SetCameraEnabled(true);
         CameraManager.Instance.SetFollowEnabled(false);
         Hud.SetMapObject(map, isEntered: false);
@@ -200,6 +199,28 @@ public abstract partial class SimulationScene : BattleScene
     private IEnumerator<Wait> Start(TableMap row)
     {
         var introduction = StartRoutine(Introduce());
+        if (!introduction.IsDone) SetLoadingPopupEnabled(false);
+        try
+        {
+            yield return Wait.For(Gather(row));
+        }
+        finally
+        {
+            // Before there is a camera, nothing but sky would be behind the curtain. Who can't fight must find the way out all the same.
+            SetLoadingPopupEnabled(false);
+        }
+        yield return Wait.Until(() => introduction.IsDone && !IsLoadingPopupEnabled());
+        foreach (var view in _views.Values) Appear(view);
+        yield return Wait.For(Present());
+        yield return Wait.Until(static () => !CameraManager.Instance.SequencePlaying);
+        (_remainResultDelay, _ceremonyPlayed) = (0f, false);
+        State = Phase.Running;
+        OnBegun();
+    }
+
+    /// <summary>Makes the battle with its figures, and looks at them.</summary>
+    private IEnumerator<Wait> Gather(TableMap row)
+    {
         yield return Wait.NextFrame;
         var battle = CreateBattle(row);
         battle.OnCommandRaised += OnCommandRaised;
@@ -216,13 +237,6 @@ public abstract partial class SimulationScene : BattleScene
         OnGathered();
         Hud.SetCamera();
         Hud.Frame(this);
-        yield return Wait.Until(() => introduction.IsDone);
-        foreach (var view in _views.Values) Appear(view);
-        yield return Wait.For(Present());
-        yield return Wait.Until(static () => !CameraManager.Instance.SequencePlaying);
-        (_remainResultDelay, _ceremonyPlayed) = (0f, false);
-        State = Phase.Running;
-        OnBegun();
     }
 
     private void Tick(Context battle)
