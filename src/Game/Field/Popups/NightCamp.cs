@@ -145,15 +145,18 @@ public sealed class NightCamp : Control, IStill
         protected override void OnDraw(SKCanvas canvas, float opacity)
         {
             var time = (float)(Runtime.Clock.RealTime % 1000.0);
+            var alpha = (byte)(255f * opacity);
+            _ink.Color = _ink.Color.WithAlpha(alpha);
             canvas.DrawPath(_flame, _ink);
             foreach (var (size, color, speed) in Flames)
             {
                 var saved = canvas.Save();
                 canvas.Scale(size * (1f + 0.04f * MathF.Sin(time * speed * 1.7f)), size * (1f + 0.07f * MathF.Sin(time * speed)));
-                _fill.Color = new SKColor(color).WithAlpha((byte)(255f * opacity));
+                _fill.Color = new SKColor(color).WithAlpha(alpha);
                 canvas.DrawPath(_flame, _fill);
                 canvas.RestoreToCount(saved);
             }
+            _fill.Color = new SKColor(0xFF8A5230).WithAlpha(alpha);
             DrawLog(canvas, 12f);
             DrawLog(canvas, -12f);
         }
@@ -164,7 +167,6 @@ public sealed class NightCamp : Control, IStill
             canvas.RotateDegrees(turn);
             var log = new SKRect(-66f, -8f, 66f, 14f);
             canvas.DrawRoundRect(log, 10f, 10f, _ink);
-            _fill.Color = new SKColor(0xFF8A5230);
             canvas.DrawRoundRect(log, 10f, 10f, _fill);
             canvas.RestoreToCount(saved);
         }

@@ -139,7 +139,8 @@ public sealed class LabyrinthMap : BaseMap
     {
         SpawnPointGroupList.ForEach(static group => group.ReturnResources());
         Characters.ClearAllCharacter();
-        BoxObject?.Object.Destroy();
+        // The next floor is seen in this very frame.
+        BoxObject?.Object.DestroyNow();
         BoxObject = null;
     }
 }

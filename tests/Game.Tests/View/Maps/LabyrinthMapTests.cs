@@ -40,8 +40,13 @@ public sealed class LabyrinthMapTests : IDisposable
             new RewardResultPacket { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.LabyrinthCoin, Amount = 3 }] });
         Assert.True(_field.RunUntil(static () => ResourceManager.Instance.DropItemPool.View!.Children.Count > 10));
 
+        var (map, box) = ((LabyrinthMap)FieldGame.Scene.MapObject!, ((LabyrinthMap)FieldGame.Scene.MapObject!).BoxObject!);
         events.DispatchEvent(EventType.NPCSpawn);
         Assert.Equal([Portal], FieldGame.Characters.NpcList.Select(static npc => npc.Table!.ID));
+
+        // The picture of this frame shows the next floor already.
+        map.InitializeMap();
+        Assert.True(box.IsDestroyed);
         Assert.Empty(_field.Game.Host.Errors);
     }
 
