@@ -3,6 +3,7 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Ruins;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Play.Tests;
 
@@ -20,13 +21,18 @@ public sealed class SinglePictureTests
         for (var fight = 0; fight < 2; fight++)
         {
             Assert.True(Client.ReqChaosRuinsEnter(0));
+            CameraAsset? first = null;
             Watch(play, static () => Scene is RuinScene { State: SimulationScene.Phase.Running },
-                static () => Scene is not RuinScene || CameraManager.Instance.CameraData is not null);
+                () => Scene is not RuinScene || (first ??= CameraManager.Instance.CameraData) is not null);
+            // The party comes first, then the camera goes on to whom it meets.
+            Assert.Equal(MapCameras.BattleEntry[0], first);
             Scene!.EscapeScene();
             Watch(play, static () => Find<ChaosRuinResultPopup>() is not null, static () => true);
+            Client.NetworkDelay = 0.1f;
             Find<ChaosRuinResultPopup>()!.OnClickClose();
             Watch(play, static () => Find<ChaosRuinLobbyPopup>() is not null && !Scene!.IsLoadingPopupEnabled(),
                 static () => Scene is not GameScene || Find<ChaosRuinLobbyPopup>() is not null);
+            Client.NetworkDelay = 0f;
         }
     }
 
@@ -49,10 +55,10 @@ public sealed class SinglePictureTests
         return play;
     }
 
-    /// <summary>Draws until something is so, and looks at each picture in which no curtain covers the place. The clock stands while the server thinks.</summary>
+    /// <summary>Draws until something is so, and looks at each picture in which no curtain covers the place. The clock hardly moves while the server thinks.</summary>
     private static void Watch(Play play, Func<bool> end, Func<bool> isRight) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        play.Game.Host.Run(1, Client.LastSendedPacketType is null ? 1f / 60f : 0f, draw: true);
+        play.Game.Host.Run(1, Client.LastSendedPacketType is null ? 1f / 60f : 0.005f, draw: true);
         Assert.True(Scene is null || Scene.IsLoadingPopupEnabled() || isRight());
         return end();
     }, TimeSpan.FromSeconds(60)));

@@ -14,6 +14,8 @@ public abstract class BossScene : SimulationScene
     /// <summary>The scene's own popups. Closing a result with the back key leaves the fight.</summary>
     protected abstract IReadOnlyList<BasePopup> Results { get; }
 
+    protected override CameraAsset? FirstCamera => MapCameras.BattleEntry[0];
+
     /// <summary>The player's heroes.</summary>
     protected IEnumerable<Orv.Character> Party => Views.Where(static view => view.IsSameTeam(MyTeam));
 

@@ -55,6 +55,9 @@ public abstract partial class SimulationScene : BattleScene
     /// <summary>Whom the ceremony is for; none when nobody has won.</summary>
     protected abstract TeamType WinTeam { get; }
 
+    /// <summary>What is seen as the curtain goes; none for everybody.</summary>
+    protected virtual CameraAsset? FirstCamera => null;
+
     /// <summary>The battle has nothing more to show.</summary>
     protected virtual bool IsOver => Battle is not { SavedCommands.Count: > 0 };
 
@@ -237,6 +240,7 @@ public abstract partial class SimulationScene : BattleScene
         OnGathered();
         Hud.SetCamera();
         Hud.Frame(this);
+        if (FirstCamera is { } first) CameraManager.Instance.SetCameraData(first);
     }
 
     private void Tick(Context battle)
