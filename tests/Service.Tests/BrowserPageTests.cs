@@ -26,8 +26,7 @@ public sealed class BrowserPageTests
         <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODE{&quot;deepLink&quot;:&quot;kvdrovel://kvwebview/copy?text=said&quot;}'})">say</button>
         <a href="/pages/leave">leave</a>
         <iframe src="https://stranger.invalid/frame" style="display:block;width:100%;height:60px;border:0"></iframe>
-        <select onchange="document.title='chose '+value"><option>one<option>two</select>
-        <script>new IntersectionObserver(seen=>{if(seen[0].isIntersecting)document.title='unfolded'}).observe(document.querySelector('option'))</script>
+        <select onchange="document.title='chose '+value"><option onfocus="document.title='at '+value">one<option onfocus="document.title='at '+value">two</select>
         """;
 
     [Fact]
@@ -66,10 +65,11 @@ public sealed class BrowserPageTests
         game.Until(() => Has("OnUrlChanged : kvdrovel://kvwebview/copy/?***"));
         Assert.Equal("led", clipboard.Text);
         Tap(450f);
-        game.Until(() => Has("OnTitleChanged : unfolded"));
+        game.Until(() => Has("OnTitleChanged : at one"));
         game.Host.Runtime.Input.Press(Key.Down);
         game.Host.Run(1);
         game.Host.Runtime.Input.Release(Key.Down);
+        game.Until(() => Has("OnTitleChanged : at two"));
         game.Host.Runtime.Input.Press(Key.Enter);
         game.Until(() => Has("OnTitleChanged : chose two"));
         var loads = CountLoads();
