@@ -26,6 +26,7 @@ public sealed class BrowserPageTests
         <button onclick="cefQuery({request:'SEND_MESSAGE_TO_SDK_CODE{&quot;deepLink&quot;:&quot;kvdrovel://kvwebview/copy?text=said&quot;}'})">say</button>
         <a href="/pages/leave">leave</a>
         <iframe src="https://stranger.invalid/frame" style="display:block;width:100%;height:60px;border:0"></iframe>
+        <script>onblur=()=>document.title='the frame has the keyboard'</script>
         <select onchange="document.title='chose '+value"><option onfocus="document.title='at '+value">one<option onfocus="document.title='at '+value">two</select>
         """;
 
@@ -64,6 +65,8 @@ public sealed class BrowserPageTests
         Tap(390f);
         game.Until(() => Has("OnUrlChanged : kvdrovel://kvwebview/copy/?***"));
         Assert.Equal("led", clipboard.Text);
+        // It hears of the tap apart from the page, and would take the keyboard from the list.
+        game.Until(() => Has("OnTitleChanged : the frame has the keyboard"));
         Tap(450f);
         game.Until(() => Has("OnTitleChanged : at one"));
         game.Host.Runtime.Input.Press(Key.Down);
