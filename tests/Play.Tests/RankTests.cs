@@ -180,9 +180,7 @@ public sealed class RankTests
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }), isHunting: true);
         play.EnterField();
-        GameOverPopup.MoveToField(20);
-        play.Until(static () => Player.MapRank == 20 && CharacterManager.Instance.MyLeader is not null);
-        play.Settle();
+        play.GoTo(20);
         Widget.CloseAllPopup();
         Widget.OnClickRank();
         play.Game.Host.RunSeconds(0.5f);

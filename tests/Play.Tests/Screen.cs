@@ -1,6 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Title;
 
 namespace Honeymoor.Play.Tests;
@@ -63,10 +64,10 @@ internal static class Screen
         field.SetActive(true);
     }
 
-    /// <summary>The party hunts at a rank of the first map that the player has reached.</summary>
+    /// <summary>The party hunts at a rank that the player has reached.</summary>
     public static void GoTo(this Play play, long rank)
     {
-        EventManager.Instance.DispatchEvent(EventType.MapRankChange, 1L, rank);
+        GameOverPopup.MoveToField(rank);
         play.Until(() => Play.Player.MapRank == rank && CharacterManager.Instance.MyLeader is not null);
         play.Settle();
     }

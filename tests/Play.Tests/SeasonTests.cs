@@ -6,7 +6,6 @@ using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
-using Honeymoor.Game.Field.Popups;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
@@ -92,9 +91,7 @@ public sealed class SeasonTests
             new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 179 }, Give(eDefineGoods.HeroExp, 50_000_000),
             new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 9 }), isHunting: true);
         play.EnterField();
-        GameOverPopup.MoveToField(9);
-        play.Until(static () => Player.MapRank == 9 && CharacterManager.Instance.MyLeader is not null);
-        play.Settle();
+        play.GoTo(9);
         var hud = Hud(play);
         hud.CloseAllPopup();
         hud.OnClickSeasonPass();

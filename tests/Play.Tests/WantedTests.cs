@@ -238,8 +238,7 @@ public sealed class WantedTests
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }), isHunting: true);
         play.EnterField();
-        GameOverPopup.MoveToField(60);
-        play.Until(static () => Player.MapRank == 60 && CharacterManager.Instance.MyLeader is not null);
+        play.GoTo(60);
         var poster = OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup);
         Assert.True(Client.ReqClearMap());
         play.Until(static () => Player.MapRank == 61 && CharacterManager.Instance.MyLeader is not null);
