@@ -1,4 +1,5 @@
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Modes.Dungeon.Suppression;
 using Korvath.Service.Core.Utility;
 using Shared.Model;
 using Shared.StaticData;
@@ -39,9 +40,8 @@ public sealed partial class ZED5Manager
     public void SendSuppressionFailGameLog(int failType)
     {
         var influence = GetInfluenceGameLog();
-        var summon = Player.CurrentMapData?.TableData is { } map ? TableManager.Instance.Group<EventSummonDataGroup>()?.FindTable(map.GroupID) : null;
         SendGameLog(
-            3, 16, ("SummonMonsterID", summon?.ID ?? 0L), ("SummonMonsterLevel", (int)Player.EventSummonLevel), ("BrevansLv", PlayerLevel),
+            3, 16, ("SummonMonsterID", Requests.OfRegion?.ID ?? 0L), ("SummonMonsterLevel", (int)Player.EventSummonLevel), ("BrevansLv", PlayerLevel),
             ("Deck", GetFormationGameLog(eDefinePresetType.PresetField, Player.FormationNum)), ("DungeonResult", failType),
             ("InfluenceTID", influence.TID), ("Attack", influence.Attack), ("Defense", influence.Defense), ("Health", influence.Health),
             ("TopMapRank", Player.MaxMapRank));
