@@ -92,6 +92,32 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Whoever_has_no_room_is_told_so_in_the_shop_and_keeps_the_rubies()
+    {
+        const long silkThread = 16027;
+        ReqAdminCommand threads = new() { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RegendCostumeTicket_1, Variable2 = 999 },
+            rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 1000 };
+        using var play = Begin(With(threads, rubies), isHunting: true);
+        play.EnterField();
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickDefaultShop();
+        play.Settle();
+        var held = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
+        EventManager.Instance.DispatchEvent(EventType.TryShopPurchaseItem, Player.GetShopProductData(silkThread)!);
+        play.Game.Host.RunSeconds(0.5f);
+        var purchase = Screen.Find<ShopPurchasePopup>()!;
+
+        play.Tap(Screen.FindControl<Button>(purchase.Control, static button => button.Under == Texts.Find("UI_Shop_Subtext_1"))!);
+        var toast = GlobalManager.Instance.GetLastScene()!.Roots.Select(static root => root.GetComponentInChildren<ToastMessage>()).First(static found => found is not null)!;
+        play.Until(() => toast.Object.IsActive);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "shop", "no-room.png"));
+
+        Assert.NotNull(Screen.FindControl<Notice>(toast.Control, static notice => notice.Text.Text == Texts.Find("Error_Text_Bag")));
+        Assert.Equal((true, held), (purchase.IsActive, Player.BrevansData.GetGoods(eDefineGoods.Ruby)));
+    }
+
+    [Fact]
     public void A_week_of_shopping_pays_twice_whatever_is_tapped_first()
     {
         using var play = Begin();

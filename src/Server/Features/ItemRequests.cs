@@ -36,7 +36,7 @@ internal static class ItemRequests
                 break;
             case eDefineItemType.SelectBox:
                 var choice = turn.World.Group<SelectBoxDataGroup>().FindGroupData(item.LinkID)?.Find(choice => choice.Order == request.Order);
-                turn.Rewards.Grant(answer.Reward, choice?.PackageID ?? throw new Refusal(eErrorCode.IlligalPackageTID), request.Count);
+                Unpack(turn, answer.Reward, choice?.PackageID ?? throw new Refusal(eErrorCode.IlligalPackageTID), request.Count);
                 break;
             default:
                 throw new Refusal(eErrorCode.IlligalItemTID);
@@ -63,7 +63,14 @@ internal static class ItemRequests
         foreach (var part in (turn.World.Group<RandomBoxDataGroup>().GetGroupDatas(boxID) ?? []).GroupBy(row => row.SubGroup))
         {
             if (Summons.PickByWeight(turn.World.Random, [.. part], row => row.Rate) is { } row)
-                turn.Rewards.Grant(reward, row.Reward, turn.World.Random.Next(row.CountMin, Math.Max(row.CountMin, row.CountMax) + 1));
+                Unpack(turn, reward, row.Reward, turn.World.Random.Next(row.CountMin, Math.Max(row.CountMin, row.CountMax) + 1));
         }
+    }
+
+    /// <summary>A box stays closed while there is no room for what it holds.</summary>
+    private static void Unpack(Turn turn, RewardResultPacket reward, long packageID, long times)
+    {
+        turn.Rewards.CheckRoom(packageID, times);
+        turn.Rewards.Grant(reward, packageID, times);
     }
 }

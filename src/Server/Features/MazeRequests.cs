@@ -114,6 +114,7 @@ internal static class MazeRequests
         if (!run.Offers.Contains(request.TID) || turn.World.Tables.Get<TableLabyrinthTraderItem>(request.TID) is not { } item)
             throw new Refusal(eErrorCode.IlligalLabyrinthTraderItem);
         if (run.Bought.Contains(item.ID)) throw new Refusal(eErrorCode.IlligalLabyrinthBuysOwn);
+        turn.Rewards.CheckRoom(item.TraderItemType, item.TraderItemID, item.TraderItemValue);
         turn.Purse.Pay(item.LabyrinthPriceType, item.PriceValue, eErrorCode.IlligalLabyrinthPriceValue);
         // A hero who is hired belongs to the player already; the game takes him into its party.
         if (!IsHire(turn, item.ID)) turn.Rewards.Grant(new RewardResultPacket(), item.TraderItemType, item.TraderItemID, item.TraderItemValue);

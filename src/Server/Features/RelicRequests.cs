@@ -80,7 +80,9 @@ internal static class RelicRequests
         // Below the top the copies are still of use.
         if (relic.Level < steps.GetMaxLevel(tier) || relic.Stack == 0 || steps.FindTable(tier, relic.Level) is not { } step)
             throw new Refusal(eErrorCode.IlligalRelicReinforce);
-        turn.Purse.Add((eDefineGoods)step.SellPriceType, step.SellPriceValue * relic.Stack);
+        var (goods, price) = ((eDefineGoods)step.SellPriceType, step.SellPriceValue * relic.Stack);
+        turn.Rewards.CheckRoom(eDefineMetaType.Goods, (long)goods, price);
+        turn.Purse.Add(goods, price);
         turn.Player.Relics.Set(relic with { Stack = 0 });
         turn.TellNews();
         turn.Send(new AnsRelicSell { GroupID = relic.ID, SellStack = relic.Stack });

@@ -16,6 +16,9 @@ internal sealed class Purse(Turn turn)
         if (amount > 0) Set(held, held.Amount - amount);
     }
 
+    /// <summary>How much can be added before the rest is cut off.</summary>
+    public long RoomFor(eDefineGoods goods) => MostOf(goods) - this[goods];
+
     public void Add(eDefineGoods goods, long amount)
     {
         var held = Find((long)goods);

@@ -22,6 +22,26 @@ internal sealed class Rewards(Turn turn)
         foreach (var (type, id, amount) in Read(packageID)) Grant(result, type, id, checked(amount * times));
     }
 
+    /// <summary>Gifts are cut off at what the player can hold, but nobody pays for what is cut off.</summary>
+    /// <exception cref="Refusal">The player has no room for all of a package.</exception>
+    public void CheckRoom(long packageID, long times = 1)
+    {
+        foreach (var (type, id, amount) in Read(packageID)) CheckRoom(type, id, checked(amount * times));
+    }
+
+    /// <inheritdoc cref="CheckRoom(long, long)"/>
+    public void CheckRoom(eDefineMetaType type, long id, long amount)
+    {
+        var room = type switch
+        {
+            eDefineMetaType.Goods => turn.Purse.RoomFor((eDefineGoods)id),
+            eDefineMetaType.Item => MostOf(type, id) - (Player.Items.Find(id)?.Count ?? 0),
+            eDefineMetaType.MonsterEssence => MostOf(type, id) - (Player.Essences.Find(id)?.Count ?? 0),
+            _ => long.MaxValue,
+        };
+        if (amount > room) throw new Refusal(eErrorCode.OverItemCount);
+    }
+
     /// <summary>What a package holds.</summary>
     public IEnumerable<(eDefineMetaType Type, long ID, long Amount)> Read(long packageID)
     {
@@ -73,11 +93,11 @@ internal sealed class Rewards(Turn turn)
                 turn.Purse.Add((eDefineGoods)id, amount);
                 return false;
             case eDefineMetaType.Item:
-                return Pile(Player.Items, id, amount, turn.World.Tables.Get<TableItem>(id)?.MaxStack);
+                return Pile(Player.Items, id, amount, MostOf(type, id));
             case eDefineMetaType.MonsterEssence:
-                return Pile(Player.Essences, id, amount, turn.World.Tables.Get<TableMonsterEssence>(id)?.MaxStack);
+                return Pile(Player.Essences, id, amount, MostOf(type, id));
             case eDefineMetaType.Rune:
-                return Pile(Player.Runes, id, amount, null);
+                return Pile(Player.Runes, id, amount, MostOf(type, id));
             case eDefineMetaType.Hero:
                 return GiveHero(id, amount);
             case eDefineMetaType.CharacterCostume:
@@ -102,10 +122,17 @@ internal sealed class Rewards(Turn turn)
         }
     }
 
-    private static bool Pile(Records<Pile> piles, long id, long amount, long? most)
+    private long MostOf(eDefineMetaType type, long id) => type switch
+    {
+        eDefineMetaType.Item => turn.World.Tables.Get<TableItem>(id)?.MaxStack,
+        eDefineMetaType.MonsterEssence => turn.World.Tables.Get<TableMonsterEssence>(id)?.MaxStack,
+        _ => null,
+    } ?? long.MaxValue;
+
+    private static bool Pile(Records<Pile> piles, long id, long amount, long most)
     {
         var held = piles.Find(id);
-        piles.Set(new Pile(id, Math.Min((held?.Count ?? 0) + amount, most ?? long.MaxValue)));
+        piles.Set(new Pile(id, Math.Min((held?.Count ?? 0) + amount, most)));
         return held is null;
     }
 

@@ -50,6 +50,7 @@ internal static class Shops
         var isLimited = product.PurchaseLimitType != eDefinePurchaseLimitType.None;
         if (count > (isLimited ? product.PurchaseLimitValue - bought : Math.Max(1, product.MultiPurchaseLimit)))
             throw new Refusal(eErrorCode.ExceedPurchaseCount);
+        if (product.PurchaseMetaType != eDefineMetaType.Free) turn.Rewards.CheckRoom(product.ProductPackageID, count);
         Pay(turn, product, count);
         turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));
         if (FindDays(turn, product.ShopID) is { } days && days.LastDay < turn.Now.Date)

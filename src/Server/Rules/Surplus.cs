@@ -10,6 +10,7 @@ internal static class Surplus
     public static bool Convert(Turn turn, RewardResultPacket reward, long packageID, long copies)
     {
         if (!turn.World.Constants.EnableDecomposeCard || copies <= 0 || !turn.Rewards.Read(packageID).Any()) return false;
+        turn.Rewards.CheckRoom(packageID, copies);
         turn.Rewards.Grant(reward, packageID, copies);
         return true;
     }

@@ -97,6 +97,50 @@ public sealed class GreedTests
     }
 
     [Fact]
+    public async Task Nobody_pays_for_what_there_is_no_room_for()
+    {
+        const long silkThread = 16027, festivalTicket = 1710101, lunchBox = 2303, relic = 6001, maze = 5301;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await Do(eAdminCommandType.AllRelic, 5, 99);
+        await Do(eAdminCommandType.AddHero, FirstHero, 5);
+        for (var grade = 0; grade < 10; grade++) await Do(eAdminCommandType.HeroUpgrade, 0, 0);
+        // One thread fits, two don't.
+        await Do(eAdminCommandType.IncreaseRuby, 10_000, 0);
+        await Do(eAdminCommandType.UpdateGoods, (long)eDefineGoods.RegendCostumeTicket_1, 998);
+        var threads = new ReqBuyInShop { ShopID = 16102, ProductID = silkThread, BuyCount = 2 };
+        Assert.Equal(eErrorCode.OverItemCount, await game.Refused(threads));
+        threads.BuyCount = 1;
+        await game.Ask<AnsBuyInShop>(threads);
+
+        await game.Everything(new ReqEnterMap { TID = maze, Rank = 1 });
+        for (var floor = 1; floor < 5; floor++)
+        {
+            await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear());
+            await game.Ask<AnsLabyrinthNextFloor>(new ReqLabyrinthNextFloor());
+        }
+        var ware = (await game.Ask<AnsLabyrinthClear>(new ReqLabyrinthClear())).Buys.First(static ware => ware.HeroTID == 0).TID;
+        await Do(eAdminCommandType.AllItems, 1_000_000, 0);
+        foreach (var (goods, _) in await Hold()) await Do(eAdminCommandType.UpdateGoods, (long)goods, 1_000_000_000);
+        var before = await Hold();
+        foreach (var request in (IMessage[])
+        [
+            threads, new ReqCarnivalShopBuy { TID = festivalTicket, Count = 1 }, new ReqLabyrinthBuy { TID = ware }, new ReqUseItem { TID = lunchBox, Count = 1 },
+            new ReqHeroConversion { TIDs = [FirstHero] }, new ReqRelicSell { GroupID = relic },
+        ])
+            Assert.Equal((request.GetType(), eErrorCode.OverItemCount), (request.GetType(), await game.Refused(request)));
+        Assert.Equal(before, await Hold());
+
+        // A gift is cut off.
+        await game.Ask<AnsBuyInShop>(new ReqBuyInShop { ShopID = DailyShop, ProductID = FreeProduct, BuyCount = 1 });
+        Assert.Equal(before, await Hold());
+
+        Task Do(eAdminCommandType type, long first, long second) => game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = type, Variable1 = first, Variable2 = second });
+        async Task<List<(eDefineGoods, long)>> Hold() =>
+            (await game.Select(isCompact: true)).OfType<AnsGoodsList>().Single().GoodsList.ConvertAll(static goods => (goods.TID, goods.Amount));
+    }
+
+    [Fact]
     public async Task What_is_sold_for_a_time_is_not_sold_before_and_after_it()
     {
         await using var server = await TestServer.Create();
