@@ -35,8 +35,10 @@ public sealed class DungeonTests
         lobby.OnClickFirstReward();
         play.Settle();
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
-        Find<DungeonFirstRewardPopup>()!.OnClickConfirm();
+        // The second tap comes before the first one is answered.
+        for (var tap = 0; tap < 2; tap++) Find<DungeonFirstRewardPopup>()!.OnClickConfirm();
         play.Settle();
+        Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
         Assert.Equal(rubies + 15, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
         Assert.False(Player.DungeonData.IsRewardable(GoldDungeon));
     }

@@ -39,11 +39,9 @@ public sealed class RankingTests
         var rewards = new RankingRewardPanel(eDefineMapType.Field);
         UIManager.Instance.RootCanvas!.Place(rewards);
         play.Game.Host.Run(2);
-        for (var i = 0; i < 2; i++)
-        {
-            rewards.OnClickReceiveAll();
-            play.Settle();
-        }
+        for (var i = 0; i < 2; i++) rewards.OnClickReceiveAll();
+        play.Settle();
+        Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
         Assert.False(Player.IsRankRewardEnabled());
         Assert.Equal(1, paid);
         Assert.NotEmpty(RankingData.Instance.ReservedReward.ToList());

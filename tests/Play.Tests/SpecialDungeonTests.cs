@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Dungeon.Special;
+using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
 
@@ -47,6 +48,17 @@ public sealed class SpecialDungeonTests
         Assert.True(Data.IsRewardable(Rehearsal));
         Find<SpecialDungeonLobbyPopup>()!.OnClickReward();
         Show(play, "rewards");
+        var first = new SpecialDungeonRewardCell();
+        first.SetData(TableManager.Instance.Group<DungeonLevelDataGroup>()!.GetLevelTable(Rehearsal, 1)!, Data.GetLevel(Rehearsal));
+        foreach (var tap in (Action[])[first.OnClickUnlock, () => first.OnClickUnlockReward(), () => first.OnClickReward()])
+        {
+            // The second one comes before the first one is answered.
+            tap();
+            tap();
+            play.Settle();
+            Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
+        }
+        Assert.Equal((1, 1, 1), Data.GetPassInfo(Rehearsal));
     }
 
     [Fact]
@@ -84,7 +96,7 @@ public sealed class SpecialDungeonTests
     {
         var prepare = With(
             new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
-            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 });
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }, new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 300 });
         var play = Begin(server =>
         {
             // The stage is free every second week.

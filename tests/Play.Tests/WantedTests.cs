@@ -212,6 +212,29 @@ public sealed class WantedTests
     }
 
     [Fact]
+    public void Each_reward_of_the_lab_is_asked_for_once_however_fast_somebody_taps()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AddMonsterEssence, Variable1 = CaplingEssence, Variable2 = 100_000 }), isHunting: true);
+        play.EnterField();
+        var row = TableManager.Instance.Get<TableMonsterResearch>(Capling)!;
+        Assert.True(Client.ReqMonsterResearchLevelUp([(Capling, row.MaxLevel)]));
+        play.Settle();
+        var (study, region) = (new MonsterLabCell(static _ => { }), new MonsterLabRewardItem());
+        study.SetData(row);
+        region.SetData(TableManager.Instance.Get<TableMonsterResearchReward>(1)!, 0, row.MaxLevel);
+        UIManager.Instance.RootCanvas!.Add(study.Control);
+        foreach (var tap in (Action[])[FindControl<Button>(study.Control, static button => button.Name == "Study")!.Click, region.OnClickReward])
+        {
+            // The second one comes before the first one is answered.
+            tap();
+            tap();
+            play.Settle();
+            Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
+        }
+        Assert.Equal((true, true), (Research.IsRewarded(row), Player.IsMonsterResearchCompleteRewarded(1, row.MaxLevel)));
+    }
+
+    [Fact]
     public void Where_nobody_hunts_lab_and_poster_show_the_farthest_region_and_a_call_costs_nothing()
     {
         const long table = 16;

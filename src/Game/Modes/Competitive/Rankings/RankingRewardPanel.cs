@@ -41,12 +41,12 @@ public sealed class RankingRewardPanel(eDefineMapType mapType) : BasePanel
         else if (data.Type == EventType.Ranking_ReceiveMyRank) RefreshMyRank();
     }
 
-    /// <summary>Everything that is due comes at once.</summary>
+    /// <summary>Everything that is due comes at once, and a second tap may come before it.</summary>
     public void OnClickReceiveAll()
     {
-        if (mapType == eDefineMapType.Field) Client.Owe(Client.ReqFieldDailyReward);
+        if (mapType == eDefineMapType.Field) Client.Owe(() => RankingData.IsRewardDue(mapType) && Client.ReqFieldDailyReward());
         else if (Data.GetRewardList(mapType)?.LastOrDefault(static step => step.Type == StepState.Completable) is { } step)
-            Client.Owe(() => Client.ReqRankingReward(mapType, step.Step));
+            Client.Owe(() => RankingData.IsRewardDue(mapType) && Client.ReqRankingReward(mapType, step.Step));
     }
 
     protected override Control CreateLayout()

@@ -94,6 +94,7 @@ public sealed class DungeonFirstRewardPopup : BaseScrollerPopup
     {
         if (level <= RewardStep || level >= DungeonLevel) return;
         var (client, dungeon) = (NetworkManager.Instance.Client, _dungeonID);
-        client.Owe(() => client.ReqDungeonPassReward(dungeon, level, 0, 0));
+        // A second tap may have come before the answer to the first one.
+        client.Owe(() => DataManager.Instance.DungeonData.GetPassInfo(dungeon).Step1 < level && client.ReqDungeonPassReward(dungeon, level, 0, 0));
     }
 }

@@ -155,9 +155,9 @@ public sealed class MonsterLabCell : ListCell, IDataCell<TableMonsterResearch>
 
     private static void Claim(TableMonsterResearch row)
     {
-        if (Research.IsRewarded(row)) return;
         var client = NetworkManager.Instance.Client;
-        client.Owe(() => client.ReqMonsterResearchReward(row.ID));
+        // A second tap may come before the answer to the first one.
+        client.Owe(() => !Research.IsRewarded(row) && client.ReqMonsterResearchReward(row.ID));
     }
 
     private void ExplainEssence()

@@ -63,7 +63,7 @@ public sealed class MonsterLabRewardItem : Control
     public void OnClickReward()
     {
         var (client, tID, level) = (NetworkManager.Instance.Client, _tID, _level);
-        if (CurrentState == EState.Reward) client.Owe(() => client.ReqMonsterResearchCompleteReward(tID, level));
+        if (CurrentState == EState.Reward) client.Owe(() => !DataManager.Instance.IsMonsterResearchCompleteRewarded(tID, level) && client.ReqMonsterResearchCompleteReward(tID, level));
         else if (_package is { } package) Explain(package);
     }
 

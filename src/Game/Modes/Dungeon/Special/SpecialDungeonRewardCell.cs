@@ -51,7 +51,7 @@ public sealed class SpecialDungeonRewardCell : ListCell
 
     private static Client Client => NetworkManager.Instance.Client;
 
-    private (int Step1, int Step2, int UnlockLevel) Pass => Data.GetPassInfo(TableData?.DungeonID ?? 0);
+    private (int Step1, int Step2, int UnlockLevel) Pass => PassOf(TableData);
 
     private int Level => TableData?.DungeonLevel ?? 0;
 
@@ -86,14 +86,14 @@ public sealed class SpecialDungeonRewardCell : ListCell
     public bool OnClickReward()
     {
         if (TableData is not { } row || Pass.Step1 >= Level || !IsCleared) return false;
-        Client.Owe(() => Client.ReqDungeonPassReward(row.DungeonID, row.DungeonLevel, 0, 0));
+        Client.Owe(() => PassOf(row).Step1 < row.DungeonLevel && Client.ReqDungeonPassReward(row.DungeonID, row.DungeonLevel, 0, 0));
         return true;
     }
 
     public bool OnClickUnlockReward()
     {
         if (TableData is not { } row || Pass.Step2 >= Level || !IsCleared || Pass.UnlockLevel < Level) return false;
-        Client.Owe(() => Client.ReqDungeonPassReward(row.DungeonID, 0, row.DungeonLevel, 0));
+        Client.Owe(() => PassOf(row).Step2 < row.DungeonLevel && Client.ReqDungeonPassReward(row.DungeonID, 0, row.DungeonLevel, 0));
         return true;
     }
 
@@ -102,8 +102,11 @@ public sealed class SpecialDungeonRewardCell : ListCell
         if (TableData is not { } row) return;
         if (Level > Pass.UnlockLevel + 1 || !IsCleared) ToastMessage.Show("UI_SpecialDungeon_Reward_6");
         else if (!CanPay) ToastMessage.Show("UI_Common_Warning_Message_2");
-        else Client.Owe(() => Client.ReqDungeonPassUnlock(row.DungeonID, row.DungeonLevel));
+        else Client.Owe(() => PassOf(row).UnlockLevel < row.DungeonLevel && Client.ReqDungeonPassUnlock(row.DungeonID, row.DungeonLevel));
     }
+
+    /// <summary>Asked again when a request goes out: a second tap may have come before the answer to the first one.</summary>
+    private static (int Step1, int Step2, int UnlockLevel) PassOf(TableDungeonLevel? row) => Data.GetPassInfo(row?.DungeonID ?? 0);
 
     private static Image Mark() => new("check") { Width = 84f, Height = 84f, Anchor = Anchor.Center, TakesInput = false };
 
