@@ -138,6 +138,15 @@ public sealed class GameWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_gauge_of_a_guest_follows_his_health()
+    {
+        _fight.Monsters.Add(new SampleFighter(13201) { HealthPt = 40f });
+        GameEvents.EventMonsterSpawnedCompelete.Raise(13201, 1);
+        _game.Host.RunSeconds(2f);
+        Assert.Contains("40%", Texts(_hud));
+    }
+
+    [Fact]
     public void The_bell_counts_the_requests_that_are_left()
     {
         var bell = _hud.Control.Below().OfType<RoundButton>().First(static button => button.Icon == "bell");

@@ -46,8 +46,10 @@ public sealed class BossGauges : Control
     public void ShowSummoned(long tID, int level)
     {
         Hide();
+        _bosses.Clear();
+        Runtime.Services.Find<IFieldFight>()?.CollectMonsters(eDefineUnitType.EventMonster, _bosses);
         _summoned.Object.SetActive(true);
-        _summoned.SetEventSummonData(tID, level);
+        _summoned.SetEventSummonData(tID, level, _bosses);
     }
 
     public void HideSummoned() => _summoned.Object.SetActive(false);

@@ -25,7 +25,7 @@ public sealed partial class BossHPGauge : BaseView
 
     public BossHPGauge() : this(eDefineUnitType.BossMonster) { }
 
-    /// <param name="unitType">Bosses by their health, those of the chaos ruins by the damage they took, others by their number.</param>
+    /// <param name="unitType">Those of the chaos ruins are shown by the damage they took, all others by their health.</param>
     public BossHPGauge(eDefineUnitType unitType)
     {
         _unitType = unitType;
@@ -65,9 +65,12 @@ public sealed partial class BossHPGauge : BaseView
     }
 
     /// <summary>Shows a fight against summoned monsters.</summary>
-    public void SetEventSummonData(long tID, int level)
+    public void SetEventSummonData(long tID, int level, IReadOnlyList<IFighter> monsters)
     {
         if (TableManager.Instance.Get<TableEventSummon>(tID) is not { } row) return;
+        _mainTargetList.Clear();
+        _mainTargetList.AddRange(monsters);
+        CurrentTarget = monsters.FirstOrDefault();
         _eventSummon = row;
         _eventSummonLevelData = TableManager.Instance.Group<EventSummonLevelDataGroup>()?.FindData(tID, level);
         _name.Text = Texts.Find(row.TitleTID);
@@ -107,8 +110,7 @@ public sealed partial class BossHPGauge : BaseView
     {
         RefreshTime();
         if (_unitType == eDefineUnitType.ChaosRuinsBossMonster) RefreshDamage();
-        else if (IsBossForm) RefreshHealth();
-        else RefreshKills();
+        else RefreshHealth();
         RefreshCounts();
         if (IsBossForm && CurrentTarget is Orv.Character character) _buffListPanel.SetData(character);
     }
@@ -178,15 +180,6 @@ public sealed partial class BossHPGauge : BaseView
         if (_chaosRuin.Level == level) return;
         ShowDamageLevel();
         _damageLevel.Jump();
-    }
-
-    /// <summary>Summoned monsters have no health in common: the gauge empties as they fall.</summary>
-    private void RefreshKills()
-    {
-        if (_eventSummonLevelData is not { EventSummonKillCount: > 0 } level) return;
-        var left = Math.Max(0f, 1f - (float)World.EventMonsterKillCount / level.EventSummonKillCount);
-        MoveGauge(left);
-        ShowPercent(left);
     }
 
     /// <summary>Who can't fall gets angry instead.</summary>
