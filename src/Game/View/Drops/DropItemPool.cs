@@ -29,6 +29,7 @@ public sealed class DropItemPool : ResourcePool<DropItem>
 
     public override void ReturnViewResources()
     {
+        StopRoutines();
         base.ReturnViewResources();
         _radiusDict.Clear();
         _positionQueueDict.Clear();

@@ -139,6 +139,7 @@ public sealed class LabyrinthMap : BaseMap
     {
         SpawnPointGroupList.ForEach(static group => group.ReturnResources());
         Characters.ClearAllCharacter();
+        ResourceManager.Instance.DropItemPool.ReturnViewResources();
         // The next floor is seen in this very frame.
         BoxObject?.Object.DestroyNow();
         BoxObject = null;

@@ -47,6 +47,8 @@ public sealed class LabyrinthMapTests : IDisposable
         // The picture of this frame shows the next floor already.
         map.InitializeMap();
         Assert.True(box.IsDestroyed);
+        _field.Run(0.2f);
+        Assert.DoesNotContain(ResourceManager.Instance.DropItemPool.View!.Children, static gem => gem.IsActive);
         Assert.Empty(_field.Game.Host.Errors);
     }
 
