@@ -111,6 +111,13 @@ public sealed class FormationTests
         play.Settle();
         Assert.Equal(placed, Placed());
 
+        // Nobody can answer during a story, and the editor asks again afterwards.
+        play.Tap(FindControl<RoundButton>(editor.Control, static button => button.Icon == "back")!);
+        var question = SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+        Assert.True(question.IsActive);
+        play.TellStory(() => Assert.False(question.IsActive));
+        Assert.Equal(placed, Placed());
+
         play.Tap(FindControl<FormationCell>(editor.Control)!);
         SaveAndLeave(play, editor);
         Assert.Equal(placed, [.. Team.Keys.Order()]);

@@ -134,6 +134,8 @@ public abstract partial class HudWidget : BaseWidget
     protected override void OnDisabled()
     {
         if (_popupLayer.Exists()) _popupLayer.SetActive(false);
+        // A question that was asked here lies elsewhere.
+        SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)?.ClosePopup();
         base.OnDisabled();
     }
 
