@@ -136,6 +136,22 @@ public sealed class RankTests
         Assert.Equal(1, Player.MapRank);
     }
 
+    [Fact]
+    public void Nobody_is_asked_to_wake_heroes_who_are_up_again()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 5 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(5);
+        play.PutOnField([.. Player.HeroDataList.Take(2).Select(static hero => hero.TID)]);
+        CharacterManager.Instance.MyHeroList.Find(static hero => hero != CharacterManager.Instance.MyLeader)!.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => FindControl<RoundButton>(Widget.Control, static button => button.Icon == "revive") is not null);
+        play.Tap(FindControl<RoundButton>(Widget.Control, static button => button.Icon == "revive")!);
+        var question = SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton)!;
+        Assert.True(question.IsActive);
+        play.BeatBoss();
+        Assert.False(question.IsActive);
+    }
+
     [Theory]
     [InlineData(HudPopup.HeroListPopup)]
     [InlineData(HudPopup.ProfilePopup)]

@@ -60,6 +60,7 @@ public partial class GameWidget
         var anyFallen = false;
         foreach (var heroTID in FieldFormation.HeroDict.Keys) anyFallen |= Fight?.FindMyHero(heroTID) is { } hero && !hero.IsAlive();
         _reviveButton.SetActive(anyFallen);
+        if (!anyFallen) CloseQuestion(ReviveTitle);
     }
 
     public void OnClickRevivalParty() =>
@@ -115,12 +116,17 @@ public partial class GameWidget
         if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup) || _return is { IsDone: false }) return;
         Hub.ClosePopup(HudPopup.RevivalPartyPopup);
         // A late answer would begin the rank anew while the countdown goes on.
-        if (SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton) is { } question
-            && (question.Asks(ReviveTitle) || question.Asks(PresetTitle)))
-            question.ClosePopup();
+        CloseQuestion(ReviveTitle);
+        CloseQuestion(PresetTitle);
         if ((Hub.IsAnyOtherMenuStillOpen() || IsAnyPopupEnabled()) && World.MapTable is { MapType: eDefineMapType.Field })
             _return = StartRoutine(ReturnUnseen(isTimeOver || World.BossRemainTimerEnabled));
         else Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
+    }
+
+    /// <summary>Its reason has gone.</summary>
+    private static void CloseQuestion(string titleTID)
+    {
+        if (SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.TwoButton) is { } question && question.Asks(titleTID)) question.ClosePopup();
     }
 
     /// <summary>Whoever is busy with a menu, letters or anything else isn't disturbed: the party does at once what it would do after the countdown.</summary>
