@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
@@ -134,10 +135,15 @@ public sealed class DungeonTests
 
         Find<DungeonQuickResultPopup>()!.ClosePopup();
         play.Game.Host.Run(2);
-        Assert.NotNull(FindControl<Button>(lobby.Control, static button => button is { Name: "Show", IsEnabled: true }));
-        Assert.True(Client.ReqAdvReward(TableManager.Instance.Get<TableDungeon>(GoldDungeon)!.ADRewardGroupID));
-        play.Settle();
-        Assert.Equal(1, Keys);
+        var show = FindControl<Button>(lobby.Control, static button => button is { Name: "Show", IsEnabled: true })!;
+        Client.NetworkDelay = 2f;
+        play.Tap(show);
+        play.Until(static () => Find<PuppetShowPopup>() is null);
+        play.Game.Host.RunSeconds(0.5f);
+        // The key is on its way, and nobody has to watch for it twice.
+        play.Tap(show);
+        Assert.Equal((null, 0), (Find<PuppetShowPopup>(), Keys));
+        play.Until(static () => Keys == 1);
     }
 
     [Fact]

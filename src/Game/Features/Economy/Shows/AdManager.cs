@@ -34,6 +34,9 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
         }
     }
 
+    /// <summary>What the latest show has earned; none before the first one.</summary>
+    public OwedRequest? Reward { get; set; }
+
     /// <summary>Registers the game with the service.</summary>
     public void Init() => Service.Init((Runtime.Services.Find<BuildSettings>() ?? new BuildSettings()).AOSAppKey);
 

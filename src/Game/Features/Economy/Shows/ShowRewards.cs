@@ -7,15 +7,20 @@ internal static class ShowRewards
 {
     /// <summary>Plays the show of a step of rewards and asks for the reward, which stays owed while the server is busy or away.</summary>
     /// <param name="isCounted">Quests count it as a dish.</param>
-    public static void Earn(Runtime runtime, TableADReward step, bool isCounted = false) => RewardedVideos.Show(runtime, step, _ =>
+    public static void Earn(Runtime runtime, TableADReward step, bool isCounted = false)
     {
-        var client = NetworkManager.Instance.Client;
-        client.Owe(() =>
+        // Until the last one is paid, the next show may be watched for nothing.
+        if (AdManager.Instance.Reward is { IsUnderWay: true }) return;
+        RewardedVideos.Show(runtime, step, _ =>
         {
-            // Nothing may be left of the group by now.
-            if (!DataManager.Instance.IsAdRewardable(step.ADRewardGroupID) || !client.ReqAdvReward(step.ADRewardGroupID)) return false;
-            if (isCounted) QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
-            return true;
-        }, outlivesConnection: true);
-    });
+            var client = NetworkManager.Instance.Client;
+            AdManager.Instance.Reward = client.Owe(() =>
+            {
+                // Nothing may be left of the group by now.
+                if (!DataManager.Instance.IsAdRewardable(step.ADRewardGroupID) || !client.ReqAdvReward(step.ADRewardGroupID)) return false;
+                if (isCounted) QuestManager.Instance.UpdateQuest(eDefineConditionType.WatchAD, 0, 1);
+                return true;
+            }, outlivesConnection: true);
+        });
+    }
 }
