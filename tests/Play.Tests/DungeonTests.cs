@@ -100,6 +100,26 @@ public sealed class DungeonTests
     }
 
     [Fact]
+    public void Whoever_wants_to_run_away_after_the_last_blow_has_won()
+    {
+        using var play = Open();
+        Enter(play);
+        play.Until(static () => World.IsBossPlaying);
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<DungeonWidget>()!;
+        play.Until(() =>
+        {
+            hud.OnClickQuit();
+            return Find<DungeonQuitPopup>() is not null;
+        });
+        play.Game.Host.RunSeconds(0.5f);
+        foreach (var boss in CharacterManager.Instance.MonsterList.Where(static monster => monster.IsBossMonster)) boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => !CharacterManager.Instance.MonsterList.Exists(static monster => monster.IsBossMonster && monster.IsAlive()));
+        play.Tap(FindControl<Button>(Find<DungeonQuitPopup>()!.Control, static button => button.Name == "Confirm")!);
+        play.Until(static () => Find<DungeonResultPopup>() is not null);
+        Assert.Equal(2, Player.DungeonData.GetLevel(GoldDungeon));
+    }
+
+    [Fact]
     public void A_fight_is_won_at_four_pictures_a_second_too()
     {
         using var play = Open(Strong);

@@ -29,6 +29,13 @@ public sealed class TowerTests
         GameEvents.ShowItemBoxProbability.Raise(2301L);
         Assert.NotNull(Find<ItemBoxProbabilityPopup>());
         Find<ItemBoxProbabilityPopup>()!.ClosePopup();
+        // Nobody can run away from a victory.
+        var quit = FindControl<Button>(Scene!.Control, static button => button.Icon == "back")!;
+        play.Tap(quit);
+        Assert.NotNull(Find<TowerQuitPopup>());
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Finishing });
+        play.Tap(quit);
+        Assert.Null(Find<TowerQuitPopup>());
         play.Until(static () => Find<TowerResultPopup>() is not null);
         Assert.True(SoundTests.IsHeard(play, "victory"));
         Show(play, "result");

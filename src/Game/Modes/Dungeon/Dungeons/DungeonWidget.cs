@@ -62,10 +62,10 @@ public sealed partial class DungeonWidget : HudWidget
         Runtime.Services.Find<IFieldFight>()?.ResetHeroNextTarget();
     }
 
-    /// <summary>Asks whether to leave, once the boss has introduced himself.</summary>
+    /// <summary>Asks whether to leave, from the boss's introduction to his last blow.</summary>
     public void OnClickQuit()
     {
-        if (_quitEnabled && BossAppearAnimator is not { IsShown: true }) Hub.Own<DungeonQuitPopup>().OpenPopup();
+        if (_quitEnabled && !World.IsRankEnding && BossAppearAnimator is not { IsShown: true }) Hub.Own<DungeonQuitPopup>().OpenPopup();
     }
 
     protected override void AddReactions()

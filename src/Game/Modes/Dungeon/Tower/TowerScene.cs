@@ -108,7 +108,7 @@ public sealed class TowerScene : SimulationScene
         _widget.UpdateTimer(1f - (float)_nowTick / _maxTick, CountEnemies());
     }
 
-    protected override void OnOver() => _widget.SetTimerEnabled(false);
+    protected override void OnOver() => _widget.End();
 
     protected override void ShowResult()
     {

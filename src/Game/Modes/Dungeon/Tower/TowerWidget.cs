@@ -6,6 +6,8 @@ namespace Honeymoor.Game.Modes.Dungeon.Tower;
 /// <summary>The screen over the fight for a floor. A victory shows what it brought, and the way up.</summary>
 public sealed class TowerWidget(Control popupLayer) : OpponentsWidget(popupLayer, eDefinePresetType.PresetTower)
 {
+    private bool _isOver;
+
     /// <summary>Nobody knows how such a fight ends before it has.</summary>
     protected override bool IsSkippable => false;
 
@@ -14,13 +16,25 @@ public sealed class TowerWidget(Control popupLayer) : OpponentsWidget(popupLayer
     /// <summary>Gets ready for the chosen floor.</summary>
     public void Begin()
     {
+        _isOver = false;
         CloseAllPopup();
         Prepare(TableManager.Instance.Get<TablePackage>(Floor?.RewardPackageID ?? 0));
     }
 
+    /// <summary>The last blow has fallen. From now on the result leads out, and running away would throw a victory away.</summary>
+    public void End()
+    {
+        _isOver = true;
+        SetTimerEnabled(false);
+        Hub.Own<TowerQuitPopup>().ClosePopup();
+    }
+
     public override void SetStageName() => stageNameText?.Text = Texts.Format("UI_Tower_Step_1", Floor?.Floor);
 
-    public void OnClickQuit() => Hub.Own<TowerQuitPopup>().OpenPopup();
+    public void OnClickQuit()
+    {
+        if (!_isOver) Hub.Own<TowerQuitPopup>().OpenPopup();
+    }
 
     protected override void AddReactions()
     {
