@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
@@ -58,13 +59,69 @@ public sealed class WantedTests
     public void A_wanted_monster_who_comes_while_the_boss_falls_waits_for_the_next_rank()
     {
         using var play = OpenCalm();
-        var rank = Player.MapRank;
+        var (rank, requests) = (Player.MapRank, Requests);
         EventManager.Instance.DispatchEvent(EventType.BossMonsterSpawn, 0, 0L);
         play.Until(static () => World.IsBossPlaying);
         var boss = CharacterManager.Instance.MonsterList.Find(static monster => monster.IsBossMonster)!;
         boss.SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(() => Requests == requests - 1);
+        // He is paid for, and comes once.
+        Assert.Equal((true, false), (Client.IsCallingMonster, Client.ReqSummonMonster(Wanted, 1)));
         play.Until(() => Player.MapRank == rank + 1 && Player.EventSummonLevel == 2);
+        Assert.Equal((requests - 1, false), (Requests, Client.IsCallingMonster));
+    }
+
+    /// <summary>The next region begins with a story, and one place belongs to none.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_wanted_monster_goes_after_a_party_that_has_left_his_region(bool isByWayOfTable)
+    {
+        const long lastRank = 60, table = 16;
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 250 },
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = isByWayOfTable ? 125 : lastRank },
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.Request, Variable2 = 2 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(lastRank);
+        Client.NetworkDelay = 1f;
+        if (isByWayOfTable) EventManager.Instance.DispatchEvent(EventType.MapRankChange, table, 0L);
+        else Assert.True(Client.ReqClearMap());
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        if (isByWayOfTable)
+        {
+            play.Until(static () => Player.MapID == table && CharacterManager.Instance.MyLeader is not null);
+            play.Game.Host.RunSeconds(3f);
+            Assert.True(Client.IsCallingMonster);
+            play.GoTo(lastRank + 1);
+        }
+        play.Until(static () => Player.EventSummonLevel == 2);
+        Assert.Equal(lastRank + 1, Player.MapRank);
+    }
+
+    [Fact]
+    public void Another_party_while_the_guest_falls_keeps_the_victory()
+    {
+        using var play = OpenCalm();
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing && CharacterManager.Instance.MonsterList.Count == 1);
+        CharacterManager.Instance.MonsterList[0].SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => !CharacterManager.Instance.MonsterList[0].IsAlive());
+        Assert.Equal(WorldManager.EEventSummonState.Playing, World.EventSummonState);
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
+        play.Until(static () => Player.EventSummonLevel == 2);
+        AssertHunting(play);
+    }
+
+    [Fact]
+    public void The_late_reward_of_a_quick_clear_sends_no_guest_away()
+    {
+        using var play = OpenCalm();
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        GameEvents.EventMonsterRewarded.Raise(new RewardResultPacket(), Wanted, 1, true);
+        play.Until(static () => Player.EventSummonLevel == 2);
     }
 
     [Fact]

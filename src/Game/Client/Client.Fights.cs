@@ -6,6 +6,9 @@ public sealed partial class Client
     /// <summary>Leads to the latest fight that came while the party was in another one.</summary>
     private Action? _unseenFight;
 
+    /// <summary>Whoever was called and paid for, and hasn't come yet.</summary>
+    private (long TID, short Level)? _expectedGuest;
+
     /// <summary>Shows a fight at once. A party that has begun another one meanwhile ends that first.</summary>
     private void ShowFight(eDefineMapType type, Action show)
     {
@@ -16,12 +19,7 @@ public sealed partial class Client
     /// <summary>A guest comes as soon as the party is on the field.</summary>
     private void CallUp(long tID, short level)
     {
-        _unseenFight = () =>
-        {
-            World?.EventMonsterSummonTID = tID;
-            World?.EventMonsterSummonLevel = level;
-            GameEvents.EventMonsterSpawn.Raise(tID, level);
-        };
+        _expectedGuest = (tID, level);
         ShowUnseenFight();
     }
 
@@ -34,9 +32,19 @@ public sealed partial class Client
     private void ShowUnseenFight()
     {
         // After a victory or a defeat the rank begins anew, and whoever had come before would be sent away.
-        if (_unseenFight is not { } show || IsReconnectFlow
-            || World is { IsElsewhere: true } or { IsOnTheWay: true } or { IsRankEnding: true } or { Pause: true }) return;
-        _unseenFight = null;
-        show();
+        if (IsReconnectFlow || World is { IsElsewhere: true } or { IsOnTheWay: true } or { IsRankEnding: true } or { Pause: true }) return;
+        if (_unseenFight is { } show)
+        {
+            _unseenFight = null;
+            show();
+        }
+        // An area may begin with a story, and outside all regions nobody can come.
+        else if (_expectedGuest is var (tID, level) && World is not { Leader: null } && Player.IsInRegion)
+        {
+            _expectedGuest = null;
+            World?.EventMonsterSummonTID = tID;
+            World?.EventMonsterSummonLevel = level;
+            GameEvents.EventMonsterSpawn.Raise(tID, level);
+        }
     }
 }

@@ -12,11 +12,12 @@ public sealed partial class Client
 
     public bool ReqMonsterResearchCompleteReward(long tID, int level) => Send(new ReqMonsterResearchCompleteReward { TID = tID, Level = level });
 
-    /// <summary>A monster was called and paid for, and the server hasn't answered yet.</summary>
-    public bool IsCallingMonster => IsOpen<AnsSummonMonster>();
+    /// <summary>A monster was called and paid for, and hasn't come yet.</summary>
+    public bool IsCallingMonster => IsOpen<AnsSummonMonster>() || _expectedGuest is not null;
 
     public bool ReqSummonMonster(long tID, int level)
     {
+        if (IsCallingMonster) return false;
         var requests = CountRequestsFor(tID);
         return SendOnce<AnsSummonMonster>(new ReqSummonMonster { TID = tID, Value = (short)level }, () =>
         {

@@ -203,8 +203,9 @@ public partial class GameScene
 
     private void EndEventSummon(RewardResultPacket reward, long summonID, int level, bool isQuick)
     {
-        World.ResetEventMonsterSummonData();
+        // Whoever was called meanwhile is still to be beaten.
         if (isQuick) return;
+        World.ResetEventMonsterSummonData();
         UISoundPlay.Play(UISoundPlay.Victory);
         if (TableManager.Instance.Context.Group<EventSummonLevelDataGroup>()?.FindData(summonID)?.LastOrDefault() is { } last)
             level = Math.Min(level, last.EventSummonLevel);

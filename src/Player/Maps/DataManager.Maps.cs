@@ -34,6 +34,9 @@ public sealed partial class DataManager
     public TableMap? RegionMap =>
         Tables.Get<TableMap>(MapID) is { GroupID: > 0 } map ? map : Tables.Group<MapDataGroup>()?.GetTableByRegionRank(MaxMapRank);
 
+    /// <summary>The party hunts there, and isn't at a place outside all regions.</summary>
+    public bool IsInRegion => RegionMap?.ID == MapID;
+
     /// <summary>The level of summoned event monsters. Answers only ever raise it.</summary>
     public short EventSummonLevel { get; set; }
 

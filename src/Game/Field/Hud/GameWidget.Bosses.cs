@@ -96,7 +96,7 @@ public partial class GameWidget
         On(GameEvents.EventMonsterRewarded, (reward, _, _, isQuick) =>
         {
             if (isQuick) FightPopups.ShowQuickReward(this, reward);
-            _bossGauges.HideSummoned();
+            else _bossGauges.HideSummoned();
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());
     }

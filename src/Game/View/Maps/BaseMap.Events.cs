@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field;
 using Orv;
 
 namespace Honeymoor.Game.View.Maps;
@@ -109,23 +110,35 @@ public abstract partial class BaseMap
             character.WarpNavMesh(found);
     }
 
-    /// <summary>Another rank or another party. A boss whom the old one has beaten on the same rank counts, also while he is still falling.</summary>
+    /// <summary>
+    /// Another rank or another party. A boss whom the old one has beaten on the same rank counts, and so does a guest, also while they
+    /// are still falling.
+    /// </summary>
     private void BeginAnew()
     {
         var (player, context) = (DataManager.Instance, SimulationManager.Instance.Context);
         var isWon = (context.MapID, context.MapRank) == (player.MapID, player.MapRank) && IsVictoryOpen();
+        EndFalls(eDefineUnitType.EventMonster);
+        var (guest, level, state) = (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState);
         InitializeMap();
-        // The scene deals with it before the frame ends.
+        // The scene deals with both before the frame ends.
         World.MapCleared = isWon;
+        if (state == WorldManager.EEventSummonState.ClearReserved)
+            (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState) = (guest, level, state);
     }
 
     private static bool IsVictoryOpen()
     {
-        foreach (var point in World.GetSpawnPoint(eDefineUnitType.BossMonster) ?? [])
-        {
-            foreach (var boss in point.CharacterList.Where(static boss => !boss.IsAlive()).ToArray()) boss.DieCharacter();
-        }
+        EndFalls(eDefineUnitType.BossMonster);
         return World is { MapCleared: true, MapClearRequested: false, BossRemainTime: > 0f };
+    }
+
+    private static void EndFalls(eDefineUnitType type)
+    {
+        foreach (var point in World.GetSpawnPoint(type) ?? [])
+        {
+            foreach (var fallen in point.CharacterList.Where(static monster => !monster.IsAlive()).ToArray()) fallen.DieCharacter();
+        }
     }
 
     private static void Refresh(Action<Orv.Character> update)

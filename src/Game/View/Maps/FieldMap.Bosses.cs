@@ -33,7 +33,10 @@ public sealed partial class FieldMap
         World.SetSemiPause(true);
         ReturnMonsters();
         DropTargets();
-        var points = (World.GetSpawnPoint(eDefineUnitType.EventMonster) ?? NoPoints).FindAll(point => point.MapRankGID == row.EventSummonID);
+        var here = World.GetSpawnPoint(eDefineUnitType.EventMonster) ?? NoPoints;
+        var points = here.FindAll(point => point.MapRankGID == row.EventSummonID);
+        // The party has left his region since he was called, and he comes after it.
+        if (points.Count == 0) points = here;
         foreach (var point in points)
         {
             point.Reset();

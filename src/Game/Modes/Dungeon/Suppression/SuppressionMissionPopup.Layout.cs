@@ -136,7 +136,7 @@ public sealed partial class SuppressionMissionPopup
 
     /// <summary>It still answers taps, to say why it is off.</summary>
     private void RefreshCallButton(TableEventSummon row) =>
-        _summonButton.ShownState = IsOutside || IsSummonRunning || World.BossRemainTimerEnabled || Client.IsCallingMonster || Requests.Held(row) < row.Value
+        _summonButton.ShownState = IsOutside || IsSummonRunning || World.BossRemainTimerEnabled || Requests.Held(row) < row.Value
             ? Engine.Drawing.Surfaces.SurfaceState.Disabled
             : null;
 

@@ -32,10 +32,10 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     private static Client Client => NetworkManager.Instance.Client;
 
-    private static bool IsSummonRunning => World.EventSummonState != WorldManager.EEventSummonState.None;
+    private static bool IsSummonRunning => Client.IsCallingMonster || World.EventSummonState != WorldManager.EEventSummonState.None;
 
     /// <summary>The party is where nobody can come, and only looks at the poster.</summary>
-    private static bool IsOutside => Player.RegionMap?.ID != Player.MapID;
+    private static bool IsOutside => !Player.IsInRegion;
 
     private int LowestLevel => _levels.FirstOrDefault()?.EventSummonLevel ?? 1;
 
