@@ -1,3 +1,6 @@
+using System.Globalization;
+using Honeymoor.Engine.Ui;
+using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Server.Tests;
 
 namespace Honeymoor.Play.Tests;
@@ -46,6 +49,10 @@ public sealed class StrengthTests
             Assert.NotEqual(before, Stats());
             AssertFull();
         }
+        play.PutOnField(Bram, Wim);
+        var power = CharacterManager.Instance.MyHeroList.Sum(static hero => CharacterStatTypeHelper.GetPower(hero.GetStat));
+        Assert.NotNull(FindControl<Label>(
+            UIManager.Instance.RootCanvas!.GetComponentInChildren<ProfilePanel>()!.Control, label => label.Text == power.ToString("N0", CultureInfo.InvariantCulture)));
     }
 
     [Fact]

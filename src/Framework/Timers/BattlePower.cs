@@ -18,6 +18,11 @@ public sealed class BattlePower : BasePanel
 
     public int PresetNum { get; private set; }
 
+    /// <summary>Very large numbers in two short parts, others in full.</summary>
+    public static string TextOf(long power) => power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
+        ? power.ToPrettyString2()
+        : power.ToString("N0", Texts.Culture);
+
     public void SetData(eDefinePresetType presetType, int presetNum)
     {
         (PresetType, PresetNum) = (presetType, presetNum);
@@ -61,12 +66,9 @@ public sealed class BattlePower : BasePanel
         Children = [new Image("power") { Width = 44f, Height = 44f }, _powerText],
     };
 
-    /// <summary>Very large numbers in two short parts, others in full.</summary>
     private void Show(long power)
     {
         _power = power;
-        _powerText.Text = power > (TableManager.Instance.TableConstant?.BattlePowerShorten ?? long.MaxValue)
-            ? power.ToPrettyString2()
-            : power.ToString("N0", Texts.Culture);
+        _powerText.Text = TextOf(power);
     }
 }

@@ -1,7 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.View.Characters;
-using Shared.Extensions;
 
 namespace Honeymoor.Game.Hud;
 
@@ -128,7 +127,7 @@ public sealed class ProfilePanel : BasePanel
     private void RefreshTeamPower()
     {
         var power = CharacterManager.Instance.MyHeroList.Sum(static hero => CharacterStatTypeHelper.GetPower(hero.GetStat));
-        _battlePointText.Text = power.ToPrettyString2();
+        _battlePointText.Text = power.ToString("N0", Texts.Culture);
     }
 
     /// <summary>What the player has earned within a level, and how much that takes. Rows hold the experience from the very beginning.</summary>

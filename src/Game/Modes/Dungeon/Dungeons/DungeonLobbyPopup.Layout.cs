@@ -5,14 +5,12 @@ using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Dungeon.Common;
-using Shared.Extensions;
 
 namespace Honeymoor.Game.Modes.Dungeon.Dungeons;
 
 public sealed partial class DungeonLobbyPopup
 {
     private const float BossHeight = 590f, BossWidth = 720f;
-    private const long MostPlain = 10_000_000;
     private const float GroundHeight = 326f;
     private const float SlideSeconds = 0.3f;
 
@@ -182,11 +180,9 @@ public sealed partial class DungeonLobbyPopup
             _skills.SetData(boss);
         }
         var (power, attack, defense) = CharacterStatTypeHelper.GetEnemy(boss, _level);
-        _powerText.Text = Short(power);
-        _attackText.Text = Short((long)attack);
-        _defenseText.Text = Short((long)defense);
-
-        static string Short(long value) => value < MostPlain ? value.ToString("N0", Texts.Culture) : value.ToPrettyString2();
+        _powerText.Text = BattlePower.TextOf(power);
+        _attackText.Text = BattlePower.TextOf((long)attack);
+        _defenseText.Text = BattlePower.TextOf((long)defense);
     }
 
     private void ShowBuff()

@@ -2,7 +2,6 @@ using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes.Dungeon.Common;
 using Network;
-using Shared.Extensions;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Modes.Dungeon.Suppression;
@@ -171,7 +170,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
     private void ShowLevel(TableCharacter monster)
     {
         _steps.Text = Texts.Format("UI_Dungeon_Level", _summonLevel);
-        _powerText.Text = CharacterStatTypeHelper.GetEnemy(monster, _summonLevel).Power.ToPrettyString2();
+        _powerText.Text = BattlePower.TextOf(CharacterStatTypeHelper.GetEnemy(monster, _summonLevel).Power);
         var reward = TableManager.Instance.Get<TablePackage>(_levels.Find(level => level.EventSummonLevel == _summonLevel)?.EventSummonReward ?? 0);
         _rewards.Show(reward is null ? [] : RewardData.CreateByPackageID(reward.ID)?.ToList() ?? []);
         _steps.SetReach(_summonLevel > LowestLevel, _summonLevel < HighestOpenLevel);
