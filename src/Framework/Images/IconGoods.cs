@@ -13,7 +13,13 @@ public sealed class IconGoods : BasePanel
     private const float TimerStep = 0.25f;
 
     private readonly Counter _counter = new("");
-    private readonly Label _timerText = new() { Kind = TextKind.Small, Align = Engine.Drawing.Lettering.TextAlign.Center };
+
+    /// <summary>It may stand before the sky.</summary>
+    private readonly Label _timerText = new()
+    {
+        Kind = TextKind.Small, Align = Engine.Drawing.Lettering.TextAlign.Center, Color = "cream", Outline = 3.4f, OutlineColor = "night",
+    };
+
     private eDefineGoods _goodsType;
     private float _sinceTimer;
 

@@ -16,7 +16,7 @@ public sealed class GrowthScreenSamples : ScreenSamples
         Add<TraitMasteryPopup>(view =>
         {
             view.OpenPopup();
-            view.OnSelection(8210);
+            view.OnSelection(8309);
         });
         Add<TraitMasteryBundleUnlockPopup>(view =>
         {

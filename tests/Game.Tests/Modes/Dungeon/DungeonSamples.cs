@@ -28,7 +28,7 @@ internal static class SampleDungeons
             player.BrevansData.SetGoodsTimer(row.MetaID, 42_127);
         }
         player.BrevansData.SetGoods(eDefineGoods.Request, 2);
-        player.EventSummonLevel = 7;
+        player.EventSummonLevel = 29;
         player.SetMonsterResearchData([new() { TID = 4101, Level = 20 }, new() { TID = 4102, Level = 14 }, new() { TID = 4103, Level = 9 }, new() { TID = 4104, Level = 3 }]);
         player.SetMonsterResearchRewardData([new() { TID = 1, Levels = [20] }]);
         for (var essence = 3101; essence <= 3106; essence++) player.MonsterEssences.Set(essence, 30 * (essence - 3099));

@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Heroes.Roster;
 
 namespace Honeymoor.Game.Features.Heroes.Traits;
@@ -7,7 +8,7 @@ public sealed class TraitMasteryCellTooltip : Control
 {
     private readonly Tooltip _card;
     private readonly Label _titleText = new() { Kind = TextKind.Head, Size = 38f };
-    private readonly Label _descriptionText = new() { Size = 30f, Color = "gain" };
+    private readonly Label _descriptionText = new() { Size = 30f, Color = "gain", Fit = TextFit.Wrap, Grow = 1f };
     private readonly Image _icon = new() { Width = 40f, Height = 40f };
     private readonly Button _unlockButton = new(kind: ButtonKind.Primary) { Width = 264f, Height = 98f, TextSize = 40f };
     private readonly FigureView _cloud = new("drizz") { FigureScale = 1.36f, Anchor = Anchor.TopLeft, Pivot = new(0.5f, 1f), TakesInput = false };

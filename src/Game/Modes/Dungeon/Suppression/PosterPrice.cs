@@ -7,6 +7,9 @@ public sealed class PosterPrice : Control
 {
     private const int Most = 3;
 
+    /// <summary>By how many things there are, so that thousands of one fit beside the others.</summary>
+    private static readonly (float Picture, float Amount)[] Sizes = [(124f, 80f), (92f, 54f), (74f, 44f)];
+
     private readonly Part[] _parts = [.. Enumerable.Range(0, Most).Select(static _ => new Part())];
 
     public PosterPrice() : base("Price")
@@ -21,7 +24,7 @@ public sealed class PosterPrice : Control
         for (var i = 0; i < Most; i++)
         {
             _parts[i].SetActive(i < count);
-            if (i < count) _parts[i].Show(rewards[i], isAlone: count == 1);
+            if (i < count) _parts[i].Show(rewards[i], Sizes[count - 1]);
         }
     }
 
@@ -37,10 +40,10 @@ public sealed class PosterPrice : Control
             Add(new TapArea(Explain));
         }
 
-        public void Show(IRewardDataElement reward, bool isAlone)
+        public void Show(IRewardDataElement reward, (float Picture, float Amount) size)
         {
             _reward = reward;
-            (_picture.Width, _picture.Height, _amount.Size) = isAlone ? (124f, 124f, 80f) : (92f, 92f, 54f);
+            (_picture.Width, _picture.Height, _amount.Size) = (size.Picture, size.Picture, size.Amount);
             UIAssetHelper.LoadImageFromPath(_picture, RewardLook.Find(reward.MetaType, reward.TID)?.Picture);
             _amount.Text = reward.GetAmount().ToString("N0", Texts.Culture);
         }
