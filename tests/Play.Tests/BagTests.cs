@@ -86,6 +86,36 @@ public sealed class BagTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claimed_mission_whose_answer_was_lost_makes_room_for_the_next_one(bool isStoryTold)
+    {
+        const long first = 14101, next = 14102;
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = first, Variable2 = 1 }), isHunting: true);
+        var missions = Open<MissionPopup>(play, eDefineUiMoveType.MissionPopupDailyTab);
+        var bar = FindControl<TabBar>(missions.Control)!;
+        bar.Selected = 3;
+        play.Game.Host.RunSeconds(0.5f);
+        var claim = FindButton(missions.Control, "Claim")!;
+        play.Server.Server.Faults.CutAt(nameof(AnsRewardQuest));
+        play.Tap(claim);
+        if (isStoryTold) play.TellStory(ComeBack);
+        else ComeBack();
+        play.Game.Host.RunSeconds(0.5f);
+
+        Assert.NotNull(QuestManager.Instance.FindQuestData(next));
+        Assert.Null(FindButton(missions.Control, "Claim"));
+        Assert.NotNull(FindControl<Label>(missions.Control, static label => label.Text == Texts.Find(TableManager.Instance.Get<TableQuest>(next)!.TitleTID)));
+
+        void ComeBack()
+        {
+            play.Until(static () => Client.IsReconnectFlow);
+            play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+            play.Settle();
+        }
+    }
+
     [Fact]
     public void A_dish_is_served_when_the_curtain_falls()
     {

@@ -10,6 +10,8 @@ public sealed class MissionScroller : RowScroller<QuestData, MissionCell>
         CellSize = MissionCell.RowHeight;
     }
 
+    private List<QuestData> Missions => QuestManager.Instance.FindQuestDataList(_questType) ?? [];
+
     public void SetData(eDefineQuestType type)
     {
         _questType = type;
@@ -21,6 +23,20 @@ public sealed class MissionScroller : RowScroller<QuestData, MissionCell>
         if (Object.IsActive) base.ReloadData(keepPosition);
     }
 
-    protected override IEnumerable<QuestData> Load() => (QuestManager.Instance.FindQuestDataList(_questType) ?? [])
+    /// <summary>Another mission may have taken the place of one whose claim was never answered.</summary>
+    public override void RefreshActiveCellViews()
+    {
+        if (DataList.All(Missions.Contains) && DataList.Count == Missions.Count) base.RefreshActiveCellViews();
+        else ReloadData(keepPosition: true);
+    }
+
+    protected override IEnumerable<QuestData> Load() => Missions
         .OrderBy(static quest => quest.RewardCompleted).ThenByDescending(static quest => quest.IsCompleteCondition()).ThenBy(static quest => quest.QuestID);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // It heard nothing while the field told a story.
+        if (HasStarted) RefreshActiveCellViews();
+    }
 }
