@@ -17,7 +17,9 @@ public sealed class RankingTests
     [Fact]
     public void Everybody_in_a_ranking_shows_their_party_and_the_field_pays_once_a_day()
     {
-        using var play = Begin(isHunting: true);
+        // Heroes who stay at home have stars, too.
+        using var play = Begin(
+            With(new() { Type = eAdminCommandType.AddHero, Variable1 = 1102001, Variable2 = 1 }, new() { Type = eAdminCommandType.HeroUpgrade }), isHunting: true);
         play.EnterField();
         Field.OnClickRanking();
         play.Until(static () => RankingData.Instance.GetList(eDefineMapType.Field) is { Count: > 0 });
@@ -25,12 +27,14 @@ public sealed class RankingTests
         play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "arena", "ranking.png"));
 
         var mine = RankingData.Instance.GetMyRanking(eDefineMapType.Field)!;
+        Assert.Equal(CharacterManager.Instance.MyHeroList.Sum(static hero => hero.GetGrade()), mine.Score);
         var canvas = UIManager.Instance.RootCanvas!;
         var best = FindControl<TapArea>(FindControl<RankingCake>(canvas)!)!;
         foreach (var place in (Control[])[best, FindControl<RankingCellView>(canvas, row => row.KID == mine.KID)!])
         {
             play.Tap(place);
             play.Until(static () => Find<PlayerFormationPopup>() is not null);
+            Assert.Null(FindControl<HeroCard>(Find<PlayerFormationPopup>()!.Control, static card => card.Copies.Length > 0));
             Find<PlayerFormationPopup>()!.ClosePopup();
         }
 

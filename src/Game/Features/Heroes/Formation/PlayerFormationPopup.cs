@@ -84,6 +84,8 @@ public sealed class PlayerFormationPopup : BasePopup
             _formationCells[i].SetActive(i < shown.Count);
             if (i >= shown.Count) continue;
             _formationCells[i].Show(shown[i].Hero);
+            // Only the other player knows how many they hold.
+            _formationCells[i].Copies = "";
             _runes[i].ShowWorn(shown[i].Hero);
         }
     }
