@@ -67,6 +67,15 @@ public sealed class FieldPopupTests : IDisposable
         Assert.True(total.TotalDamage > 0f && total.AttackCount >= total.HitCount);
         Assert.Equal(total.TotalDamage, meter.Rows.Skip(1).Sum(static row => row.TotalDamage), total.TotalDamage * 0.001f);
         Assert.Equal(total.TotalDamage, total.NormalDamage + total.CriticalDamage + total.SkillDamage, total.TotalDamage * 0.001f);
+        meter.OnClickReset();
+        meter.OnClickDescend();
+        meter.Scroller.NormalisedPosition = 1f;
+        _field.Run(15f);
+        // Heroes overtake each other, and the player still reads the last ones.
+        Assert.Equal(1f, meter.Scroller.NormalisedPosition);
+        var bars = meter.Scroller.Cells.OrderBy(static cell => cell.Index).Select(static cell => cell.Control.Below().OfType<Gauge>().Single().Value).ToList();
+        Assert.True(bars[0] > bars[^1]);
+        Assert.Equal(bars.OrderDescending(), bars);
         meter.ClosePopup();
         meter.OpenPopup();
         Assert.Equal(0f, meter.Rows[0].TotalDamage);

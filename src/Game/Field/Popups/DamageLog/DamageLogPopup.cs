@@ -160,11 +160,16 @@ public sealed partial class DamageLogPopup : BaseScrollerPopup
         if (_onDamageLog && _statistics.OnHeal(healer, amount)) _isStale = true;
     }
 
-    /// <summary>Shows new figures; the list is made anew only when somebody has overtaken another.</summary>
+    /// <summary>Shows new figures. Whoever has overtaken another takes their place, and the list stays where it was moved.</summary>
     private void Refresh()
     {
-        if (Descend && !IsInOrder()) ReloadData();
-        else RefreshActiveCellViews();
+        if (!Descend || IsInOrder())
+        {
+            RefreshActiveCellViews();
+            return;
+        }
+        _dataList.Sort(Compare);
+        foreach (var cell in Scroller.Cells) ((DamageLogCellView)cell).SetData(_dataList[cell.Index], this);
     }
 
     private bool IsInOrder()
