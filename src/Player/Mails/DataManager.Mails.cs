@@ -15,8 +15,12 @@ public sealed partial class DataManager
 
     public bool HasNewNotice { get; set; }
 
-    /// <summary>Puts the newest first.</summary>
-    public static int SortMail(BaseMailData a, BaseMailData b) => b.CreateTime.CompareTo(a.CreateTime);
+    /// <summary>Puts the newest first. What came at the same moment always has the same order.</summary>
+    public static int SortMail(BaseMailData a, BaseMailData b)
+    {
+        var order = b.CreateTime.CompareTo(a.CreateTime);
+        return order != 0 ? order : a.ID.CompareTo(b.ID);
+    }
 
     public void AddMailList(IReadOnlyList<MailDataPacket?> packets)
     {

@@ -124,6 +124,17 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void Letters_of_the_same_moment_keep_their_order()
+    {
+        var letters = Enumerable.Range(1, 30).Select(static id =>
+            new MailDataPacket { ID = new Guid(id, 0, 0, new byte[8]), TID = 1, LimitTime = Player.CurrentServerTime.AddDays(2) }).ToList();
+        _game.Tell(new AnsMail { Mails = letters });
+        var before = Player.MailDataList.ToList();
+        _game.Tell(new AnsMail { Mails = letters });
+        Assert.Equal(before, Player.MailDataList);
+    }
+
+    [Fact]
     public void A_crew_is_made_of_what_was_asked_for()
     {
         Client.ReqCreateCrew("Lanterns", CrewJoinType.Secret);
