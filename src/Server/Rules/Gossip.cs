@@ -4,8 +4,8 @@ namespace Honeymoor.Server.Rules;
 
 /// <summary>
 /// The voices of the neighbours. They have no words of their own, which would be in one language only: they boast with rows of
-/// <see cref="TableBoasting"/> or with a hero, or show a sticker. Who says what follows from the time alone, so nothing else is
-/// shaken up by it.
+/// <see cref="TableBoasting"/> or with a hero, or show a sticker. Who says what follows from the time and what was said before, so
+/// nothing else is shaken up by it.
 /// </summary>
 internal sealed class Gossip
 {
@@ -65,9 +65,12 @@ internal sealed class Gossip
     private static void Speak(Turn turn, long at, bool isEntering)
     {
         var (neighbours, stickers) = (Arena.Neighbours(turn, eDefineArenaType.Arena).ToList(), Stickers(turn));
-        var boasts = turn.World.Rows<TableBoasting>().Where(static row => row.ID >= Boasts.FirstOfNeighbours).ToList();
+        // Each boast comes once before one comes again.
+        var told = turn.World.Store.ListChat(0).ConvertAll(static line => line.MetaTID);
+        var boast = turn.World.Rows<TableBoasting>().Where(static row => row.ID >= Boasts.FirstOfNeighbours)
+            .MinBy(row => (told.LastIndexOf(row.ID), Mix(at + row.ID)));
         var heroes = turn.World.Rows<TableCharacter>().Where(static row => row.IsHero && row.Tier >= (int)eDefineTier.Tier_4).ToList();
-        if (neighbours.Count == 0 || stickers.Count == 0 || boasts.Count == 0 || heroes.Count == 0) return;
+        if (neighbours.Count == 0 || stickers.Count == 0 || boast is null || heroes.Count == 0) return;
         var chance = Mix(at);
         var speaker = neighbours[(int)(chance % neighbours.Count)];
         // Somewhere in its time, but not before that has come.
@@ -80,7 +83,7 @@ internal sealed class Gossip
                 Rank = FieldRanking.PlaceOf(turn, -speaker.ID), EmoticonTID = Pick(stickers).ID, ChatTime = time,
             },
             1 => ChatLog.MakeFind(eDefineMetaType.Hero, Pick(heroes).ID, 0, -speaker.ID, speaker.BrevansName, time),
-            _ => ChatLog.MakeBoast(Pick(boasts).ID, -speaker.ID, speaker.BrevansName, time),
+            _ => ChatLog.MakeBoast(boast.ID, -speaker.ID, speaker.BrevansName, time),
         });
 
         T Pick<T>(List<T> rows) => rows[(int)(chance / 1009 % rows.Count)];

@@ -56,6 +56,24 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public async Task Neighbours_boast_of_everything_before_they_repeat_themselves()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        for (var line = 0; line < 60; line++)
+        {
+            // Some of it is said while nobody listens.
+            server.Clock.Advance(TimeSpan.FromMinutes(line == 30 ? 10_000 : 13));
+            await game.Everything(new ReqKeepAlive());
+        }
+
+        var boasts = (await game.Select()).OfType<AnsChatList>().Single().ChatList.Select(static line => line.MetaTID).Where(static id => id is > 100 and < 200).ToList();
+        var kinds = boasts.Distinct().Count();
+        Assert.True(boasts.Count > 2 * kinds);
+        Assert.All(Enumerable.Range(0, boasts.Count - kinds), first => Assert.Equal(kinds, boasts.Skip(first).Take(kinds).Distinct().Count()));
+    }
+
+    [Fact]
     public async Task Festivals_count_drop_and_sell()
     {
         const long Knock = 1710101;
