@@ -21,7 +21,7 @@ public sealed class RankingDataElement(eDefineMapType mapType)
 
     public long ProfileFrameTID { get; set; }
 
-    /// <summary>What the mode counts: points, or on the field the grades of all heroes.</summary>
+    /// <summary>What the mode counts: points, or on the field the grades of the party.</summary>
     public double Score { get; set; }
 
     /// <summary>How far the player has come on the field; 0 in other modes.</summary>
