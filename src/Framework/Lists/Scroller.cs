@@ -74,6 +74,16 @@ public abstract class Scroller : BaseView, IListSource
 
     ListCell IListSource.CellFor(ListView list, int index) => GetCellView(index);
 
+    /// <summary>Makes an <see cref="EmptyView"/>.</summary>
+    /// <param name="adviceTID">What the player can do about it.</param>
+    protected EmptyState MakeEmpty(string missingTID, string adviceTID = "")
+    {
+        var empty = new EmptyState();
+        Localized(missingTID, empty.Missing);
+        if (adviceTID.Length > 0) Localized(adviceTID, empty.Advice);
+        return empty;
+    }
+
     protected override Control CreateLayout()
     {
         var layout = new Control { Children = [ListView] };

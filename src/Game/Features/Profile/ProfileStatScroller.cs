@@ -13,6 +13,7 @@ internal sealed class ProfileStatScroller : RowScroller<IProfileData, ProfileSta
     {
         CellSize = ProfileStatCell.High;
         ListView.Gap = 10f;
+        EmptyView = MakeEmpty("UI_Collection_NoBonus");
     }
 
     public void ReloadData(ProfileStatContentsType filter)

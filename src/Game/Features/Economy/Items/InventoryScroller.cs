@@ -9,9 +9,7 @@ public sealed class InventoryScroller : GridScroller<ItemData, InventoryCell>
     public InventoryScroller() : base(static () => new InventoryCell())
     {
         CellSize = InventoryCell.Side;
-        var empty = new EmptyState();
-        Localized("UI_Inven_Empty", empty.Missing);
-        EmptyView = empty;
+        EmptyView = MakeEmpty("UI_Inven_Empty");
         ListView.Padding = new Edges(0f, 12f);
     }
 

@@ -10,6 +10,7 @@ public sealed class FormationScroller : GridScroller<HeroData, FormationCell>
     public FormationScroller(FormationPopup popup) : base(() => new FormationCell(popup))
     {
         (CellSize, ColumnGap) = (262f, 12f);
+        EmptyView = MakeEmpty("UI_HeroList_Empty", "UI_HeroList_EmptyAdvice");
     }
 
     /// <summary>The selected hero.</summary>

@@ -13,10 +13,7 @@ public sealed class PetScroller : ScrollerWithPopupData
         _pets = pets;
         CellSize = 304f;
         _template = new CellTemplate(MakeRow);
-        var empty = new EmptyState();
-        Localized("UI_HeroList_Empty", empty.Missing);
-        Localized("UI_Pet_EmptyAdvice", empty.Advice);
-        EmptyView = empty;
+        EmptyView = MakeEmpty("UI_HeroList_Empty", "UI_Pet_EmptyAdvice");
     }
 
     public event Action<PetCellData>? Clicked;

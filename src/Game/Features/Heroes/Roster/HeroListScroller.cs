@@ -12,10 +12,7 @@ public sealed class HeroListScroller : GridScroller<HeroData, HeroListCard>
     public HeroListScroller() : base(static () => new HeroListCard())
     {
         (CellSize, Columns, ColumnGap) = (328f, 4, 12f);
-        var empty = new EmptyState();
-        Localized("UI_HeroList_Empty", empty.Missing);
-        Localized("UI_HeroList_EmptyAdvice", empty.Advice);
-        EmptyView = empty;
+        EmptyView = MakeEmpty("UI_HeroList_Empty", "UI_HeroList_EmptyAdvice");
     }
 
     private static FormationData Team => DataManager.Instance.GetFormationData(eDefinePresetType.PresetField, DataManager.Instance.FormationNum);

@@ -9,6 +9,7 @@ public sealed class RuneHeroScroller : GridScroller<HeroData, RuneHeroCell>
     {
         _popup = popup;
         (CellSize, ColumnGap, ListView.Gap) = (RuneHeroCell.CellHeight, 10f, 10f);
+        EmptyView = MakeEmpty("UI_HeroList_Empty", "UI_HeroList_EmptyAdvice");
     }
 
     protected override IEnumerable<HeroData> Load() => _popup.FilteredHeroes;

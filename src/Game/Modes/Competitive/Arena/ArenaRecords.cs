@@ -45,10 +45,7 @@ public sealed class ArenaRecordScroller : RowScroller<ArenaData, ArenaRecordCell
         _isQuick = isQuick;
         CellSize = ArenaRecordCell.RowHeight;
         ListView.Gap = RowGap;
-        var empty = new EmptyState();
-        Localized("UI_Arena_Records_Empty_1", empty.Missing);
-        Localized("UI_Arena_Records_Empty_2", empty.Advice);
-        EmptyView = empty;
+        EmptyView = MakeEmpty("UI_Arena_Records_Empty_1", "UI_Arena_Records_Empty_2");
     }
 
     /// <summary>An answer of the server may come between the tap on a match and the match itself; that is no way back.</summary>

@@ -74,9 +74,7 @@ public sealed class RankingScroller : RowScroller<RankingDataElement, RankingCel
     {
         _rankType = rankType;
         CellSize = RankingCellView.RowHeight;
-        var empty = new EmptyState();
-        Localized("UI_Ranking_Empty", empty.Missing);
-        EmptyView = empty;
+        EmptyView = MakeEmpty("UI_Ranking_Empty");
     }
 
     protected override IEnumerable<RankingDataElement> Load() => (RankingData.Instance.GetList(_rankType) ?? []).Skip(RankingCake.Places);

@@ -1,7 +1,10 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Details;
+using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Heroes.Roster;
+using Honeymoor.Game.Features.Heroes.Runes;
+using Honeymoor.Game.Features.Profile;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Features.Heroes.Roster;
@@ -57,6 +60,24 @@ public sealed class HeroListPopupTests : IDisposable
         Control<Toggle>().IsOn = true;
         Assert.Empty(Shown);
         Assert.True(Control<EmptyState>().IsActive);
+    }
+
+    [Fact]
+    public void Other_lists_say_as_well_that_nothing_fits_their_filter()
+    {
+        Player.SetMonsterResearchData([new MonsterResearchDataPacket { TID = 4101, Level = 5 }]);
+        foreach (var popup in (BasePopup[])[new FormationPopup(), new RunePopup(), new ProfilePopup()])
+        {
+            UIManager.Instance.RootCanvas!.Place(popup);
+            popup.OpenPopup();
+            _game.Host.RunSeconds(0.5f);
+            Assert.DoesNotContain(popup.Control.Below().OfType<EmptyState>(), static empty => empty.IsActive);
+            popup.Control.Below().OfType<DropDown>().First(static filter => filter.IsActive).Selected = 3;
+            _game.Host.RunSeconds(0.5f);
+            _game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "nobody", popup.GetType().Name + ".png"));
+            Assert.Contains(popup.Control.Below().OfType<EmptyState>(), static empty => empty.IsActive);
+            popup.ClosePopup();
+        }
     }
 
     [Fact]
