@@ -23,7 +23,7 @@ internal static class ChatRequests
         var constants = turn.World.Constants;
         var longest = request.CrewID > 0 ? constants.CrewTextLengthMax : constants.ChatTextLengthMax;
         // The field where it was typed counts signs. Each may take two units, or come as two marks when the writer's fonts don't have it.
-        if (request.Message.Length > 2 * longest || (request.Message.Length == 0 && request.EmoticonTID == 0))
+        if (request.Message.Length > 2 * longest || request.Message.Any(char.IsControl) || (request.Message.Length == 0 && request.EmoticonTID == 0))
             throw new Refusal(eErrorCode.BlockChat);
         if (request.EmoticonTID != 0 && !Pictures.MayUse(turn, turn.World.Tables.Get<TableChatEmoticon>(request.EmoticonTID)))
             throw new Refusal(eErrorCode.BlockChat);

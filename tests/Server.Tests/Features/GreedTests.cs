@@ -50,6 +50,7 @@ public sealed class GreedTests
         (new ReqCreateCrew { CrewName = "Owls", JoinType = 9 }, eErrorCode.CrewCannotJoin),
         (new ReqCreateCrew { CrewName = "Owls\u0007" }, eErrorCode.IlligalBrevansProfile),
         (new ReqChat { EmoticonTID = 4711 }, eErrorCode.BlockChat),
+        (new ReqChat { Message = "a\nb" }, eErrorCode.BlockChat),
         (new ReqChatBlock { Block = { KID = 5, Name = new string('z', 999) } }, eErrorCode.IlligalChatBlock),
         (new ReqAttendance { TID = 4711 }, eErrorCode.illigalAttendanceTID_Own),
     ];
