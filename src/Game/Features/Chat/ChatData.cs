@@ -18,7 +18,10 @@ public sealed class ChatData : IChatStore, ICrewChat
     /// <summary>The first list has come; before it, screens show nothing.</summary>
     public bool IsInit => ChatDataByTab.Count > 0;
 
-    /// <summary>The last line that the field has shown long enough to be read. It stands for the player, whatever scene shows the field.</summary>
+    /// <summary>
+    /// The last line that was read: the field has shown it long enough, or the open chat did. It stands for the player, whatever scene
+    /// shows the field.
+    /// </summary>
     public (long KID, DateTime ChatTime)? ReadOnField { get; set; }
 
     /// <summary>In the order in which they were blocked.</summary>

@@ -38,6 +38,7 @@ public sealed class ChatScroller : Scroller
         ListView.Gap = 22f;
         SetContainerPivot(0f);
         ScrollPos = 1f;
+        if (chatType == ChatType.World) ListView.CellShown += CountAsRead;
     }
 
     /// <summary>The place of the mark below what the player has read; -1 while there is nothing new.</summary>
@@ -118,6 +119,11 @@ public sealed class ChatScroller : Scroller
         if (minute == _shownMinute) return;
         _shownMinute = minute;
         foreach (var cell in ListView.Cells) (cell.Control as ChatCellview)?.ShowTime();
+    }
+
+    private void CountAsRead(ListCell cell, bool isShown)
+    {
+        if (isShown && cell.Index == _lines.Count - 1 && _lines[^1].PacketData is var newest) ChatData.ReadOnField = (newest.KID, newest.ChatTime);
     }
 
     private ChatDataElement LineAt(int index) => _lines[ReadCellIndex >= 0 && index > ReadCellIndex ? index - 1 : index];
