@@ -92,6 +92,47 @@ public sealed class ChatTests
         }
     }
 
+    /// <summary>On a phone each tap beside the line sends its keyboard away, and the chat would slide down with it.</summary>
+    [Fact]
+    public void Whoever_opens_the_chat_types_and_goes_on_whatever_they_tap()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.Game.Host.Runtime.Services.Add<ITextInput>(new ScreenKeyboard());
+        var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
+        TapButton("Bubble");
+        Type("Who ");
+        TapButton("Expand");
+        Type("took ");
+        TapButton("Stickers");
+        play.Tap(FindControl<Control>(panel.Control, static control => control.Name == "Sticker")!);
+        play.Game.Host.RunSeconds(TableManager.Instance.Constants.ChatWaitTime);
+        TapButton("Expand");
+        Type("my ");
+        TapButton("Stickers");
+        TapButton("Stickers");
+        Type("spoon?");
+        TapButton("Send");
+        Type("You?");
+        // Too early: the line stays.
+        TapButton("Send");
+        play.Game.Host.RunSeconds(TableManager.Instance.Constants.ChatWaitTime);
+        play.Game.Runtime.Input.Press(Key.Enter);
+        play.Game.Host.Run(1);
+        play.Game.Runtime.Input.ReleaseAll();
+        play.Settle();
+        Assert.Equal(["", "Who took my spoon?", "You?"], play.Game.Runtime.Services.Get<ChatData>().CurrentTabChat!
+            .Where(static said => said.PacketData.KID == Player.BrevansID).Select(static said => said.PacketData.Message));
+
+        void TapButton(string name) => play.Tap(FindControl<Pressable>(panel.Control, button => button.Name == name)!);
+
+        void Type(string text)
+        {
+            play.Game.Runtime.Input.Push(new TextEvent(text, IsComposing: false));
+            play.Game.Host.Run(1);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -143,9 +184,15 @@ public sealed class ChatTests
         Assert.True(IsLineShown());
         Read();
         Panel().ToggleBy2Step();
+        play.Server.Clock.Advance(TimeSpan.FromSeconds(1));
+        other.Everything(new ReqChat { Message = "It walked." });
+        play.Settle();
         play.Game.Host.RunSeconds(0.5f);
         Find<ChatPopup>()!.OnClickClose();
         Assert.True(IsLineShown());
+        // It stood in the open chat.
+        play.TellStory();
+        Assert.False(IsLineShown());
 
         static ChatPanel Panel() => UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
         static bool IsLineShown() => FindControl<Control>(Panel().Control, static control => control.Name == "Ticker") is { Opacity: > 0f };
@@ -161,8 +208,8 @@ public sealed class ChatTests
     {
         public bool IsKeyboardOnScreen { get; set; }
 
-        public void Start(SKRect caret) { }
+        public void Start(SKRect caret) => IsKeyboardOnScreen = true;
 
-        public void Stop() { }
+        public void Stop() => IsKeyboardOnScreen = false;
     }
 }

@@ -22,8 +22,8 @@ public sealed class CrewTests
         play.Tap(FindControl<RoundButton>(crews.Control, static button => button.Name == "Add")!);
         play.Tap(FindButton(Find<CrewAddPopup>()!.Control, "Found a crew")!);
         var form = Find<CrewCreatePopup>()!;
-        FindControl<InputField>(form.Control)!.Text = "TeapotGuard";
-        form.OnNameChanged();
+        play.Game.Runtime.Input.Push(new TextEvent("TeapotGuard", IsComposing: false));
+        play.Game.Host.Run(1);
         form.OnClickSecret();
         play.Game.Host.RunSeconds(0.5f);
         SystemMessagePopup.GetInstance(SystemMessagePopup.ButtonType.OneButton)!.ClosePopup();

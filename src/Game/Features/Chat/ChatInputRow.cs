@@ -1,6 +1,8 @@
 namespace Honeymoor.Game.Features.Chat;
 
-/// <summary>Stickers, the line to type in, and the button that sends it: the foot of every chat.</summary>
+/// <summary>
+/// Stickers, the line to type in, and the button that sends it: the foot of every chat. Whoever taps a button goes on typing.
+/// </summary>
 internal static class ChatInputRow
 {
     public const float High = 92f;
@@ -10,9 +12,9 @@ internal static class ChatInputRow
         Gap = 16f, Height = High, ChildAnchor = Anchor.Middle,
         Children =
         [
-            new RoundButton("emote") { Name = "Stickers", Width = 88f, OnClick = openStickers },
+            new RoundButton("emote") { Name = "Stickers", Width = 88f, OnClick = input.Focus + openStickers },
             new Control { Grow = 1f, Ground = TextGround.Paper, Children = [input] },
-            new Button(kind: ButtonKind.Primary) { Name = "Send", Icon = "send", Width = 120f, Height = 84f, OnClick = send },
+            new Button(kind: ButtonKind.Primary) { Name = "Send", Icon = "send", Width = 120f, Height = 84f, OnClick = input.Focus + send },
         ],
     };
 }

@@ -75,7 +75,7 @@ public sealed partial class ChatPanel : BasePanel
         if (string.IsNullOrWhiteSpace(text)) ToastMessage.Show("UI_Chat_SubText_2");
         else if (!CheckInputtableTab()) ToastMessage.Show("UI_Chat_SubText_3");
         else if (!_wait.CanChat(Clock.Time)) ToastMessage.Show("UI_Chat_SystemMessage_2");
-        else if (Client.ReqChat(text)) _currentChat.OnChatInputSuccess();
+        else if (Client.ReqChat(text)) _currentChat.OnChatInputSuccess(isSticker: false);
     }
 
     public void EmotInput(long tID)
@@ -92,7 +92,7 @@ public sealed partial class ChatPanel : BasePanel
         else if (Client.ReqChatEmot(tID))
         {
             _emotPopup.ClosePopup();
-            _currentChat.OnChatInputSuccess();
+            _currentChat.OnChatInputSuccess(isSticker: true);
         }
     }
 
@@ -151,6 +151,8 @@ public sealed partial class ChatPanel : BasePanel
     /// <summary>What is typed stays in sight above a keyboard on the screen.</summary>
     protected override void OnFrame()
     {
+        // A tap on "send" takes the keyboard away, and the button has to stay under the finger.
+        if (Runtime.Input.IsAnyHeld) return;
         if (Runtime.Services.Find<ITextInput>() is not { } typing || typing.IsKeyboardOnScreen == _isOpenKeyboard) return;
         _isOpenKeyboard = typing.IsKeyboardOnScreen;
         foreach (var popup in (BasePopup[])[_chatPopup, _chatExtendPopup, _emotPopup])
@@ -169,6 +171,7 @@ public sealed partial class ChatPanel : BasePanel
     {
         (_prevChat, _currentChat) = (_currentChat, next);
         _prevChat.Close(raiseEvent: false);
+        if (next is ChatPopup chat) chat.TakeTextOf(chat == _chatPopup ? _chatExtendPopup : _chatPopup);
         _currentChat.Open();
         RefreshButtonState();
     }

@@ -39,6 +39,7 @@ public sealed partial class ChatPopup : BasePopup, IChat
         base.OpenPopup();
         _scroller.SetClickEvent(OnClickThumbnail);
         ReloadData(scrollDown: true);
+        _input.Focus();
     }
 
     public override bool ClosePopup(string aniName = "")
@@ -62,11 +63,19 @@ public sealed partial class ChatPopup : BasePopup, IChat
         _blank.SetActive(_scroller.GetNumberOfCells() == 0);
     }
 
-    public void OnChatInputSuccess()
+    public void OnChatInputSuccess(bool isSticker)
     {
-        _input.Text = "";
+        if (!isSticker) _input.Text = "";
         _scroller.Stop();
         _scroller.MoveToLast();
+        _input.Focus();
+    }
+
+    /// <summary>What was half typed in the other chat is finished in this one.</summary>
+    public void TakeTextOf(ChatPopup other)
+    {
+        if (other._input.Text.Length == 0) return;
+        (_input.Text, other._input.Text) = (other._input.Text, "");
     }
 
     public void OnClickEnter() => OnClickEnter(_input.Text);

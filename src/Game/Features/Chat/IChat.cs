@@ -13,8 +13,9 @@ public interface IChat
 
     void ReloadData(bool scrollDown);
 
-    /// <summary>What the player typed is on its way.</summary>
-    void OnChatInputSuccess();
+    /// <summary>What the player says is on its way.</summary>
+    /// <param name="isSticker">What they have typed meanwhile still waits.</param>
+    void OnChatInputSuccess(bool isSticker);
 }
 
 /// <summary>No chat at all.</summary>
@@ -28,5 +29,5 @@ internal sealed class DummyChat : IChat
 
     public void ReloadData(bool scrollDown) { }
 
-    public void OnChatInputSuccess() { }
+    public void OnChatInputSuccess(bool isSticker) { }
 }

@@ -72,7 +72,7 @@ internal sealed class OneLineChat : Control, IChat
         if (newest != data.ReadOnField) Appear();
     }
 
-    public void OnChatInputSuccess() { }
+    public void OnChatInputSuccess(bool isSticker) { }
 
     private void Appear()
     {

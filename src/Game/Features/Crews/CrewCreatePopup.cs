@@ -37,6 +37,7 @@ public sealed class CrewCreatePopup : BasePopup
         _secretState.SetSilently(false);
         _rubyText.SetCost(Price);
         OnNameChanged();
+        _input.Focus();
     }
 
     public override void SetText()

@@ -318,6 +318,7 @@ public sealed partial class CrewPopup : BasePopup
     {
         _chatScroller.Stop();
         _chatScroller.MoveToLast();
+        _chatInput.Focus();
     }
 
     private void SetFolded(bool isFolded)
