@@ -103,6 +103,7 @@ public sealed class ChatTests
         TapButton("Bubble");
         Type("Who ");
         TapButton("Expand");
+        play.Tap(FindControl<Tab>(panel.Control, static tab => tab.Text == "Players")!);
         Type("took ");
         TapButton("Stickers");
         play.Tap(FindControl<Control>(panel.Control, static control => control.Name == "Sticker")!);

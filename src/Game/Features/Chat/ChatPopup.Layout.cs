@@ -18,7 +18,11 @@ public sealed partial class ChatPopup
     protected override Control CreateLayout()
     {
         foreach (var tab in (string[])["UI_Chat_Tab_All", "UI_Chat_Tab_Chat", "UI_Chat_Tab_System"]) _tabGroup.Add(Tab(tab));
-        _tabGroup.Changed += tab => OnTabChanged?.Invoke((ChatTabType)tab);
+        _tabGroup.Changed += tab =>
+        {
+            OnTabChanged?.Invoke((ChatTabType)tab);
+            _input.Focus();
+        };
         _blank.Add(new Column { Anchor = Anchor.Middle, Children = [Text("UI_Chat_Empty", align: Engine.Drawing.Lettering.TextAlign.Center)] });
         var list = _scroller.AsControl();
         return new Plate("plate.menu")
