@@ -90,16 +90,20 @@ public sealed class SleepTests
 
     /// <summary>The server no longer accepts a proof in its last second. One that lasts a little longer serves while no other can be had.</summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(10, true)]
-    public void Whoever_loses_the_connection_as_their_proof_ends_comes_back(int secondsLeft, bool isPlatformGone)
+    [InlineData(0, 0, false)]
+    [InlineData(10, 0, true)]
+    [InlineData(0, 300, false)]
+    public void Whoever_loses_the_connection_as_their_proof_ends_comes_back(int secondsLeft, int secondsSlow, bool isPlatformGone)
     {
-        using var play = Begin(isHunting: true);
+        var clock = new ManualClock();
+        using var play = Begin(isHunting: true, equip: runtime => runtime.Services.Add<TimeProvider>(clock));
         play.EnterField();
         Assert.True(JWT.TryGetJWT(ZED5Manager.Instance.AccessToken, out var proof));
         var faults = play.Server.Server.Platform.Faults;
         (faults.Place, faults.RefuseConnects) = ("auth", true);
-        play.Server.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(proof.Payload.Exp - secondsLeft) - play.Server.Clock.GetUtcNow());
+        var rest = DateTimeOffset.FromUnixTimeSeconds(proof.Payload.Exp - secondsLeft) - play.Server.Clock.GetUtcNow();
+        play.Server.Clock.Advance(rest);
+        clock.Advance(rest - TimeSpan.FromSeconds(secondsSlow));
         // The next attempt to renew it by itself comes in a minute.
         play.Game.Host.RunSeconds(1f);
         faults.RefuseConnects = isPlatformGone;

@@ -8,8 +8,11 @@ namespace Honeymoor.Game.Service;
 // Who plays, and how they leave.
 public sealed partial class ZED5Manager
 {
-    /// <summary>The connection and the login that follow take their time, and the game server no longer accepts a proof in its last second.</summary>
-    private const int SecondsToLogIn = 20;
+    /// <summary>
+    /// The connection and the login that follow take their time, and this machine's clock may be slow by some minutes. So long before its
+    /// end a proof is renewed anyway.
+    /// </summary>
+    private const int SecondsToLogIn = 600;
 
     public string PID => Service?.GetPlayer().GetPlayerId() ?? "";
 
