@@ -2,7 +2,7 @@ namespace Honeymoor.Framework;
 
 /// <summary>
 /// Base of every popup. It sleeps until it is opened and is opened and closed many times. Popups of one group other than 0
-/// show one at a time, the others wait in line. The latest one is what the back key closes.
+/// show one at a time, the others wait in line. The uppermost one is what the back key closes.
 /// </summary>
 public abstract partial class BasePopup : BaseView
 {
@@ -80,7 +80,7 @@ public abstract partial class BasePopup : BaseView
         // Whoever closed the one before in the line didn't ask for the next.
         _comesByItself = !IsAskedFor && (IgnoreEnQueuingTemporary || !Interaction.Of(Runtime).IsHandling);
         IgnoreEnQueuingTemporary = false;
-        // What opens last lies on top, and is what the back key closes first.
+        // What opens last lies on top.
         Object.SiblingIndex = int.MaxValue;
         Object.SetActive(true);
         CloseAllChildPopup();

@@ -5,7 +5,7 @@ public sealed partial class UIManager
     /// <summary>Popups that wait for their group. A group with a queue is busy, even if nobody waits in it.</summary>
     private readonly Dictionary<int, Queue<BasePopup>> _popupQueueDict = [];
 
-    /// <summary>Opened popups, the latest last; the back key closes them in turn.</summary>
+    /// <summary>Opened popups, the latest last; the back key closes the uppermost.</summary>
     private readonly List<BasePopup> _escapeTargetPopupList = [];
 
     /// <summary>Whether the group is busy. A free one becomes busy by the question, unless it is only checked.</summary>

@@ -63,9 +63,9 @@ public partial class Auth
 
     /// <summary>
     /// Looks at the clock from frame to frame, so it also notices time that a machine has slept. That clock may be set back, so the time
-    /// that has passed in the game counts as well. A token that is over can't be traded
-    /// for another, but the device can still sign in. Whether it is over only the server knows for sure: this machine's clock may be wrong.
-    /// Ends with the token: its successor brings the next wait.
+    /// that has passed in the game counts as well. A token that is over can't be traded for another, but the device can still sign in.
+    /// Whether it is over only the server knows for sure: this machine's clock may be wrong. Ends with the token: its successor brings
+    /// the next wait.
     /// </summary>
     private IEnumerator<Wait> RefreshInTime(string accessToken, long seconds)
     {
