@@ -102,17 +102,20 @@ public sealed class ChatTests
         var panel = UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!;
         TapButton("Bubble");
         Type("Who ");
+        Type("took ", isComposing: true);
         TapButton("Expand");
-        play.Tap(FindControl<Tab>(panel.Control, static tab => tab.Text == "Players")!);
+        // Some input methods hand over what they were composing, and late.
         Type("took ");
+        play.Tap(FindControl<Tab>(panel.Control, static tab => tab.Text == "Players")!);
+        Type("my ");
         TapButton("Stickers");
         play.Tap(FindControl<Control>(panel.Control, static control => control.Name == "Sticker")!);
         play.Game.Host.RunSeconds(TableManager.Instance.Constants.ChatWaitTime);
         TapButton("Expand");
-        Type("my ");
+        Type("spo");
         TapButton("Stickers");
         TapButton("Stickers");
-        Type("spoon?");
+        Type("on?");
         TapButton("Send");
         Type("You?");
         // Too early: the line stays.
@@ -125,11 +128,16 @@ public sealed class ChatTests
         Assert.Equal(["", "Who took my spoon?", "You?"], play.Game.Runtime.Services.Get<ChatData>().CurrentTabChat!
             .Where(static said => said.PacketData.KID == Player.BrevansID).Select(static said => said.PacketData.Message));
 
-        void TapButton(string name) => play.Tap(FindControl<Pressable>(panel.Control, button => button.Name == name)!);
-
-        void Type(string text)
+        void TapButton(string name)
         {
-            play.Game.Runtime.Input.Push(new TextEvent(text, IsComposing: false));
+            var button = FindControl<Pressable>(panel.Control, button => button.Name == name)!;
+            Assert.InRange(button.CanvasBounds.Top, 0f, Honeymoor.Engine.Screen.LeastHeight);
+            play.Tap(button);
+        }
+
+        void Type(string text, bool isComposing = false)
+        {
+            play.Game.Runtime.Input.Push(new TextEvent(text, isComposing));
             play.Game.Host.Run(1);
         }
     }

@@ -157,6 +157,8 @@ public sealed partial class ChatPanel : BasePanel
         _isOpenKeyboard = typing.IsKeyboardOnScreen;
         foreach (var popup in (BasePopup[])[_chatPopup, _chatExtendPopup, _emotPopup])
             popup.Control.Offset += new System.Numerics.Vector2(0f, _isOpenKeyboard ? -KeyboardLift : KeyboardLift);
+        // Its head stays on the screen.
+        _chatExtendPopup.Control.Height = TallHeight - (_isOpenKeyboard ? KeyboardLift : 0f);
     }
 
     /// <summary>So it begins each time the field is shown.</summary>
