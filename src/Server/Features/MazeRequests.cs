@@ -131,10 +131,10 @@ internal static class MazeRequests
         turn.Send(new AnsLabyrinthNextFloor { Floor = run.Floor });
     }
 
-    /// <summary>Whoever asks again has been paid.</summary>
+    /// <summary>Whoever asks again has been paid, and hears what it was.</summary>
     private static void Return(Turn turn, ReqLabyrinthReturn request)
     {
-        var answer = Maze.GoHome(turn) ?? new AnsLabyrinthReturn();
+        var answer = Maze.GoHome(turn) ?? Maze.Repeat(turn);
         turn.TellNews();
         turn.Send(answer);
     }

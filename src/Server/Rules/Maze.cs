@@ -9,8 +9,8 @@ internal static class Maze
     private const int FloorsPerTicket = 10;
     private const long CoinsForTheTry = 10, CoinsPerFloor = 2;
 
-    /// <summary>There is one run at a time.</summary>
-    private const long Key = 0;
+    /// <summary>There is one run at a time, and the last one that was paid.</summary>
+    private const long Key = 0, PaidKey = 1;
 
     public static MazeRun? FindRun(Turn turn) => turn.Player.Mazes.Find(Key);
 
@@ -22,11 +22,27 @@ internal static class Maze
     public static AnsLabyrinthReturn? GoHome(Turn turn)
     {
         if (FindRun(turn) is not { } run) return null;
+        var result = Describe(run);
+        foreach (var line in result.Reward.Rewards) turn.Purse.Add((eDefineGoods)line.TID, line.Amount);
+        turn.Player.Mazes.Remove(Key);
+        turn.Player.Mazes.Set(run with { ID = PaidKey });
+        return result;
+    }
+
+    /// <summary>Says once more what the last run has brought, to a player who may not have heard it.</summary>
+    public static AnsLabyrinthReturn Repeat(Turn turn) => turn.Player.Mazes.Find(PaidKey) is { } run ? Describe(run) : new();
+
+    private static AnsLabyrinthReturn Describe(MazeRun run)
+    {
         var floors = run.IsCleared ? run.Floor : run.Floor - 1;
         var result = new AnsLabyrinthReturn { Score = floors };
-        turn.Rewards.Grant(result.Reward, eDefineMetaType.Goods, (long)eDefineGoods.LabyrinthCoin, CoinsForTheTry + CoinsPerFloor * floors);
-        turn.Rewards.Grant(result.Reward, eDefineMetaType.Goods, (long)eDefineGoods.GachaTiket_Hero_PickUp, floors / FloorsPerTicket);
-        turn.Player.Mazes.Remove(Key);
+        Add(eDefineGoods.LabyrinthCoin, CoinsForTheTry + CoinsPerFloor * floors);
+        Add(eDefineGoods.GachaTiket_Hero_PickUp, floors / FloorsPerTicket);
         return result;
+
+        void Add(eDefineGoods goods, long amount)
+        {
+            if (amount > 0) result.Reward.Rewards.Add(new() { Type = eDefineMetaType.Goods, TID = (long)goods, Amount = amount });
+        }
     }
 }

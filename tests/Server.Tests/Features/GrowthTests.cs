@@ -163,6 +163,10 @@ public sealed class GrowthTests
 
         var way = await game.Ask<AnsLabyrinthReturn>(new ReqLabyrinthReturn());
         Assert.Equal((5.0, 20L), (way.Score, way.Reward.Rewards.Single().Amount));
+        // Whoever lost the answer hears it again, and isn't paid again.
+        var repeated = await game.Everything(new ReqLabyrinthReturn());
+        Assert.Equal(20L, repeated.OfType<AnsLabyrinthReturn>().Single().Reward.Rewards.Single().Amount);
+        Assert.Empty(repeated.OfType<NtfUpdateGoods>());
         // Whoever forgot to leave wakes up on the field.
         await game.Select();
         Assert.Equal(1, game.Entity.MapTID);
