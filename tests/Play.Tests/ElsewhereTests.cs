@@ -261,6 +261,7 @@ public sealed class ElsewhereTests
         LeaveField(play, Moment.Told, () =>
         {
             Client.NetworkDelay = 0f;
+            GameEvents.BrevanLevelUp.Raise(7, 8, new RewardResultPacket());
             if (isConnectionLost)
             {
                 Client.DisconnectClient(reconnectEnabled: true);
@@ -272,6 +273,7 @@ public sealed class ElsewhereTests
         });
         SignIn("Pebbin");
         Assert.Equal((LastRank, LastRank), (Player.MapRank, Player.MaxMapRank));
+        Assert.Null(See<AccountLevelUpPopup>());
 
         if (isConnectionLost) return;
         GoToTitle();

@@ -1,3 +1,5 @@
+using Honeymoor.Game.Features.Economy.Attendance;
+
 namespace Honeymoor.Play.Tests;
 
 /// <summary>What a new player meets: always something new, and never a step that leads nowhere.</summary>
@@ -20,6 +22,28 @@ public sealed class FirstMinutesTests
             $"The first hero is alone too long.\n{news}");
         Assert.True(times.Zip(times.Skip(1), static (before, after) => after - before).Max() < 75f, $"Too long nothing new.\n{news}");
         Assert.True(Player.MaxMapRank is >= 6 and <= 13, $"Rank {Player.MaxMapRank} is not what the curve expects.\n{news}");
+    }
+
+    /// <summary>Whatever comes by itself goes with the back key, also if more of it waits.</summary>
+    [Fact]
+    public void For_ten_minutes_the_back_key_closes_all_news()
+    {
+        using var play = Begin(isHunting: true);
+        play.Until(static () => CharacterManager.Instance.MyLeader is not null);
+        const int newsGroup = 1;
+        var closed = 0;
+        new Newcomer(seconds =>
+        {
+            play.Game.Host.Run(1, seconds);
+            // A newcomer who waits for the server lets the clock stand.
+            if (seconds < 0.1f || UIManager.Instance.EscapeTarget is not { GroupID: newsGroup } news) return;
+            play.PressBack();
+            // A calendar may turn to the next one.
+            if (news is AttendancePopup && news.IsActive) play.PressBack();
+            Assert.False(news.IsActive, $"{news.GetType().Name} stays after {play.Game.Runtime.Clock.Time:0} s.");
+            closed++;
+        }).PlayUntil(2 * FiveMinutes);
+        Assert.True(closed > 20, $"{closed} pieces of news");
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Labyrinth;
@@ -38,11 +39,10 @@ public sealed class LabyrinthTests
             if (floor == 5) Hire(play);
             if (floor < 12) GoOn(play);
         }
-        var coins = Coins;
         Hud.OnClickGiveUp();
         play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
         Find<LabyrinthReturnPopup>()!.OnClickConfirm();
-        AssertHome(play, coins + 10 + 2 * 12);
+        AssertHome(play, 10 + 2 * 12);
     }
 
     [Theory]
@@ -52,14 +52,13 @@ public sealed class LabyrinthTests
     {
         using var play = Enter(level: 30);
         play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
-        var coins = Coins;
         if (end == "time") World.LabyrinthRemainTime = 0.01f;
         else
         {
             foreach (var hero in Characters.MyHeroList.ToArray()) LetFall(hero);
         }
         play.Until(static () => Find<GameOverPopup>() is not null);
-        AssertHome(play, coins + 10);
+        AssertHome(play, 10);
     }
 
     [Theory]
@@ -68,6 +67,8 @@ public sealed class LabyrinthTests
     [InlineData(nameof(AnsLabyrinthClear))]
     [InlineData(nameof(ReqLabyrinthNextFloor))]
     [InlineData(nameof(AnsLabyrinthNextFloor))]
+    [InlineData(nameof(ReqLabyrinthReturn))]
+    [InlineData(nameof(AnsLabyrinthReturn))]
     public void A_lost_connection_ends_no_run(string? cutAt)
     {
         using var play = Enter(level: 250);
@@ -79,11 +80,10 @@ public sealed class LabyrinthTests
         play.Until(static () => Player.LabyrinthFloor == 2 && Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
         Assert.Equal((2, 6), (Player.LabyrinthFloor, Characters.MyHeroList.Count));
         Clear(play);
-        var coins = Coins;
         Hud.OnClickGiveUp();
         play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
         Find<LabyrinthReturnPopup>()!.OnClickConfirm();
-        AssertHome(play, coins + 10 + 2 * 2);
+        AssertHome(play, 10 + 2 * 2);
     }
 
     /// <summary>As with a disk that is full for a moment.</summary>
@@ -98,12 +98,11 @@ public sealed class LabyrinthTests
         play.Server.Server.Faults.Refuse(request, eErrorCode.DataBaseError);
         Clear(play);
         GoOn(play);
-        var coins = Coins;
         Hud.OnClickGiveUp();
         play.Until(static () => Find<LabyrinthReturnPopup>() is not null);
         Find<LabyrinthReturnPopup>()!.OnClickConfirm();
         var start = play.Game.Runtime.Clock.Time;
-        AssertHome(play, coins + 10 + 2);
+        AssertHome(play, 10 + 2);
         Assert.InRange(play.Game.Runtime.Clock.Time - start, 0, 60);
     }
 
@@ -151,6 +150,57 @@ public sealed class LabyrinthTests
 
         UIManager.Instance.LatestPopup!.OnClickClose();
         play.Until(static () => Find<AccountLevelUpPopup>() is not null);
+    }
+
+    /// <summary>Wherever the player was meanwhile, and as one piece of news for all levels.</summary>
+    [Theory]
+    [InlineData("maze")]
+    [InlineData("story")]
+    [InlineData("sleep")]
+    public void What_waits_behind_a_menu_is_told_when_the_player_is_back(string place)
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.LabyrinthTicket, Variable2 = 1 }), isHunting: true);
+        play.EnterField();
+        play.FormParty(eDefinePresetType.PresetLabyrinth, size: 1);
+        var hub = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub;
+        hub.OpenPopup(HudPopup.HeroListPopup);
+        Reach(7, 8);
+        switch (place)
+        {
+            case "maze":
+                Assert.True(Client.ReqEnterMap(5301, 1));
+                play.Until(static () => Scene is { CurrentPhase: LabyrinthScene.EPhase.Battle });
+                Reach(8, 10);
+                Hud.GoHome();
+                break;
+            case "story":
+                play.TellStory(static () => Reach(8, 10));
+                hub.ClosePopup(HudPopup.HeroListPopup);
+                break;
+            default:
+                EventManager.Instance.DispatchEvent(EventType.SleepModePopup);
+                hub.ClosePopup(HudPopup.HeroListPopup);
+                Reach(8, 10);
+                play.Game.Host.RunSeconds(3f);
+                Assert.Null(Find<AccountLevelUpPopup>());
+                Find<SleepModePopup>()!.ClosePopup();
+                break;
+        }
+        play.Until(static () => Find<AccountLevelUpPopup>() is not null);
+        Show(play, $"levels-{place}");
+        Assert.All((string[])["7", "10"], static text => Assert.NotNull(FindControl<Label>(Find<AccountLevelUpPopup>()!.Control, label => label.Text == text)));
+        Assert.Equal("30", FindControl<Slot>(Find<AccountLevelUpPopup>()!.Control)!.Count);
+        play.PressBack();
+        play.Until(static () => Find<AccountSlotOpenPopup>() is not null);
+        play.PressBack();
+        play.Game.Host.RunSeconds(2f);
+        Assert.Equal((null, null), (Find<AccountLevelUpPopup>(), Find<AccountSlotOpenPopup>()));
+
+        static void Reach(long before, long after)
+        {
+            GameEvents.BrevanLevelUp.Raise(before, after, new() { Rewards = [new() { Type = eDefineMetaType.Goods, TID = (long)eDefineGoods.Ruby, Amount = 15 }] });
+            EventManager.Instance.DispatchEvent(EventType.OpenAccountSlotOpenPopup);
+        }
     }
 
     /// <summary>The party of the field goes in by way of the menu's question.</summary>
@@ -238,12 +288,21 @@ public sealed class LabyrinthTests
         }
     }
 
-    private static void AssertHome(Play play, long coins)
+    /// <summary>Told once, and paid once.</summary>
+    private static void AssertHome(Play play, long pay)
     {
+        var coins = Coins;
         play.Until(static () => World.MapTable is { MapType: eDefineMapType.Field } && UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null
             && Characters.MyLeader is not null);
-        Assert.Equal(coins, Coins);
+        Assert.Equal(coins + pay, Coins);
         Assert.Equal(0, Player.LabyrinthFloor);
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
+        var (told, coin) = (Find<CommonRewardPopup>()!, FindControl<RewardCell>(Find<CommonRewardPopup>()!.Control, static cell => cell.GoodsType == eDefineGoods.LabyrinthCoin));
+        Show(play, "paid");
+        Assert.Equal($"{pay}", FindControl<Slot>(coin!)!.Count);
+        play.PressBack();
+        play.Game.Host.RunSeconds(3f);
+        Assert.False(told.IsActive);
     }
 
     private static void Show(Play play, string name)

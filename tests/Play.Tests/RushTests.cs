@@ -94,6 +94,33 @@ public sealed class RushTests
         Show(play, "quick-result-later");
     }
 
+    /// <summary>In the lobby if that is still open, else over the field.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_quick_run_that_is_answered_behind_a_story_shows_its_result_once(bool isLobbyOpen)
+    {
+        using var play = Begin(With(Contests.GrownUp(eDefineGoods.BossRushTicket, level: 220)), isHunting: true);
+        play.EnterField();
+        play.FormParty(eDefinePresetType.PresetBossRush);
+        Assert.True(Client.ReqBossRushEnter(0));
+        play.Until(static () => Scene is { State: SimulationScene.Phase.Running });
+        Scene!.EscapeScene();
+        play.Until(static () => Find<BossRushResultPopup>() is not null);
+        Find<BossRushResultPopup>()!.OnClickClose();
+        play.Until(static () => Find<BossRushLobbyPopup>() is not null);
+        play.Settle();
+        if (!isLobbyOpen) Field.CloseAllPopup();
+        play.TellStory(static () => Client.Owe(static () => Client.ReqBossRushSweep()));
+        play.Until(static () => Find<BossRushQuickResultPopup>() is not null);
+        Assert.Equal(isLobbyOpen, Find<BossRushLobbyPopup>() is not null);
+        Show(play, $"quick-result-story-{isLobbyOpen}");
+        Find<BossRushQuickResultPopup>()!.OnClickClose();
+        Field.CloseAllPopup();
+        play.Game.Host.RunSeconds(2f);
+        Assert.Null(Find<BossRushQuickResultPopup>());
+    }
+
     [Fact]
     public void A_run_ends_the_same_however_much_of_it_is_watched()
     {

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
@@ -53,6 +54,37 @@ public sealed class WantedTests
         play.Until(() => left == 0 || Requests == 0);
         play.Settle();
         Assert.Equal(left > 0, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats);
+    }
+
+    /// <summary>A menu would cover the banner that shows it, and so would other news.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_wanted_monster_leaves_is_seen(bool isMenuOpen)
+    {
+        using var play = OpenCalm();
+        // The way here was long, and there is much to read.
+        for (var calmFrames = 0; calmFrames < 30; calmFrames++)
+        {
+            if (UIManager.Instance.EscapeTarget?.ClosePopup() == true) calmFrames = 0;
+            play.Game.Host.Run(1);
+        }
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        if (isMenuOpen) OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
+        play.Until(static () => World.IsGuestBeaten);
+        GameEvents.BrevanLevelUp.Raise(1, 2, new RewardResultPacket());
+        play.Until(static () => Player.EventSummonLevel == 2);
+        play.Game.Host.RunSeconds(0.5f);
+        var banner = UIManager.Instance.RootCanvas!.GetComponentInChildren<RankChangeAnimator>()!;
+        Assert.Equal((true, !isMenuOpen, null), (banner.IsShown, FindControl<RewardCell>(banner.Control) is not null, Find<AccountLevelUpPopup>()));
+        Hud.CloseAllPopup();
+        Picture(play, $"wanted-reward-{isMenuOpen}");
+        play.Until(static () => Find<AccountLevelUpPopup>() is not null);
+        play.PressBack();
+        play.Game.Host.RunSeconds(1f);
+        Picture(play, $"wanted-reward-later-{isMenuOpen}");
+        Assert.Equal(isMenuOpen, Find<CommonRewardPopup>() is not null);
     }
 
     [Fact]

@@ -39,6 +39,9 @@ public abstract partial class BasePopup : BaseView
 
     public bool IsActive => Object.IsActive;
 
+    /// <summary>Lies beside the game, which is played and heard of meanwhile.</summary>
+    public virtual bool IsAside => false;
+
     public bool IsStarted => HasStarted;
 
     /// <summary>Once for each showing, when the popup has its texts.</summary>

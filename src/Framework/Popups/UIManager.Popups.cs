@@ -72,6 +72,9 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>Whether something is open that lies in front of everything, be it a menu, a question or news.</summary>
+    public bool IsPopupInFront => _escapeTargetPopupList.Exists(static popup => popup is { IsDestroyed: false, IsActive: true, IsAside: false });
+
     /// <summary>Whether something has opened that no picture shows yet.</summary>
     public bool IsAnyPopupComing => _escapeTargetPopupList.Exists(static popup => popup is { IsDestroyed: false, IsActive: true, IsComing: true });
 

@@ -39,6 +39,9 @@ public sealed partial class Client
             case nameof(Common.ReqUseItem):
                 IsWaittingUseItemPacket = false;
                 break;
+            case nameof(Common.ReqAfkPrevReward):
+                IsAwayRewardComing = false;
+                break;
             case nameof(Common.ReqArenaEnter):
                 Raise(EventType.ArenaEnterFailed);
                 break;

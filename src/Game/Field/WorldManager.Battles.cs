@@ -55,6 +55,9 @@ public sealed partial class WorldManager
 
     public bool IsGuestFought => EventMonsterSummonTID != 0 && EventSummonState == EEventSummonState.Playing;
 
+    /// <summary>His reward is on its way.</summary>
+    public bool IsGuestBeaten => EventSummonState is EEventSummonState.ClearReserved or EEventSummonState.Rewarded;
+
     public int EventMonsterKillCount { get; set; }
 
     public EEventSummonState EventSummonState { get; set; }

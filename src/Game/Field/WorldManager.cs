@@ -35,6 +35,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     public int WorldID { get; set; }
 
+    public FieldNews News { get; } = new();
+
     /// <summary>The row of the current map; none before the first one.</summary>
     public TableMap? MapTable { get; private set; }
 
@@ -199,6 +201,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         {
             ClearPools();
             GlobalManager.Instance.LoadScene(scene, completeFunc: static () => EventManager.Instance.DispatchEvent(EventType.EnterMap));
+            // The change of the scene has emptied the bus. Screens that show something at once say so after this one has heard of it.
+            EventManager.Instance.AddListener(News, EventManager.MapOrder);
             return;
         }
         // Another rank of the same map goes on with the same characters.

@@ -20,8 +20,6 @@ public abstract partial class HudWidget : BaseWidget
     private readonly Dictionary<EventType, Action<EventData>> _reactions = [];
     private readonly Dictionary<eDefineMetaType, Action<long>> _explanations = [];
 
-    private readonly Queue<Action> _news = [];
-    private Routine? _telling;
     private int _fullScreenPopups;
     private Routine? _covering;
 
@@ -77,24 +75,6 @@ public abstract partial class HudWidget : BaseWidget
     /// <summary>Says what explains rewards of a kind, in place of the usual note.</summary>
     public void Explain(eDefineMetaType type, Action<long> explain) => _explanations.Add(type, explain);
 
-    /// <summary>Something is open that news would cover, or come up beneath.</summary>
-    private bool IsBusy => Hub.IsAnyOtherMenuStillOpen() || IsPlayerAsked;
-
-    /// <summary>A question is open that belongs to no screen, whether to leave the game among them.</summary>
-    protected static bool IsPlayerAsked => SystemMessagePopup.IsAsking || UIManager.Instance.LatestPopup is ExitPopup;
-
-    /// <summary>Opens a popup that nobody asked for: at once over the battle, else when the player has left the menu or question that is open.</summary>
-    public void TellNews(Action open)
-    {
-        if (_news.Count == 0 && !IsBusy)
-        {
-            open();
-            return;
-        }
-        _news.Enqueue(open);
-        if (_telling is not { IsDone: false }) _telling = StartRoutine(TellNews());
-    }
-
     public override void CloseAllPopup() => Hub.CloseAllPopup();
 
     /// <summary>Whether something is open that others have to wait for.</summary>
@@ -141,17 +121,6 @@ public abstract partial class HudWidget : BaseWidget
 
     /// <summary>What the screen itself does on events; runs before the other parts of the game join.</summary>
     protected virtual void AddReactions() { }
-
-    private IEnumerator<Wait> TellNews()
-    {
-        while (_news.Count > 0)
-        {
-            // Each shows what it has to say before the next one fills the same popup.
-            yield return Wait.Until(() => !IsBusy && !UIManager.Instance.IsGroupShown(FightPopups.NewsGroup));
-            _news.Dequeue()();
-            yield return Wait.NextFrame;
-        }
-    }
 
     private void ExplainReward(int type, long tID, string descriptionTID)
     {

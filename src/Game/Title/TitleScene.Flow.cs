@@ -116,6 +116,7 @@ public sealed partial class TitleScene
     {
         WorldManager.Instance.Playing = false;
         WorldManager.Instance.ResetData();
+        WorldManager.Instance.News.Clear();
         CameraManager.Instance.SetCameraData(null);
         Resources.CreateResourcePool();
         Resources.ResetDownloadChecked();

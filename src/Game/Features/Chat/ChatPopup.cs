@@ -23,6 +23,8 @@ public sealed partial class ChatPopup : BasePopup, IChat
 
     public Action<IChat>? OnClosedChat { get; set; }
 
+    public override bool IsAside => true;
+
     private ChatData ChatData => Runtime.Services.Get<ChatData>();
 
     public void Open() => OpenPopup();

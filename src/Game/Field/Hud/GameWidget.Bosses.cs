@@ -95,7 +95,11 @@ public partial class GameWidget
         On(EventType.EventMonsterTimeOut, _ => OpenGameOver(isTimeOver: true));
         On(GameEvents.EventMonsterRewarded, (reward, _, _, isQuick) =>
         {
-            if (isQuick) FightPopups.ShowQuickReward(this, reward);
+            if (isQuick)
+            {
+                FightPopups.ShowQuickReward(this, reward);
+                World.News.TakeBack(EventType.EventMonsterRewarded);
+            }
             else _bossGauges.HideSummoned();
         });
         On(EventType.Reconnect, _ => StopAutoBossSummon());

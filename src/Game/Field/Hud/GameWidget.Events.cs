@@ -44,11 +44,7 @@ public partial class GameWidget
         On(EventType.GachaCostumeUpdate, _ => RefreshLegendCostumeButton());
         On(EventType.GachaCostumeNewMark, _ => RefreshGachaCostumeNewMark());
         On(EventType.RouletteUpdate, _ => RefreshRouletteEventButton());
-        On(GameEvents.ContentsOpen, content =>
-        {
-            ShowOpened();
-            TellNews(() => AnnounceContent(content));
-        });
+        On(EventType.ContentsOpen, _ => ShowOpened());
         On(EventType.AttendanceUpdate, _ => RefreshAttendanceButtonExpose());
         On(EventType.AttendanceReward, _ => RefreshAttendanceButtonExpose());
         On(EventType.ShopNewMarkUpdate, _ => RefreshShopNewMark());

@@ -16,6 +16,14 @@ public partial class GameWidget
 
     private Routine? _checkReservePopup;
 
+    private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
+
+    /// <summary>
+    /// Nothing is in the way of what comes by itself: no menu, question or other news, no story, and no banner, which would cover or close it.
+    /// </summary>
+    private bool IsCalm => !UIManager.Instance.IsPopupInFront && !IsAnyPopupEnabled() && UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing
+        && World is { IsOnTheWay: false, IsRankEnding: false, IsGuestBeaten: false };
+
     public override void OpenReservedPopup()
     {
         if (!Object.IsActive) return;
@@ -40,44 +48,23 @@ public partial class GameWidget
         if (Player.CurrentServerTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
-        while (true)
-        {
-            if (Player.ArenaSeasonResult is not null || Player.ChaosRuinData.SeasonReward is not null) yield return Wait.For(ShowSeasonResults(calm));
-            if (UIManager.Instance.CheckAttendance && IsAttendanceOpen)
-            {
-                yield return Wait.For(TryExposeAttendance(calm));
-                UIManager.Instance.CheckAttendance = false;
-            }
-            if (!Hub.IsAnyOtherMenuStillOpen()) _offers.ShowReserved();
-            yield return Wait.NextFrame;
-        }
     }
 
-    /// <summary>No story, question or popup is in the way, what came in meanwhile among them.</summary>
-    private static IEnumerator<Wait> WaitForCalm(Wait calm)
+    /// <summary>One thing at a time, each when the player is done with the one before, and after the screens that others asked for.</summary>
+    private void TellNext()
     {
-        yield return Wait.Until(static () => UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing && !IsPlayerAsked);
-        yield return calm;
+        if (_checkReservePopup is not { IsDone: true } || !IsCalm || World.News.TellNext(this)) return;
+        if (Player.ArenaSeasonResult is not null) ShowArenaSeason();
+        else if (Player.ChaosRuinData.SeasonReward is not null) ShowRuinSeason();
+        else if (UIManager.Instance.CheckAttendance && IsAttendanceOpen) ShowAttendance();
+        else _offers.ShowReserved();
     }
 
-    /// <summary>Nobody has asked for them, so they open over nothing.</summary>
-    private IEnumerator<Wait> ShowSeasonResults(Wait calm)
+    /// <summary>A calendar may have paid.</summary>
+    private void ShowAttendance()
     {
-        yield return Wait.For(WaitForCalm(calm));
-        ShowArenaSeason();
-        yield return calm;
-        ShowRuinSeason();
-    }
-
-    private static bool IsAttendanceOpen => !Player.IsLocked(AttendanceContent);
-
-    /// <summary>A calendar has paid: shows it once nothing is in its way.</summary>
-    private IEnumerator<Wait> TryExposeAttendance(Wait calm)
-    {
-        yield return Wait.For(WaitForCalm(calm));
-        if (!Hub.Has(HudPopup.AttendancePopup) || !HasPaid(eDefineAttendanceType.Normal) && !HasPaid(eDefineAttendanceType.Return)) yield break;
-        OnClickAttendance();
-        yield return calm;
+        UIManager.Instance.CheckAttendance = false;
+        if (Hub.Has(HudPopup.AttendancePopup) && (HasPaid(eDefineAttendanceType.Normal) || HasPaid(eDefineAttendanceType.Return))) OnClickAttendance();
 
         static bool HasPaid(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => calendar.IsRewarded);
     }

@@ -70,7 +70,7 @@ public partial class GameWidget
         }
     }
 
-    private void AnnounceContent(long tID)
+    public void AnnounceContent(long tID)
     {
         if (TableManager.Instance.Get<TableContentUnLock>(tID) is { } row && IsThere(row))
             Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);

@@ -91,6 +91,7 @@ public partial class GameWidget : HudWidget
     {
         UpdateTargetTracers();
         _offers.OnFrame();
+        TellNext();
         if (!_hasOpened) return;
         ShowOpened();
         UpdateRedDot(EventType.ContentsOpen);

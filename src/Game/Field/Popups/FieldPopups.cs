@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
@@ -13,6 +14,10 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.RankControlPopup, static () => new RankControlPopup());
         hud.Hub.Add(HudPopup.QuickMenuPopup, static () => new QuickMenuPopup());
         hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
+        hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
+        hud.Hub.Add(HudPopup.AccountSlotOpenPopup, static () => new AccountSlotOpenPopup());
+        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = FightPopups.NewsGroup });
+        hud.Hub.Add(HudPopup.RewardPopup, static () => new CommonRewardPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
         hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
         hud.On(GameEvents.AfkPopup, (minutes, reward) => ShowAwayReward(hud, minutes, reward));

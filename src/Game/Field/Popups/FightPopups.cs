@@ -3,7 +3,7 @@ using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>What any fight may bring, on the field or elsewhere: buffs, levels and rewards.</summary>
+/// <summary>What any fight may bring, on the field or elsewhere: buffs and rewards.</summary>
 internal static class FightPopups
 {
     /// <summary>Popups that come up by themselves wait for each other, and for the banner of a new rank.</summary>
@@ -18,10 +18,7 @@ internal static class FightPopups
 
     public static void Join(HudWidget hud)
     {
-        hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
-        hud.Hub.Add(HudPopup.AccountSlotOpenPopup, static () => new AccountSlotOpenPopup());
         hud.Hub.Add(HudPopup.BuffListPopup, static () => new BuffListPopup());
-        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = NewsGroup });
         hud.Hub.Add(HudPopup.BoxRewardPopup, static () => new BoxRewardPopup());
         hud.Hub.Add(HudPopup.SeasonPassRewardPopup, static () => new CommonRewardPopup());
         hud.Hub.Add(HudPopup.SuppressionQuickRewardPopup, static () => new CommonRewardPopup());
@@ -32,26 +29,14 @@ internal static class FightPopups
         }
         hud.On(GameEvents.PassRewarded, (reward, pass) =>
             ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(reward), TableManager.Instance.Get<TablePass>(pass)?.TitleTID));
-        hud.On(EventType.OpenAccountSlotOpenPopup, _ => hud.TellNews(() => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup()));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
         hud.On(GameEvents.GachaResult, (box, reward) => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(box, reward));
-        hud.On(GameEvents.BrevanLevelUp, (before, after, reward) => hud.TellNews(() =>
-        {
-            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
-            popup.SetData(before, after, reward);
-            popup.OpenPopup();
-        }));
-        hud.On(GameEvents.QuestReward, quests =>
-        {
-            foreach (var (tID, count) in quests)
-                hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count);
-        });
     }
 
     /// <summary>What quickly beaten guests of the field have left.</summary>
     public static void ShowQuickReward(HudWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, new RewardData(reward));
 
-    private static void ShowReward(HudWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
+    public static void ShowReward(HudWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
     {
         // Letters may have held nothing but words.
         if (reward.ToList().Count == 0 || hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;

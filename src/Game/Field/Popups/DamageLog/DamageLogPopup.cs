@@ -34,6 +34,8 @@ public sealed partial class DamageLogPopup : BaseScrollerPopup
     /// <summary>The figure that fills a bar. The sum of all is the largest.</summary>
     public float MaxValue => SortType == ESortType.HitCount ? 1f : ValueOf(_statistics.Total);
 
+    public override bool IsAside => true;
+
     public float ValueOf(DamageLogCellData row) =>
         row.Figure(SortType, SortDamage) / (CheckDps && SortType != ESortType.HitCount ? MathF.Max(_statistics.Duration, 1f) : 1f);
 

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Heroes.Power;
+using Honeymoor.Game.Field;
 
 namespace Honeymoor.Game.Modes.Competitive.Rush;
 
@@ -32,6 +33,8 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
 
     /// <summary>Points are being counted.</summary>
     protected override bool IsClosed => !Rush.IsBossRushStartEnabled();
+
+    protected override bool HearsAsleep => true;
 
     private static BossRushData Rush => Player.BossRushData;
 
@@ -82,6 +85,7 @@ public sealed partial class BossRushLobbyPopup : TicketLobbyPopup
             case EventType.BossRushReward:
                 _quickResultPopup.SetReward(Rush.rewardData);
                 _quickResultPopup.OpenPopup();
+                WorldManager.Instance.News.TakeBack(data.Type);
                 break;
         }
     }

@@ -1,0 +1,101 @@
+using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Hud;
+using Honeymoor.Game.Modes.Competitive.Rush;
+
+namespace Honeymoor.Game.Field;
+
+/// <summary>
+/// What the player has still to be told on the field, one thing after the other. It belongs to the world and hears of it wherever the party is, so
+/// that no story, no fight elsewhere and no lost connection keeps anything from the player.
+/// </summary>
+public sealed class FieldNews : IEventListener
+{
+    private readonly List<(EventType Kind, Action<GameWidget> Tell)> _waiting = [];
+
+    /// <summary>The levels that wait to be told.</summary>
+    private (long Before, long After, RewardResultPacket Reward)? _levels;
+
+    /// <summary>Tells the next thing, if there is one.</summary>
+    public bool TellNext(GameWidget hud)
+    {
+        if (_waiting is not [var next, ..]) return false;
+        _waiting.RemoveAt(0);
+        next.Tell(hud);
+        return true;
+    }
+
+    /// <summary>The latest of a kind was shown at once.</summary>
+    public void TakeBack(EventType kind)
+    {
+        var last = _waiting.FindLastIndex(news => news.Kind == kind);
+        if (last >= 0) _waiting.RemoveAt(last);
+    }
+
+    /// <summary>Whoever plays next has nothing to do with it.</summary>
+    public void Clear()
+    {
+        _waiting.Clear();
+        _levels = null;
+    }
+
+    public void UpdateEvent(EventData data)
+    {
+        switch (data.Type)
+        {
+            case EventType.BrevanLevelUp:
+                AddLevels(GameEvents.BrevanLevelUp.Read(data));
+                break;
+            case EventType.OpenAccountSlotOpenPopup:
+                // It names the number of places by then.
+                TakeBack(data.Type);
+                Add(static hud => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
+                break;
+            case EventType.ContentsOpen:
+                // All that are open stand side by side there, the latest in the middle.
+                TakeBack(data.Type);
+                var content = GameEvents.ContentsOpen.Read(data);
+                Add(hud => hud.AnnounceContent(content));
+                break;
+            case EventType.QuestReward:
+                foreach (var (tID, count) in GameEvents.QuestReward.Read(data))
+                    Add(hud => hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count));
+                break;
+            case EventType.BossRushReward:
+                var rush = DataManager.Instance.BossRushData.rewardData;
+                Add(hud => RushScreens.ShowQuickResult(hud, rush));
+                break;
+            case EventType.Labyrinth_Return when GameEvents.LabyrinthReturn.TryRead(data, out var run):
+                var maze = TableManager.Instance.Get<TableContentUnLock>(ContentIDs.Labyrinth)?.UnLockContentsName;
+                Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(run.Second), maze));
+                break;
+            case EventType.EventMonsterRewarded:
+                var (reward, summon, _, _) = GameEvents.EventMonsterRewarded.Read(data);
+                var wanted = TableManager.Instance.Get<TableEventSummon>(summon)?.TitleTID;
+                Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(reward), wanted));
+                break;
+        }
+
+        void Add(Action<GameWidget> tell) => _waiting.Add((data.Type, tell));
+    }
+
+    /// <summary>Those that are reached one after the other are told as one.</summary>
+    private void AddLevels((long Before, long After, RewardResultPacket Reward) step)
+    {
+        if (_levels is { } levels)
+        {
+            _levels = (levels.Before, step.After, new() { Rewards = [.. levels.Reward.Rewards, .. step.Reward.Rewards] });
+            return;
+        }
+        _levels = step;
+        _waiting.Add((EventType.BrevanLevelUp, hud =>
+        {
+            if (_levels is not var (before, after, reward)) return;
+            _levels = null;
+            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
+            popup.SetData(before, after, reward);
+            popup.OpenPopup();
+        }));
+    }
+}
