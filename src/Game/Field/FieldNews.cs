@@ -26,6 +26,14 @@ public sealed class FieldNews : IEventListener
         return true;
     }
 
+    /// <summary>Takes the place of one of its kind that still waits: it says what that one would have said, too.</summary>
+    public void AddLatest(EventType kind, Action<GameWidget> tell)
+    {
+        var place = _waiting.FindIndex(news => news.Kind == kind);
+        if (place < 0) _waiting.Add((kind, tell));
+        else _waiting[place] = (kind, tell);
+    }
+
     /// <summary>The latest of a kind was shown at once.</summary>
     public void TakeBack(EventType kind)
     {
@@ -48,15 +56,12 @@ public sealed class FieldNews : IEventListener
                 AddLevels(GameEvents.BrevanLevelUp.Read(data));
                 break;
             case EventType.OpenAccountSlotOpenPopup:
-                // It names the number of places by then.
-                TakeBack(data.Type);
-                Add(static hud => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
+                AddLatest(data.Type, static hud => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
                 break;
             case EventType.ContentsOpen:
                 // All that are open stand side by side there, the latest in the middle.
-                TakeBack(data.Type);
                 var content = GameEvents.ContentsOpen.Read(data);
-                Add(hud => hud.AnnounceContent(content));
+                AddLatest(data.Type, hud => hud.AnnounceContent(content));
                 break;
             case EventType.QuestReward:
                 foreach (var (tID, count) in GameEvents.QuestReward.Read(data))

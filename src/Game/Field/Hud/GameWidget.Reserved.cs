@@ -53,17 +53,21 @@ public partial class GameWidget
     /// <summary>One thing at a time, each when the player is done with the one before, and after the screens that others asked for.</summary>
     private void TellNext()
     {
-        if (_checkReservePopup is not { IsDone: true } || !IsCalm || World.News.TellNext(this)) return;
+        if (_checkReservePopup is not { IsDone: true }) return;
+        if (UIManager.Instance.CheckAttendance && IsAttendanceOpen)
+        {
+            UIManager.Instance.CheckAttendance = false;
+            World.News.AddLatest(EventType.AttendanceReward, static hud => hud.ShowAttendance());
+        }
+        if (!IsCalm) return;
         if (Player.ArenaSeasonResult is not null) ShowArenaSeason();
         else if (Player.ChaosRuinData.SeasonReward is not null) ShowRuinSeason();
-        else if (UIManager.Instance.CheckAttendance && IsAttendanceOpen) ShowAttendance();
-        else _offers.ShowReserved();
+        else if (!World.News.TellNext(this)) _offers.ShowReserved();
     }
 
-    /// <summary>A calendar may have paid.</summary>
+    /// <summary>A calendar may have paid, and the player may have looked at it since.</summary>
     private void ShowAttendance()
     {
-        UIManager.Instance.CheckAttendance = false;
         if (Hub.Has(HudPopup.AttendancePopup) && (HasPaid(eDefineAttendanceType.Normal) || HasPaid(eDefineAttendanceType.Return))) OnClickAttendance();
 
         static bool HasPaid(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => calendar.IsRewarded);
