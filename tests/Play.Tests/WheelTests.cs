@@ -1,5 +1,7 @@
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Roulette;
+using Honeymoor.Game.Tests;
+using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
 
@@ -58,6 +60,106 @@ public sealed class WheelTests
         Assert.False(popup.EscapePopup());
         play.Until(static () => Find<CommonRewardPopup>() is null);
         Assert.True(popup.EscapePopup());
+    }
+
+    /// <summary>However the player leaves, and whenever the answer comes.</summary>
+    [Theory]
+    [InlineData(EButtonType.One, Leave.ByItsButton, 0f)]
+    [InlineData(EButtonType.One, Leave.ByItsButton, 1f)]
+    [InlineData(EButtonType.One, Leave.ByTheBackKey, 0f)]
+    [InlineData(EButtonType.One, Leave.ForAnotherMenu, 0f)]
+    [InlineData(EButtonType.One, Leave.WithoutConnection, 0f)]
+    [InlineData(EButtonType.One, Leave.AfterAStory, 1f)]
+    [InlineData(EButtonType.Multi, Leave.ByItsButton, 0f)]
+    public void A_prize_is_seen_once_though_the_player_leaves_while_the_wheel_turns(EButtonType button, Leave leave, float networkDelay)
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = 100 }), isHunting: true);
+        play.EnterField();
+        var hud = Hud(play);
+        hud.OnClickRoulleteEvent();
+        play.Until(static () => Find<RouletteEventPopup>() is not null);
+        var popup = Find<RouletteEventPopup>()!;
+        play.Game.Host.RunSeconds(0.5f);
+        Client.NetworkDelay = networkDelay;
+        play.Tap(FindControl<Button>(popup.Control, found => found.Under == (button == EButtonType.One ? "10" : "100"))!);
+        if (networkDelay == 0f) play.Until(static () => Player.RouletteData.TotalPlayCount == 1);
+        Assert.Null(Find<CommonRewardPopup>());
+
+        if (leave == Leave.WithoutConnection) play.Reconnect();
+        if (leave == Leave.AfterAStory) play.TellStory();
+        if (leave == Leave.ByTheBackKey) play.PressBack();
+        else if (leave == Leave.ForAnotherMenu) hud.OnClickInventory();
+        else popup.OnClickClose();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.False(popup.IsActive);
+        if (leave == Leave.ForAnotherMenu)
+        {
+            // It would cover what they went for.
+            Assert.Null(Find<CommonRewardPopup>());
+            hud.CloseAllPopup();
+        }
+        play.Until(static () => Find<CommonRewardPopup>()?.Control is { } shown && FindControl<RewardCell>(shown) is not null);
+        Assert.Equal(1, Player.RouletteData.TotalPlayCount);
+        Find<CommonRewardPopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<CommonRewardPopup>());
+
+        // Nor does it wait on the wheel.
+        hud.OnClickRoulleteEvent();
+        play.Game.Host.RunSeconds(1f);
+        popup.ClosePopup();
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Find<CommonRewardPopup>());
+    }
+
+    [Fact]
+    public void Each_day_has_its_prizes_before_the_first_spin()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var hud = Hud(play);
+        hud.OnClickRoulleteEvent();
+        play.Until(static () => Find<RouletteEventPopup>() is not null);
+        var popup = Find<RouletteEventPopup>()!;
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(ShowsToday());
+
+        // While it is looked at, and while it is closed.
+        BeginDay();
+        Assert.True(ShowsToday());
+        popup.ClosePopup();
+        BeginDay();
+        hud.OnClickRoulleteEvent();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(ShowsToday());
+
+        void BeginDay()
+        {
+            var yesterday = Player.RouletteData.GroupId;
+            play.Server.Clock.Advance(TimeSpan.FromDays(1));
+            play.Settle();
+            Assert.NotEqual(yesterday, Player.RouletteData.GroupId);
+        }
+
+        bool ShowsToday()
+        {
+            var cells = popup.Control.Below().OfType<RewardCell>().Where(static cell => cell.IsActive).ToList();
+            return TableManager.Instance.Group<TableRouletteRewardGroup>()!.FindGroupData(eDefineRouletteType.Normal, Player.RouletteData.GroupId)!
+                .Select(static row => TableManager.Instance.Get<TablePackage>(row.RewardPackageID)!)
+                .All(prize => cells.Exists(cell => cell.IsData(prize.GetMetaType(0), prize.GetMetaID(0))));
+        }
+    }
+
+    public enum Leave
+    {
+        ByItsButton,
+        ByTheBackKey,
+        ForAnotherMenu,
+        WithoutConnection,
+
+        /// <summary>The answer comes meanwhile.</summary>
+        AfterAStory,
     }
 
     /// <summary>New players are told much, one thing after the other.</summary>

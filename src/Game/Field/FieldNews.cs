@@ -71,6 +71,10 @@ public sealed class FieldNews : IEventListener
                 var rush = DataManager.Instance.BossRushData.rewardData;
                 Add(hud => RushScreens.ShowQuickResult(hud, rush));
                 break;
+            case EventType.RouletteResult:
+                var (_, _, prize) = GameEvents.RouletteResult.Read(data);
+                Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(prize), "UI_Hud_Roulette"));
+                break;
             case EventType.Labyrinth_Return when GameEvents.LabyrinthReturn.TryRead(data, out var run):
                 var maze = TableManager.Instance.Get<TableContentUnLock>(ContentIDs.Labyrinth)?.UnLockContentsName;
                 Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(run.Second), maze));

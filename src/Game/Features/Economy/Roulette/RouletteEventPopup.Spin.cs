@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Roulette;
@@ -103,6 +104,8 @@ public sealed partial class RouletteEventPopup
         _eventRewardOnePopup.ClosePopup();
         _eventRewardOnePopup.SetReward(_currentRewardData);
         _eventRewardOnePopup.OpenPopup();
+        // Whoever leaves before is told of it on the field.
+        WorldManager.Instance.News.TakeBack(EventType.RouletteResult);
         if (_playType == EButtonType.One) return;
         _autoClose?.Stop();
         _autoClose = StartRoutine(CloseRewards(_skipResult ? RewardOnePopupAutoCancelTime / 2f : RewardOnePopupAutoCancelTime));
@@ -152,7 +155,8 @@ public sealed partial class RouletteEventPopup
     {
         _spin = null;
         _request?.TakeBack();
-        _request = null;
+        // One that went out still brings its prize.
+        if (_request is { IsUnderWay: false }) _request = null;
         _currentReward = null;
         (_playType, _playCount, _currentPlayCount) = (EButtonType.One, 0, 0);
         _totalRewardData.Clear();

@@ -26,6 +26,9 @@ public sealed partial class RouletteEventPopup : BasePopup
         _eventButtonGroup.Clear();
     }
 
+    /// <summary>The light runs on after a story for which the field slept.</summary>
+    protected override bool HearsAsleep => true;
+
     private static DataManager Player => DataManager.Instance;
 
     private static Client Client => NetworkManager.Instance.Client;
@@ -36,7 +39,14 @@ public sealed partial class RouletteEventPopup : BasePopup
         base.OpenPopup();
         _eventSkipRouletteResult.SetSilently(Player.SkipRouletteResult);
         ClearSpin();
-        ReloadData();
+        LayPrizes();
+    }
+
+    public override bool ClosePopup(string aniName = "")
+    {
+        var isClosed = base.ClosePopup(aniName);
+        if (isClosed) ClearSpin();
+        return isClosed;
     }
 
     public override void ReloadData()
@@ -80,8 +90,7 @@ public sealed partial class RouletteEventPopup : BasePopup
     public void OnClickReturn(bool isClick)
     {
         ClearSpin();
-        SetTableData(Player.RouletteData.GroupId);
-        ReloadData();
+        LayPrizes();
         if (isClick) _wheel.PlayNormal();
     }
 
@@ -110,7 +119,6 @@ public sealed partial class RouletteEventPopup : BasePopup
             OnClickCancel();
             return false;
         }
-        ClearSpin();
         return ClosePopup();
     }
 
@@ -123,6 +131,10 @@ public sealed partial class RouletteEventPopup : BasePopup
                 var (wheel, field, reward) = GameEvents.RouletteResult.Read(data);
                 StartSpin(wheel, field, reward);
                 break;
+            // A new day has other prizes. While the wheel turns they wait for its end.
+            case EventType.RouletteUpdate when _currentReward is null && _request is null:
+                LayPrizes();
+                break;
             case EventType.GoodsUpdate:
                 ShowCosts();
                 if (_spin is null && _request is null) EnablePlayButtons();
@@ -134,6 +146,12 @@ public sealed partial class RouletteEventPopup : BasePopup
     {
         foreach (var child in (BasePopup[])[_eventRewardOnePopup, _eventRewardAllPopup, _eventProbabilityPopup]) RegistChildPopup(child);
         base.OnStart();
+        LayPrizes();
+    }
+
+    /// <summary>Today's prizes, ready to be won.</summary>
+    private void LayPrizes()
+    {
         SetTableData(Player.RouletteData.GroupId);
         ReloadData();
     }
