@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Settings.Help;
 using Honeymoor.Game.Features.Settings.News;
 using Honeymoor.Game.Features.Settings.Options;
+using Honeymoor.Game.Field.Popups;
 
 namespace Honeymoor.Play.Tests;
 
@@ -92,12 +93,13 @@ public sealed class SettingTests
         Assert.Equal([MailStateType.Unread, MailStateType.Read], Player.NoticeDataList.Select(static found => found.State));
     }
 
-    /// <summary>Whoever looks at the board, whoever reads, and whoever is told a story meanwhile.</summary>
+    /// <summary>Whoever looks at the board, whoever reads, whoever is told a story meanwhile, and whoever comes back on the new day.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void News_that_come_while_the_board_is_open_can_be_read(bool isReading, bool isAsleep)
+    [InlineData(false, false, true)]
+    public void News_that_come_while_the_board_is_open_can_be_read(bool isReading, bool isAsleep, bool isAway = false)
     {
         using var play = OnField();
         EventManager.Instance.DispatchEvent(EventType.ShowNotice);
@@ -111,12 +113,15 @@ public sealed class SettingTests
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         if (isAsleep) hud.Object.SetActive(false);
         play.Server.Clock.Advance(TimeSpan.FromDays(1));
+        if (isAway) play.Reconnect();
         play.Settle();
         if (isAsleep) hud.Object.SetActive(true);
         if (isReading) play.Tap(FindButton(board.Control, "All news")!);
         play.Settle();
         play.Game.Host.RunSeconds(0.5f);
         Assert.Equal(2, Player.NoticeDataList.Count);
+        // What came in meanwhile lies on the board.
+        Find<ConnectionPopup>()?.ClosePopup();
         play.Tap(FindControl<NoticeCell>(board.Control)!);
         play.Settle();
         Assert.False(RedDotChecks.Notice());

@@ -16,6 +16,8 @@ public sealed partial class NoticePopup : BasePopup
 
     private static DataManager Player => DataManager.Instance;
 
+    private static Client Client => NetworkManager.Instance.Client;
+
     public override void OpenPopup()
     {
         ShowList();
@@ -48,7 +50,7 @@ public sealed partial class NoticePopup : BasePopup
         _read = notice;
         ShowTexts();
         if (Player.MailSaveData?.GetNoticeList() is not { } read || read.Contains(notice.ID)) return;
-        NetworkManager.Instance.Client.ReqReadNotice(notice.ID);
+        Client.ReqReadNotice(notice.ID);
         read.Add(notice.ID);
         Player.SaveMail();
         EventManager.Instance.DispatchEvent(EventType.NoticeUnreadToRead);
@@ -82,7 +84,8 @@ public sealed partial class NoticePopup : BasePopup
         _listView.SetActive(true);
         _readView.SetActive(false);
         Player.NoticeDataList.RemoveAll(static notice => notice.IsExpired());
-        NetworkManager.Instance.Client.ReqNotice();
+        // The way back after a lost connection brings word of them before anything can be asked.
+        Client.Owe(Client.ReqNotice, outlivesConnection: true);
         ReloadData();
     }
 }
