@@ -23,6 +23,9 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Lock _gate = new();
     private TcpListener? _listener;
 
+    /// <summary>Ends once nobody is let in any more.</summary>
+    private Task _accepting;
+
     /// <summary>
     /// Listens at once; the tables load in the meantime, and whoever connects waits for them.
     /// </summary>
@@ -50,7 +53,7 @@ public sealed class GameServer : IAsyncDisposable
         new MailPages(mail, Platform.Pages).AddTo(Platform);
         Documents = new PlatformDocuments(options.ContentFolder, Port);
         if (options.Seal is { } seal) Documents.AddTo(Platform, seal);
-        _ = Accept(_listener);
+        _accepting = Accept(_listener);
     }
 
     /// <summary>The port that games connect to.</summary>
@@ -87,7 +90,7 @@ public sealed class GameServer : IAsyncDisposable
                 if (value == IsListening) return;
                 _listener?.Dispose();
                 _listener = value ? Listen(Port) : null;
-                if (_listener is not null) _ = Accept(_listener);
+                if (_listener is not null) _accepting = Task.WhenAll(_accepting, Accept(_listener));
             }
         }
     }
@@ -96,6 +99,8 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         IsListening = false;
+        // Somebody who has just connected is about to become one of the connections.
+        await _accepting;
         await Task.WhenAny(Task.WhenAll(_connections.Values), Task.Delay(_options.Farewell));
         foreach (var connection in _connections.Keys) connection.Close();
         await Task.WhenAll(_connections.Values);
@@ -173,7 +178,9 @@ public sealed class GameServer : IAsyncDisposable
             world.Called = Call;
             while (true)
             {
-                if (await TakeNext(listener) is { } socket) Serve(world, socket);
+                if (await TakeNext(listener) is not { } socket) continue;
+                if (Faults.EntryDelay > TimeSpan.Zero) await Task.Delay(Faults.EntryDelay);
+                Serve(world, socket);
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)

@@ -24,6 +24,9 @@ public sealed class ServerFaults
     /// <summary>Answers arrive one byte after the other.</summary>
     public volatile bool IsByteByByte;
 
+    /// <summary>How long the server takes to turn to somebody who has connected.</summary>
+    public TimeSpan EntryDelay { get; set; }
+
     /// <summary>How long each answer is held back.</summary>
     public TimeSpan Delay { get; set; }
 

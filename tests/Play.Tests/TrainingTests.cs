@@ -66,6 +66,8 @@ public sealed class TrainingTests
         popup.OpenPopup();
         play.Game.Host.RunSeconds(0.6f);
         var button = FindControl<Button>(popup.Control)!;
+        // Time to look before the refusal comes.
+        Client.NetworkDelay = 1f;
         play.Push(PointerAction.Down, button);
         play.Push(PointerAction.Up, button);
         Assert.NotNull(FindControl<Label>(popup.Control, static label => label.Text.StartsWith("Lv. 1/", StringComparison.Ordinal)));

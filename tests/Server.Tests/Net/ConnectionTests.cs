@@ -1,4 +1,6 @@
 using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Honeymoor.Server.Tests.Net;
 
@@ -186,6 +188,28 @@ public sealed class ConnectionTests
         await again.LogIn("Lumo");
         await again.Select();
         Assert.Equal(2, again.Entity.MapRank);
+    }
+
+    [Fact]
+    public async Task Whoever_connects_just_as_the_server_stops_is_sent_away()
+    {
+        await using var server = await TestServer.Create();
+        server.Server.Faults.EntryDelay = TimeSpan.FromSeconds(0.5);
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        await socket.ConnectAsync(IPAddress.Loopback, server.Server.Port);
+        // The server has taken the connection by now, and not yet turned to it.
+        await Task.Delay(200);
+        await server.Server.DisposeAsync();
+
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(10));
+        try
+        {
+            while (await socket.ReceiveAsync(new byte[64], patience.Token) > 0) { }
+        }
+        catch (SocketException)
+        {
+            // Ended without a word.
+        }
     }
 
     [Fact]
