@@ -19,7 +19,9 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
     private readonly Label _lockText = new() { Size = 32f, Color = "butter", Fit = TextFit.Shrink };
     private readonly ActivateOneObject _stateMark;
     private ContentsEventCellData? _cellData;
-    private ActivatableType _timerActivateType;
+
+    /// <summary>The period that the sign tells of; -1 before the first.</summary>
+    private int _shownPeriod = -1;
     private long _shownSeconds = -1;
 
     public ContentsEventCell()
@@ -60,7 +62,7 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
     public void SetData(ContentsEventCellData data)
     {
         _cellData = data;
-        _timerActivateType = ActivatableType.None;
+        _shownPeriod = -1;
         _stateMark.Clear();
         Refresh();
     }
@@ -70,7 +72,7 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
         if (_cellData is not { } data) return;
         _titleText.Text = Texts.Find(data.TitleTID);
         _bannerImageLoader.Load(data.BannerImage);
-        _poster.HasDot = !IsLocked && data.OnRedDotCondition?.Invoke() == true;
+        RefreshDot();
         _lockPlate.SetActive(IsLocked);
         _bannerImage.Color = IsLocked ? Night : SKColors.White;
         if (FindLock() is { } unlock) _lockText.Text = ContentConditionBlock.Describe(unlock);
@@ -91,6 +93,8 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
 
     private TableContentUnLock? FindLock() => TableManager.Instance.Get<TableContentUnLock>(_cellData?.BlockTID ?? 0);
 
+    private void RefreshDot() => _poster.HasDot = !IsLocked && _cellData?.OnRedDotCondition?.Invoke() == true;
+
     /// <summary>Counts down to the end of the present period. Between two of them the sign keeps what it says.</summary>
     private void RefreshTimer()
     {
@@ -101,8 +105,10 @@ public sealed class ContentsEventCell : ListCell, IDataCell<ContentsEventCellDat
             var period = data.DayList[i];
             if (now < period.Start || period.End <= now) continue;
             var left = period.End - now;
-            if (period.Type == _timerActivateType && _shownSeconds == (long)left.TotalSeconds) return;
-            (_timerActivateType, _shownSeconds) = (period.Type, (long)left.TotalSeconds);
+            if (i == _shownPeriod && _shownSeconds == (long)left.TotalSeconds) return;
+            // What could be done in one period may have to wait in the next.
+            if (i != _shownPeriod) RefreshDot();
+            (_shownPeriod, _shownSeconds) = (i, (long)left.TotalSeconds);
             _stateMark.SetActive(period.Type);
             _stateMark.Current?.SetTextString(Texts.Format(period.TextTID, left.ToRemainText()));
             return;

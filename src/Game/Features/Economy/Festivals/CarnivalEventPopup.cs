@@ -88,6 +88,7 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
                 RefreshNotification();
                 break;
             case EventType.CarnivalEventExpired:
+                CloseAllChildPopup();
                 ClosePopup();
                 break;
             case EventType.DailyReset:
@@ -99,7 +100,14 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
         }
     }
 
-    protected override void OnFrame() => RefreshTime();
+    protected override void OnFrame()
+    {
+        RefreshTime();
+        // What was claimed in the last second is still looked at.
+        if (_tableData is not { } row || Player.CurrentServerTime < row.EndDay || _rewardPopup.IsActive) return;
+        ToastMessage.Show("UI_HeroEvent_Text_3");
+        EventManager.Instance.DispatchEvent(EventType.CarnivalEventExpired);
+    }
 
     private void ShowReward(RewardData reward)
     {

@@ -1,7 +1,9 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.CostumeDraws;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
+using Orv;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Seasons;
@@ -35,14 +37,7 @@ public sealed class SeasonScreenTests
     public void A_list_left_open_shows_what_begins_then()
     {
         using var game = new TestGame().WithTables();
-        SampleSeason.Enter();
-        DataManager.Instance.SetServerTime(SeasonCalendar.FirstDay + TimeSpan.FromDays(7) - TimeSpan.FromSeconds(1));
-        BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
-        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
-        game.Host.Run(2);
-        var popup = UIManager.Instance.RootCanvas!.Place(new ContentsEventPopup(static _ => true));
-        popup.OpenPopup();
-        game.Host.Run(2, 0.01f);
+        var popup = Open(game, new ContentsEventPopup(static _ => true), static () => SeasonCalendar.FirstDay + TimeSpan.FromDays(7));
         var list = popup.Control.GetComponentInChildren<ContentsEventScroller>()!;
         Assert.Equal(["Chaos Ruins", "Boss Rush"], Titles());
 
@@ -51,6 +46,49 @@ public sealed class SeasonScreenTests
         Assert.Equal(["The Dress Rehearsal", "Chaos Ruins", "Boss Rush"], Titles());
 
         IEnumerable<string> Titles() => list.DataList.Select(static row => Texts.Find(row.TitleTID));
+    }
+
+    /// <summary>Nobody can enter while the week is being counted, and nothing waits there.</summary>
+    [Fact]
+    public void The_dot_of_the_ruins_goes_out_when_their_week_ends()
+    {
+        using var game = new TestGame().WithTables();
+        var popup = Open(game, new ContentsEventPopup(static _ => true), static () => ChaosRuinData.GetSeasonResetStartTime(addWeek: false));
+        var ruins = popup.Control.Below().OfType<Pressable>().Single(static row => row.Name == "Event"
+            && row.Below().OfType<Label>().Any(static label => label.Text == "Chaos Ruins"));
+        Assert.True(ruins.HasDot);
+
+        game.Host.RunSeconds(1.2f, 0.05f);
+
+        Assert.False(ruins.HasDot);
+    }
+
+    [Fact]
+    public void A_festival_that_ends_says_so_and_closes()
+    {
+        using var game = new TestGame().WithTables();
+        var popup = Open(game, new CarnivalEventPopup(), static () => TableManager.Instance.Get<TableCarnivalEvent>(SampleSeason.LanternWeek)!.EndDay);
+        popup.SetData(SampleSeason.LanternWeek);
+        game.Host.Run(2, 0.01f);
+        Assert.True(popup.IsActive);
+
+        game.Host.RunSeconds(1.2f, 0.05f);
+
+        Assert.False(popup.IsActive);
+        Assert.Contains(game.Host.Scene.Roots.SelectMany(static root => root.Below()).OfType<Label>(), static label => label.Text == Texts.Find("UI_HeroEvent_Text_3"));
+    }
+
+    /// <summary>Opens a screen a second before something ends.</summary>
+    private static T Open<T>(TestGame game, T popup, Func<DateTime> findEnd) where T : BasePopup
+    {
+        SampleSeason.Enter();
+        DataManager.Instance.SetServerTime(findEnd() - TimeSpan.FromSeconds(1));
+        BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
+        GlobalManager.Instance.LoadScene(nameof(EmptyScene));
+        game.Host.Run(2, 0.01f);
+        UIManager.Instance.RootCanvas!.Place(popup).OpenPopup();
+        game.Host.Run(2, 0.01f);
+        return popup;
     }
 
     /// <summary>A festival is there from the first day on, most of what its errands lead to isn't.</summary>

@@ -167,6 +167,22 @@ public sealed class ShopTests : IDisposable
         static void Buy(long product) => EventManager.Instance.DispatchEvent(EventType.ShopPurchaseComplete, product, new RewardData());
     }
 
+    [Fact]
+    public void Offers_leave_the_notice_when_their_time_is_over()
+    {
+        var notice = Canvas.Place<ShopProductNoticePopup>();
+        notice.SetData([SampleShops.Product(SampleShops.WallBreaker), SampleShops.Product(SampleShops.NewFriend)]);
+        notice.OpenPopup();
+        _game.Host.Run(2);
+
+        DataManager.Instance.SetServerTime(SampleShops.Now.AddHours(20).AddSeconds(1));
+        _game.Host.Run(2);
+        Assert.Equal((true, SampleShops.NewFriend, 1), (notice.IsActive, notice.Current?.ProductID, notice.Products.Count));
+        DataManager.Instance.SetServerTime(SampleShops.Now.AddDays(2).AddSeconds(1));
+        _game.Host.Run(2);
+        Assert.False(notice.IsActive);
+    }
+
     [Theory]
     [InlineData(1_500, 500, "1000")]
     [InlineData(1_000_000, 0, "1000000")]

@@ -17,10 +17,15 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     private List<ShopProductData> _productDatas = [];
     private int _dataIndex;
 
+    /// <summary>When the first of them runs out.</summary>
+    private DateTime _nextEnd;
+
     public ShopProductNoticePopup()
     {
         nameTID = "UI_Shop_Notice_Title";
     }
+
+    private static DataManager Player => DataManager.Instance;
 
     public IReadOnlyList<ShopProductData> Products => _productDatas;
 
@@ -32,7 +37,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     {
         for (var type = eDefineShopType.None; type <= eDefineShopType.PopUpPackage; type++)
         {
-            if (DataManager.Instance.GetShopDataList(type)?.SelectMany(static shop => shop.ProductList)
+            if (Player.GetShopDataList(type)?.SelectMany(static shop => shop.ProductList)
                 .FirstOrDefault(product => product.ProductID == productID) is not { } found)
             {
                 continue;
@@ -58,6 +63,7 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
     {
         base.ReloadData();
         if (Current is not { } product) return;
+        _nextEnd = _productDatas.Min(static offer => offer.FindEnd());
         _productItemCell.SetData(product);
         _productCountText.Text = string.Create(CultureInfo.InvariantCulture, $"( {_dataIndex + 1} / {_productDatas.Count} )");
         foreach (var part in (Control[])[_turner, _listButton]) part.SetActive(_productDatas.Count > 1);
@@ -125,6 +131,14 @@ public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
                 _listPopup.AsControl(),
             ],
         };
+    }
+
+    protected override void OnFrame()
+    {
+        if (Player.CurrentServerTime <= _nextEnd) return;
+        foreach (var offer in _productDatas.FindAll(static offer => offer.FindEnd() < Player.CurrentServerTime)) TakeOff(offer.ProductID);
+        // The server may have given one of them more time.
+        ReloadData();
     }
 
     protected override void OnStart()

@@ -15,6 +15,13 @@ internal static class ShopProducts
     public static PopUpPackageElement? FindMonthlyOffer(this ShopProductData product) =>
         Player.PopUpPackageData.VIPShopProductList.Find(offer => offer.TableData?.ProductID == product.ProductID);
 
+    /// <summary>When it can't be bought any more, as an offer or at all.</summary>
+    public static DateTime FindEnd(this ShopProductData product)
+    {
+        var shelf = product.IsLimitTime ? product.EndDate : DateTime.MaxValue;
+        return (product.FindOffer() ?? product.FindMonthlyOffer())?.ExpireTime is { } end && end < shelf ? end : shelf;
+    }
+
     /// <summary>Without a limit there is always one left.</summary>
     public static bool IsAvailable(this ShopProductData product) => product.TableData is not null && !product.IsSoldOut;
 
