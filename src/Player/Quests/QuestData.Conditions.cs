@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Honeymoor.Game.Player;
 
 /// <summary>What a quest asks for, and how far the player's state already meets it.</summary>
@@ -41,7 +39,7 @@ public sealed partial class QuestData
     public string GetConditionCountText()
     {
         var (current, target) = GetConditionCount();
-        return current < 0 || target < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"{current}/{target}");
+        return current < 0 || target < 1 ? "" : string.Create(Texts.Culture, $"{current:N0}/{target:N0}");
     }
 
     public float GetConditionCountRatio()

@@ -163,6 +163,7 @@ public sealed class QuestTests : IDisposable
     [InlineData(eDefineConditionType.RankMove, 0, 5, 2, "", false)]
     [InlineData(eDefineConditionType.KillTypeMonster, 0, 5, 0, "0/1", false)]
     [InlineData(eDefineConditionType.OwnSpecificEssence, 0, 4, 0, "4/4", true)]
+    [InlineData(eDefineConditionType.OwnSpecificEssence, 0, 12000, 0, "4/12,000", false)]
     [InlineData(eDefineConditionType.MasteryUnlock, 8103, 1, 0, "1/1", true)]
     [InlineData(eDefineConditionType.MasteryUnlock, 0, 4, 0, "3/4", false)]
     [InlineData(eDefineConditionType.LevelUpInfluence, 7001, 3, 2, "3/3", true)]
