@@ -105,9 +105,12 @@ public sealed class WheelTests
         play.Game.Host.RunSeconds(1f);
         Assert.Null(Find<CommonRewardPopup>());
 
-        // Nor does it wait on the wheel.
+        // Nor is one that was seen on the wheel told again.
         hud.OnClickRoulleteEvent();
         play.Game.Host.RunSeconds(1f);
+        popup.OnClickRoulette(EButtonType.One);
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
+        Find<CommonRewardPopup>()!.ClosePopup();
         popup.ClosePopup();
         play.Game.Host.RunSeconds(1f);
         Assert.Null(Find<CommonRewardPopup>());
