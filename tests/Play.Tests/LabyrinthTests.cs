@@ -106,6 +106,28 @@ public sealed class LabyrinthTests
         Assert.InRange(play.Game.Runtime.Clock.Time - start, 0, 60);
     }
 
+    /// <summary>The answer takes a second, in which the party may also fall.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_ends_a_run_twice_is_told_once_what_it_has_brought(bool isDefeat)
+    {
+        using var play = Enter(level: 250);
+        Client.NetworkDelay = 1f;
+        GiveUp();
+        if (isDefeat) World.LabyrinthRemainTime = 0.01f;
+        else GiveUp();
+        AssertHome(play, 10);
+
+        void GiveUp()
+        {
+            Hud.OnClickGiveUp();
+            play.Game.Host.Run(2);
+            Find<LabyrinthReturnPopup>()!.OnClickConfirm();
+            play.Game.Host.RunSeconds(0.3f);
+        }
+    }
+
     /// <summary>Both taps of a hasty customer are one purchase.</summary>
     [Theory]
     [InlineData(null)]

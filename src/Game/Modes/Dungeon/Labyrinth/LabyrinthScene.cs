@@ -183,8 +183,10 @@ public sealed class LabyrinthScene : BattleScene
 
     private static bool IsSpawning(eDefineUnitType type) => World.GetSpawnPoint(type)?.Exists(static point => !point.SpawnComplete) == true;
 
+    /// <summary>Nobody asks for the same a second time, and whoever is on the way home asks for nothing more.</summary>
     private void Ask(Func<bool> request)
     {
+        if (_openRequest == request || _openRequest == Leave) return;
         (_openRequest, _isRequestSent, _nextRequestTime) = (request, false, 0);
         SendOpenRequest();
     }
