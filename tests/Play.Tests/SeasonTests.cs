@@ -122,8 +122,8 @@ public sealed class SeasonTests
     [Fact]
     public void Errands_earn_what_the_stall_takes()
     {
-        const long thread = LanternWeek * 100 + 3, price = 40;
-        using var play = Begin(With(Give(eDefineGoods.Ruby, 50_000)), isHunting: true);
+        const long thread = LanternWeek * 100 + 3, dice = LanternWeek * 100 + 5, price = 40;
+        using var play = Begin(With(Give(eDefineGoods.Ruby, 50_000), Give(eDefineGoods.EventCoin, 20)), isHunting: true);
         var hud = Hud(play);
         // What happens on the field counts by itself, and so do summons.
         play.Until(static () => Player.GetCarnivalData(LanternWeek).GetMissionData(LanternWeek * 100 + 1) is { Count: > 0 });
@@ -161,6 +161,15 @@ public sealed class SeasonTests
         play.Until(static () => Thread > 0);
         play.Settle();
         Assert.Equal((silk + 2, 2), (Thread, Player.GetCarnivalData(LanternWeek).GetShopProductPurchaseCount(thread)));
+
+        // What was seen at the festival isn't told again on the field; what is answered after it has closed is told there.
+        hud.CloseAllPopup();
+        play.Game.Host.RunSeconds(2f);
+        Assert.Null(Find<CommonRewardPopup>());
+        GameEvents.OpenCarnivalPopup.Raise(LanternWeek);
+        Assert.True(Client.ReqCarnivalShopBuy(dice, 1));
+        hud.CloseAllPopup();
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
 
         hud.CloseAllPopup();
         GameEvents.OpenCarnivalPopup.Raise(LanternWeek);

@@ -75,6 +75,12 @@ public sealed class FieldNews : IEventListener
                 var (_, _, prize) = GameEvents.RouletteResult.Read(data);
                 Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(prize), "UI_Hud_Roulette"));
                 break;
+            case EventType.CarnivalMissionRewarded:
+                AddFestivalReward(GameEvents.CarnivalMissionRewarded.Read(data));
+                break;
+            case EventType.CarnivalProductPurchased:
+                AddFestivalReward(GameEvents.CarnivalProductPurchased.Read(data));
+                break;
             case EventType.Labyrinth_Return when GameEvents.LabyrinthReturn.TryRead(data, out var run):
                 var maze = TableManager.Instance.Get<TableContentUnLock>(ContentIDs.Labyrinth)?.UnLockContentsName;
                 Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(run.Second), maze));
@@ -87,6 +93,7 @@ public sealed class FieldNews : IEventListener
         }
 
         void Add(Action<GameWidget> tell) => _waiting.Add((data.Type, tell));
+        void AddFestivalReward(RewardData reward) => Add(hud => FightPopups.ShowReward(hud, HudPopup.RewardPopup, reward, "UI_Hud_Events"));
     }
 
     /// <summary>Those that are reached one after the other are told as one.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Hud;
 using Network;
 using Shared.StaticData;
@@ -79,10 +80,10 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
         switch (data.Type)
         {
             case EventType.CarnivalMissionRewarded:
-                ShowReward(GameEvents.CarnivalMissionRewarded.Read(data));
+                ShowReward(data.Type, GameEvents.CarnivalMissionRewarded.Read(data));
                 break;
             case EventType.CarnivalProductPurchased:
-                ShowReward(GameEvents.CarnivalProductPurchased.Read(data));
+                ShowReward(data.Type, GameEvents.CarnivalProductPurchased.Read(data));
                 break;
             case EventType.CarnivalMissionUpdate or EventType.GoodsUpdate:
                 RefreshNotification();
@@ -109,10 +110,12 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
         EventManager.Instance.DispatchEvent(EventType.CarnivalEventExpired);
     }
 
-    private void ShowReward(RewardData reward)
+    private void ShowReward(EventType kind, RewardData reward)
     {
         _rewardPopup.SetReward(reward);
         _rewardPopup.OpenPopup();
+        // When the festival has closed before the answer, the field tells of it.
+        WorldManager.Instance.News.TakeBack(kind);
         RefreshNotification();
     }
 
