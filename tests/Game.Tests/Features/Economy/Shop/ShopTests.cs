@@ -126,6 +126,10 @@ public sealed class ShopTests : IDisposable
 
         Assert.Equal(status, cell.Status);
         Assert.Equal(status != ActivatableType.Type2, events.Exists(static line => line.StartsWith("TryShopPurchaseItem", StringComparison.Ordinal)));
+
+        DataManager.Instance.SetServerTime(SampleShops.Now.AddDays(Math.Max(0, daysLeft)).AddSeconds(1));
+        _game.Host.Run(2);
+        Assert.True(cell.Status.HasFlag(ActivatableType.Type1));
     }
 
     [Theory]

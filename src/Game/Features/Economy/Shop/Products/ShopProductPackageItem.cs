@@ -152,6 +152,8 @@ public sealed class ShopProductPackageItem : ShopProductItem
         if (left <= TimeSpan.Zero || GetProductData()?.FindMonthlyOffer() is not null)
         {
             _elapseTimeText.SetActive(false);
+            // The last paid day has just ended.
+            if (Status == ActivatableType.Type2 && GetProductData() is { } product) ShowStatus(StatusOf(product));
             return;
         }
         var elapse = left switch
