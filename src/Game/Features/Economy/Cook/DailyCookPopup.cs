@@ -33,7 +33,7 @@ public sealed partial class DailyCookPopup : BasePopup
 
     /// <summary>Until the kitchen starts anew; 0 before the first dish.</summary>
     private static long SecondsLeft =>
-        Player.GetAdvData(Ladder) is { Step: > 0 } last ? (long)(last.RewardTime.AddHours(ResetHours) - Player.CurrentServerTime).TotalSeconds : 0;
+        Player.GetAdvData(Ladder) is { Step: > 0 } last ? Math.Max(0L, (long)(last.RewardTime.AddHours(ResetHours) - Player.CurrentServerTime).TotalSeconds) : 0L;
 
     private static bool IsFree => Player.GetADRemoveData() is not null;
 
