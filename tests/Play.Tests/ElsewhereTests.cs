@@ -315,7 +315,12 @@ public sealed class ElsewhereTests
             LocalSignIn.Begin();
             play.EnterField();
             BeginRank(play, LastRank);
-            LeaveField(play, Moment.Told, static () => Client.NetworkDelay = 0f);
+            LeaveField(play, Moment.Told, static () =>
+            {
+                // One that is still held back when the others go out.
+                Client.ReqDrop([(100_000, capling)]);
+                Client.NetworkDelay = 0f;
+            });
             Client.ReqDrop(Enumerable.Range(100_001, 100).Select(static serial => (serial, capling)));
         }
         Do(() => server.Restart());

@@ -40,7 +40,7 @@ public sealed partial class Client
     private void ReportLastFalls(ServerConnection connection)
     {
         if (_unreportedFalls.Count == 0 || !IsInPlay || _packetKeyGen is null) return;
-        Write(connection, new ReqDrop { Key = _packetKeyGen.Next(), Drops = [.. _unreportedFalls] });
+        Write(connection, new ReqDrop { Drops = [.. _unreportedFalls] });
         _unreportedFalls.Clear();
     }
 

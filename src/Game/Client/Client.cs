@@ -93,11 +93,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         if (IsReconnectFlow && !SentWhileReconnecting.Contains(type)) return false;
         var isAwaited = PacketReceiveTarget.ContainsKey(type);
         if (isAwaited && LastSendedPacketType is not null) return false;
-        if (message is SecurePacket secure)
-        {
-            if (_packetKeyGen is null) return false;
-            secure.Key = _packetKeyGen.Next();
-        }
+        if (message is SecurePacket && _packetKeyGen is null) return false;
         if (NetworkDelay > 0f) Global.StartRoutine(DelaySend(connection, message, NetworkDelay));
         else if (!Write(connection, message)) return false;
         if (isAwaited) LastSendedPacketType = type;
@@ -130,6 +126,8 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
 
     private bool Write(ServerConnection connection, IMessage message)
     {
+        // The server expects the keys in the order in which the messages go out, and one that is held back may be overtaken.
+        if (message is SecurePacket secure && _packetKeyGen is { } keys) secure.Key = keys.Next();
         try
         {
             connection.Send(message);
