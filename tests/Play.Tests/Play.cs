@@ -174,7 +174,13 @@ public sealed class Play : IDisposable
             Settle();
             QuestManager.Instance.AddQuestReward(quest.QuestID);
             var done = quest.QuestID;
-            Until(() => quest.QuestID != done || quest.RewardCompleted);
+            Until(() =>
+            {
+                if (QuestManager.Instance.FindQuestData(done) is not { RewardCompleted: false }) return true;
+                // The connection may be lost on the way, and the claim with it.
+                if (Client.IsIdle) QuestManager.Instance.AddQuestReward(done);
+                return false;
+            });
             // As the screen does once the reward was seen.
             QuestManager.Instance.SetNextQuest();
             Assert.NotEqual(done, QuestManager.Instance.FindQuestData(eDefineQuestType.GuideQuest)?.QuestID);
