@@ -69,7 +69,9 @@ public sealed class SummonTests
             .OnClickTryPurchase();
         var list = summons.Object.GetComponentInChildren<SummonResultScrolledPopup>()!;
         play.Until(() => list.IsActive);
-        // What doesn't take taps yet looks like it.
+        // What doesn't take taps yet looks like it, also to somebody who could pay.
+        Player.BrevansData.SetGoods(eDefineGoods.Ruby, 10_000);
+        EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
         var next = FindControl<Button>(list.Control, static button => button.Parent is SummonPurchaseButton)!;
         Assert.Equal(SurfaceState.Disabled, next.ShownState);
         play.Game.Host.RunSeconds(2f);

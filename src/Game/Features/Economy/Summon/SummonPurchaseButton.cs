@@ -120,6 +120,7 @@ public sealed class SummonPurchaseButton : Control
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);
         _button.Text = Texts.Format("UI_Summon_Text_1", CountOf(price.DefineSummonType));
         _button.Under = price.PriceGoodsValue.ToString("N0", Texts.Culture);
+        ShowState();
     }
 
     private void EndCalm()
@@ -128,7 +129,8 @@ public sealed class SummonPurchaseButton : Control
         ShowState();
     }
 
-    private void ShowState() => _button.ShownState = IsCovered || _calm is { IsRunning: true } ? SurfaceState.Disabled : null;
+    /// <summary>Also asleep it answers taps, to say what is missing.</summary>
+    private void ShowState() => _button.ShownState = !IsOn || IsCovered || _calm is { IsRunning: true } ? SurfaceState.Disabled : null;
 
     private static int CountOf(eDefineSummonType type) => type switch
     {

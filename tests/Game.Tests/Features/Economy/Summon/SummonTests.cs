@@ -1,3 +1,5 @@
+using Honeymoor.Engine.Drawing.Surfaces;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Tests.Screens;
 
@@ -36,6 +38,8 @@ public sealed class SummonTests : IDisposable
         button.SetData(SampleSummons.OpenStage, inactiveWhenPriceCondition: true);
 
         Assert.Equal((price, isPossible), (button.Price?.ID, button.IsOn));
+        // It looks as it is.
+        Assert.Equal(isPossible ? null : SurfaceState.Disabled, button.Below().OfType<Button>().Single().ShownState);
     }
 
     [Fact]
