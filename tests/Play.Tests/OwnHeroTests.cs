@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
 using Honeymoor.Game.Tests;
@@ -82,6 +83,19 @@ public sealed class OwnHeroTests
         play.Until(static () => Client.IsIdle);
         play.Settle();
         Assert.Equal(loose, Player.Potentials[Hero.TID].Select(static line => line.TID));
+    }
+
+    [Fact]
+    public void Rolls_look_asleep_without_dice()
+    {
+        using var play = Begin(GrowBram, isHunting: true);
+        var screen = OpenPotentials(play);
+        Assert.Equal((null, null), (Shown("dice"), Shown("auto")));
+        Player.BrevansData.SetGoods(eDefineGoods.Dice, 0);
+        EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
+        Assert.Equal((SurfaceState.Disabled, SurfaceState.Disabled), (Shown("dice"), Shown("auto")));
+
+        SurfaceState? Shown(string icon) => FindControl<Button>(screen.Control, button => button.Icon == icon)!.ShownState;
     }
 
     [Fact]

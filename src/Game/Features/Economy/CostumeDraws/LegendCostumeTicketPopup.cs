@@ -45,9 +45,19 @@ public sealed class LegendCostumeTicketPopup : BasePopup
         var goods = Texts.Find(TableManager.Instance.Get<TableGoods>(cost.PriceGoodsID)?.GoodsName ?? "");
         _priceButton.Text = Texts.Format("UI_GachaCostume_Purchase_Confirm", goods, Missing);
         _priceButton.Icon = IconGoods.IconOf((eDefineGoods)product.PurchaseMetaID);
-        _priceButton.Under = ((long)product.PurchaseValue * Missing).ToString("N0", Texts.Culture);
+        var price = (long)product.PurchaseValue * Missing;
+        var isTooDear = DataManager.Instance.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) < price;
+        // Red can't be read on honey.
+        _priceButton.Kind = isTooDear ? ButtonKind.Violet : ButtonKind.Primary;
+        _priceButton.Under = string.Create(Texts.Culture, $"<color=#{(isTooDear ? "ec8f8f" : "ffffff")}>{price:N0}</color>");
         _notEnoughText.Text = Texts.Format("UI_GachaCostume_Purchase_Desc", goods, Missing);
         _ticketCautionText.Text = Texts.Format("UI_GachaCostume_Purchase_Notice", goods);
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.GoodsUpdate) SetText();
     }
 
     public override void OnClickConfirm()

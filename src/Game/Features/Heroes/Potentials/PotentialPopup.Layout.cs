@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Hud;
@@ -63,7 +64,8 @@ public sealed partial class PotentialPopup
     private void RefreshButtons()
     {
         _rollButton.Under = _stopButton.Under = $"<color=#{(HasDice ? "ffffff" : "ec8f8f")}>{_cost}</color>";
-        _rollButton.Kind = _isAllFixed ? ButtonKind.Violet : ButtonKind.Primary;
+        // They still answer taps, to say what is missing.
+        _rollButton.ShownState = _autoButton.ShownState = HasDice && !_isAllFixed ? null : SurfaceState.Disabled;
     }
 
     private void RefreshAutoView()

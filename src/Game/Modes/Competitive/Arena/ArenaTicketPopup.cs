@@ -96,6 +96,7 @@ public sealed class ArenaTicketPopup : BasePopup
         _ticketCount = (int)Math.Clamp(count, 1, Math.Max(1, most));
         if (!keepsText || (_input.Text.Length > 0 && Read(_input.Text) != _ticketCount)) _input.Text = _ticketCount.ToString(CultureInfo.InvariantCulture);
         _priceIcon.Icon = IconGoods.IconOf((eDefineGoods)row.PurchaseMetaID);
+        _priceText.Color = GetMaxTicketCount() < _ticketCount ? "berry" : "value";
         _priceText.Text = ((long)row.PurchaseValue * _ticketCount).ToString("N0", Texts.Culture);
     }
 }

@@ -1,8 +1,10 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.CostumeDraws;
 using Honeymoor.Game.Features.Economy.Events;
 using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
+using Honeymoor.Game.Tests.Screens;
 using Orv;
 using Shared.StaticData;
 
@@ -76,6 +78,21 @@ public sealed class SeasonScreenTests
 
         Assert.False(popup.IsActive);
         Assert.Contains(game.Host.Scene.Roots.SelectMany(static root => root.Below()).OfType<Label>(), static label => label.Text == Texts.Find("UI_HeroEvent_Text_3"));
+    }
+
+    [Fact]
+    public void Thread_that_is_too_dear_has_a_red_price_until_the_rubies_have_come()
+    {
+        using var game = new TestGame().WithTables();
+        var popup = ScreenTests.Open(game, typeof(LegendCostumeTicketPopup).FullName!);
+        Assert.Equal([true, false], new long[] { 299, 600 }.Select(IsRed));
+
+        bool IsRed(long rubies)
+        {
+            DataManager.Instance.BrevansData.SetGoods(eDefineGoods.Ruby, rubies);
+            EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
+            return popup.Control.Below().OfType<Button>().Single(static button => button.Icon == "ruby").Under.Contains("ec8f8f", StringComparison.Ordinal);
+        }
     }
 
     /// <summary>Opens a screen a second before something ends.</summary>

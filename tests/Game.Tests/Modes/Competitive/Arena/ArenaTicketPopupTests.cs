@@ -34,5 +34,22 @@ public sealed class ArenaTicketPopupTests : IDisposable
         Assert.Equal("3", field.Text);
     }
 
+    [Fact]
+    public void A_price_that_is_too_high_is_red_until_the_rubies_have_come()
+    {
+        var canvas = new Control(UIManager.RootCanvasName).With(new Canvas());
+        _game.Host.Scene.Add(canvas);
+        var popup = new ArenaSamples().Screens[typeof(ArenaTicketPopup).FullName!](_game, canvas);
+        Assert.Equal((Tint)"berry", PriceWith(39));
+        Assert.Equal((Tint)"value", PriceWith(40));
+
+        Tint? PriceWith(long rubies)
+        {
+            DataManager.Instance.BrevansData.SetGoods(eDefineGoods.Ruby, rubies);
+            EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
+            return popup.Object.Below().OfType<Label>().Single(static label => label.Text == "40").Color;
+        }
+    }
+
     public void Dispose() => _game.Dispose();
 }
