@@ -18,7 +18,7 @@ internal static class RelicRequests
     private static void PickUp(Turn turn, ReqRelicPickUp request)
     {
         var constants = turn.World.Constants;
-        if (request.Count < constants.RelicAllGachaMinValue || request.Count > constants.RelicAllGachaMaxValue
+        if (request.Count < 1 || request.Count > constants.RelicAllGachaMaxValue
             || turn.World.Group<RelicGachaDataGroup>().FindTable(turn.Player.Entity.RelicLevel) is not { } row)
             throw new Refusal(eErrorCode.OverRelicGachaResult);
         var answer = new AnsRelicPickUp();

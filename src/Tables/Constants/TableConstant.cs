@@ -239,7 +239,7 @@ public sealed class TableConstant : ISpecificInfo
     public float ChatWaitTime { get; set; }
     public long CreateGoodsID { get; set; }
 
-    /// <summary>Relic summon: smallest count.</summary>
+    /// <summary>Relic summon: smallest count of the button for many. One at a time has its own.</summary>
     public int RelicAllGachaMinValue { get; set; }
 
     /// <summary>Relic summon: largest count.</summary>
