@@ -185,7 +185,8 @@ public sealed partial class RouletteEventPopup : BasePopup
             _eventButtonStates[i].Text = button == EButtonType.Auto
                 ? Texts.Find("UI_Roulette_Auto")
                 : Texts.Format("UI_Roulette_Play_Text_1", RouletteRules.CountOf(button));
-            _eventButtonStates[i].Under = RouletteRules.CostOf(button).ToString("N0", Texts.Culture);
+            // Whoever can't pay for one spin sees what that costs; 0 would look like a gift.
+            _eventButtonStates[i].Under = Math.Max(RouletteRules.CostOf(button), RouletteRules.CostOf(EButtonType.One)).ToString("N0", Texts.Culture);
         }
     }
 
