@@ -124,7 +124,7 @@ public sealed class CrewTests
         Assert.Equal(own.CrewID, Player.CrewData.SelectedCrewID);
 
         Client.NetworkDelay = 1f;
-        play.Tap(FindControl<Tab>(crews.Control, static tab => tab.Icon == "plus")!);
+        play.Tap(FindControl<Tab>(crews.Control, static tab => tab.Icon == "crew")!);
         Assert.NotNull(FindControl<EmptyState>(crews.Control));
         play.Tap(FindControl<Tab>(crews.Control, tab => tab.Text == own.CrewName)!);
         Assert.Null(FindControl<EmptyState>(crews.Control));

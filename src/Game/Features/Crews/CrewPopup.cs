@@ -343,7 +343,7 @@ public sealed partial class CrewPopup : BasePopup
             var crew = Crews.GetCrewData(i);
             var count = crew?.UnreadChatCount ?? 0;
             _tabs[i].Text = crew is null ? "" : Engine.Drawing.Lettering.Markup.Plain(crew.CrewName);
-            _tabs[i].Icon = crew is null ? "plus" : "";
+            _tabs[i].Icon = crew is null ? "crew" : "";
             _tabs[i].HasDot = count > 0;
             _tabs[i].DotText = count.ToString(CultureInfo.InvariantCulture);
         }
