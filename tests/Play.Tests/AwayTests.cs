@@ -47,5 +47,10 @@ public sealed class AwayTests
 
         Find<ConnectionPopup>()!.ClosePopup();
         play.Until(static () => Find<AttendancePopup>() is not null);
+
+        // The party hunts on while the player reads.
+        play.BeatBoss();
+        play.Game.Host.RunSeconds(1f);
+        Assert.NotNull(Find<AttendancePopup>());
     }
 }
