@@ -1,3 +1,4 @@
+using Honeymoor.Game;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Features.Economy.Shop.Notices;
@@ -157,5 +158,38 @@ public sealed class ShopTests
         Screen.Find<ShopPurchasePopup>()!.OnClickPurchase();
         play.Until(static () => Screen.Find<ShopPurchaseResultPopup>() is not null);
         Assert.Null(Screen.Find<ShopProductNoticePopup>());
+    }
+
+    /// <summary>New offers show one after the other with all other news, as soon as the player has closed what is open.</summary>
+    [Fact]
+    public void What_was_bought_before_its_offer_could_show_is_not_offered_any_more()
+    {
+        const long parcel = 1602301, frontRow = 16021;
+        ReqAdminCommand rank = new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 },
+            rubies = new() { Type = eAdminCommandType.IncreaseRuby, Variable1 = 5000 };
+        using var play = Begin(With(rank, rubies), isHunting: true);
+        play.EnterField();
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
+        hud.OnClickDefaultShop();
+        play.Settle();
+        Player.PopUpPackageData.CheckPackageCondition(eDefinePopUpPackageType.Stage, 0, 19, 20, Player.TotalPurchasePoint);
+        play.Until(static () => Player.PopUpPackageData.ReservePopUpPackageData);
+        GameEvents.NoticeRemoveADPackage.Raise(Player.GetShopProductData(frontRow)!);
+        Buy(parcel);
+        // The field's screen may sleep while an end to all shows is bought.
+        play.TellStory(() => Buy(frontRow));
+        Assert.NotNull(Player.GetADRemoveData());
+
+        hud.CloseAllPopup();
+        play.Until(static () => !Player.PopUpPackageData.ReservePopUpPackageData);
+        play.Game.Host.RunSeconds(1f);
+        Assert.Null(Screen.Find<ShopProductNoticePopup>());
+
+        void Buy(long product)
+        {
+            var row = TableManager.Instance.Get<TableShopProduct>(product)!;
+            Assert.True(Client.ReqBuyInShop(row.ShopID, product, row.PurchaseMetaType, row.PurchaseMetaID, row.PurchaseValue, 1));
+            play.Settle();
+        }
     }
 }

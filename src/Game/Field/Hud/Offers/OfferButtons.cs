@@ -47,6 +47,9 @@ internal sealed class OfferButtons
 
     private static DateTime Now => Player.CurrentServerTime;
 
+    /// <summary>Whoever has bought an end to advertisements isn't offered one unasked.</summary>
+    private static bool IsRemovalWanted => Player.GetADRemoveData() is null;
+
     /// <summary>A benefit that has run out is offered again.</summary>
     public void Reset()
     {
@@ -100,14 +103,14 @@ internal sealed class OfferButtons
     {
         if (Offers.ReserveVIPPackageData)
         {
-            if (Offers.VIPShopProductList.Find(static offer => offer is { Order: 1, IsNew: true })?.TableData is { } row
-                && Player.GetShopProductData(row.ProductID) is { } product)
+            if (IsRemovalWanted && Offers.VIPShopProductList.Find(static offer => offer is { Order: 1, IsNew: true }) is { } offer
+                && FindProduct(offer) is { } product)
                 Show(HudPopup.ADRemoveProductNoticePopup, [product]);
             Offers.ReserveVIPPackageData = ReserveShowRemoveADPackage = false;
         }
         else if (ReserveShowRemoveADPackage)
         {
-            if (RemoveADProductData is not null) Show(HudPopup.ADRemoveProductNoticePopup, [RemoveADProductData]);
+            if (IsRemovalWanted && RemoveADProductData is not null) Show(HudPopup.ADRemoveProductNoticePopup, [RemoveADProductData]);
             ReserveShowRemoveADPackage = false;
         }
         if (!Offers.ReservePopUpPackageData || !_hub.Has(HudPopup.PopUpPackageNoticePopup)) return;
@@ -123,6 +126,8 @@ internal sealed class OfferButtons
     private void OpenPackages()
     {
         CollectPackages();
+        // A new one may have been bought in the shop, or have run out, before its turn came.
+        if (_shown.Count == 0) return;
         IEnumerable<PopUpPackageElement> offers = _shown;
         if (Offers.ReservePopUpPackageData)
             offers = _shown.OrderBy(static offer => offer.Order).ThenByDescending(offer => _hasWeekendOffer ? offer.TableData!.WeekendLogin : 0)
