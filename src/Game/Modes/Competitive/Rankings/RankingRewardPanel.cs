@@ -19,11 +19,13 @@ public sealed class RankingRewardPanel(eDefineMapType mapType) : BasePanel
 
     private bool IsPaidHere => mapType is eDefineMapType.Field or eDefineMapType.Arena;
 
-    public override void ReloadData()
+    public override void ReloadData() => Reload(keepPosition: false);
+
+    private void Reload(bool keepPosition)
     {
         Data.RefreshRewardList(mapType, (int)DataManager.Instance.BrevansData.GetRankingRewardStep(mapType));
-        _scroller.ReloadData(keepPosition: false);
-        _scroller.JumpToDataIndex();
+        _scroller.ReloadData(keepPosition);
+        if (!keepPosition) _scroller.JumpToDataIndex();
         RefreshMyRank();
         _button.IsEnabled = _button.HasDot = RankingData.IsRewardDue(mapType);
     }
@@ -37,7 +39,9 @@ public sealed class RankingRewardPanel(eDefineMapType mapType) : BasePanel
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.Ranking_ReceiveReward or EventType.Ranking_ReloadReward or EventType.MapRankUpdateComplete) ReloadData();
+        if (data.Type is EventType.Ranking_ReceiveReward or EventType.Ranking_ReloadReward) ReloadData();
+        // The party climbs on while the player reads.
+        else if (data.Type == EventType.MapRankUpdateComplete) Reload(keepPosition: true);
         else if (data.Type == EventType.Ranking_ReceiveMyRank) RefreshMyRank();
     }
 

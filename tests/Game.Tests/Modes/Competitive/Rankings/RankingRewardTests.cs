@@ -27,4 +27,23 @@ public sealed class RankingRewardTests
         Assert.Contains(mine.Below().OfType<Label>(), label => label.Text == step);
         Assert.Equal(rewards, mine.Below().OfType<RewardCell>().Count(static cell => cell.IsActive));
     }
+
+    [Fact]
+    public void The_list_stays_where_the_player_reads_while_the_party_climbs()
+    {
+        using var game = new TestGame().WithTables();
+        DataManager.Instance.RankRewardValue = 134;
+        var canvas = new Control(UIManager.RootCanvasName).With(new Canvas());
+        game.Host.Scene.Add(canvas);
+        var panel = canvas.Place(new RankingRewardPanel(eDefineMapType.Field));
+        game.Host.Run(2);
+        var list = panel.Control.GetComponentInChildren<RankingRewardScroller>()!.ListView;
+        list.NormalisedPosition = 0.5f;
+        game.Host.Run(2);
+
+        EventManager.Instance.DispatchEvent(EventType.MapRankUpdateComplete);
+        game.Host.Run(2);
+
+        Assert.Equal(0.5f, list.NormalisedPosition, 0.01f);
+    }
 }
