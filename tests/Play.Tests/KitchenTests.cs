@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game.Features.Economy.Cook;
 using Honeymoor.Game.Modes.Dungeon.Common;
 
@@ -29,6 +30,24 @@ public sealed class KitchenTests
         play.Until(() => quest.IsCompleteCondition());
 
         long Keys() => Player.BrevansData.GetGoods((eDefineGoods)dungeon.MetaID);
+    }
+
+    [Fact]
+    public void A_dish_that_is_looked_at_stays_chosen_when_the_connection_comes_back()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)eDefineUiMoveType.DailyCookPopup, 0L);
+        play.Until(static () => Find<DailyCookPopup>() is not null);
+        Assert.False(IsAsleep());
+        Find<DailyCookPopup>()!.OnSelectItem(3);
+        Assert.True(IsAsleep());
+        play.Reconnect();
+        play.Settle();
+        Assert.True(IsAsleep());
+
+        // Only the next dish can be had.
+        static bool IsAsleep() => FindControl<Button>(Find<DailyCookPopup>()!.Control)!.ShownState == SurfaceState.Disabled;
     }
 
     [Fact]

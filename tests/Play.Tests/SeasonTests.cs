@@ -120,6 +120,31 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void The_steps_of_a_pass_stay_where_they_are_when_the_connection_comes_back()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Hud(play).OnClickSeasonPass();
+        play.Until(static () => Find<SeasonPassPopup>() is not null);
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        var list = Find<SeasonPassPopup>()!.Control.GetComponentInChildren<SeasonPassListScroller>()!.ListView;
+        var opened = list.NormalisedPosition;
+        list.NormalisedPosition = 0.4f;
+        play.Reconnect();
+        play.Settle();
+        Assert.Equal(0.4f, list.NormalisedPosition, 0.01f);
+
+        // Whoever opens it anew sees the own step again.
+        Find<SeasonPassPopup>()!.ClosePopup();
+        play.Game.Host.RunSeconds(0.5f);
+        Hud(play).OnClickSeasonPass();
+        play.Settle();
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.Equal(opened, list.NormalisedPosition, 0.01f);
+    }
+
+    [Fact]
     public void Errands_earn_what_the_stall_takes()
     {
         const long thread = LanternWeek * 100 + 3, dice = LanternWeek * 100 + 5, price = 40;

@@ -12,6 +12,10 @@ public sealed partial class DailyCookPopup : BasePopup
     private const ActivatableType CountdownNotice = ActivatableType.Type3;
 
     private int _selectedOrder;
+
+    /// <summary>The dishes eaten when the next one was chosen.</summary>
+    private int _shownSteps;
+
     private long _shownSeconds;
 
     public DailyCookPopup()
@@ -48,7 +52,8 @@ public sealed partial class DailyCookPopup : BasePopup
 
     public override void ReloadData()
     {
-        OnSelectItem(StepsDone + 1);
+        _shownSteps = StepsDone;
+        OnSelectItem(_shownSteps + 1);
         RefreshResetTime();
     }
 
@@ -85,7 +90,9 @@ public sealed partial class DailyCookPopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type is EventType.AdvRewared or EventType.AdvUpdate) ReloadData();
+        // After a lost connection all is told again, and the player still looks at the same dish.
+        if (data.Type == EventType.AdvRewared || (data.Type == EventType.AdvUpdate && StepsDone != _shownSteps)) ReloadData();
+        else if (data.Type == EventType.AdvUpdate) OnSelectItem(_selectedOrder);
     }
 
     protected override void OnFrame()

@@ -27,11 +27,12 @@ public sealed class SeasonPassListScroller : RowScroller<TablePassOrder?, Season
     /// <summary>The row of rewards that the note belongs to, counted from 0.</summary>
     public int TooltipStep { get; private set; }
 
-    public void SetData(PassData? data)
+    /// <param name="keepPosition">The same pass again, as the server has told it anew.</param>
+    public void SetData(PassData? data, bool keepPosition)
     {
         _passData = data;
         (TooltipOrder, TooltipStep) = (0, 0);
-        ReloadData();
+        ReloadData(keepPosition);
     }
 
     public override void ReloadData(bool keepPosition)

@@ -29,6 +29,7 @@ public sealed partial class SeasonPassPopup : BasePopup
     {
         if (Object.ActiveSelf) return;
         _tabScroller.ResetSelection();
+        SelectedPassData = null;
         base.OpenPopup();
         ReloadData();
         Client.Owe(static () => Client.ReqPassList());
@@ -96,11 +97,12 @@ public sealed partial class SeasonPassPopup : BasePopup
 
     private void OnSelectedTab(PassData? data)
     {
+        var isShown = data is not null && data.TID == SelectedPassData?.TID;
         SelectedPassData = data;
         data?.RefreshConditionCount();
         _shownCount = data?.ConditionCheckCount ?? 0;
         RefreshPass();
-        _listScroller.SetData(data);
+        _listScroller.SetData(data, keepPosition: isShown);
     }
 
     private void RefreshPass()
