@@ -101,7 +101,8 @@ public sealed class CharacterHud : Component
             ResourceManager.Instance.EffectPool.PlayEffectByPath(SkillFlash, character.Object.Position, view);
     }
 
-    internal void DrawBubble(SKCanvas canvas, float x, float top) => _bubble.Draw(canvas, Looks.Of(Runtime), x, top, InteractionEnabled, Clock.Time);
+    internal void DrawBubble(SKCanvas canvas, float x, float top) =>
+        _bubble.Draw(canvas, Looks.Of(Runtime), x, top, Runtime.Screen.SafeArea.Top, InteractionEnabled, Clock.Time);
 
     protected override void OnFrame()
     {

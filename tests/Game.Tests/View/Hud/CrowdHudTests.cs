@@ -1,6 +1,8 @@
 using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.View.Hud;
 using Orv;
+using SkiaSharp;
 
 namespace Honeymoor.Game.Tests.View.Hud;
 
@@ -52,5 +54,43 @@ public sealed class CrowdHudTests
         Assert.Equal(1, hud.Waiting);
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
         Assert.Equal(0, hud.Waiting);
+    }
+
+    /// <summary>The near camera shows tall neighbours up to the upper edge.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public void A_bubble_stays_clear_of_the_panels_at_the_top(int notch)
+    {
+        using var field = new FieldGame(rank: 245, level: 260);
+        var (camera, screen) = (CameraManager.Instance, field.Game.Runtime.Screen);
+        screen.Resize(screen.PixelWidth, screen.PixelHeight, new(0, notch, screen.PixelWidth, screen.PixelHeight));
+        DataManager.Instance.UpdateNpcDataList([new FieldNpcDataPacket { TID = 51313201, CoolTime = HuntingPlayer.Now }]);
+        EventManager.Instance.DispatchEvent(EventType.NPCSpawn);
+        Assert.True(field.RunUntil(static () => FieldGame.Characters.NpcList.Count > 0));
+        var neighbour = FieldGame.Characters.NpcList[0];
+        FieldGame.Characters.MyLeader!.WarpNavMesh(neighbour.Position);
+        camera.SetCameraData(FieldGame.Map.GetCameraData(1));
+        field.Run(2f);
+        // Time stands still between the two pictures.
+        field.Game.Host.Run(1, secondsPerFrame: 0f);
+
+        neighbour.SetDialogEnabled(false, "");
+        using var silent = Draw();
+        neighbour.SetDialogEnabled(true, "Boss_Line_1313201");
+        using var speaking = Draw();
+        var highest = Enumerable.Range(0, screen.PixelHeight).First(y => Enumerable.Range(0, screen.PixelWidth).Any(x => silent.GetPixel(x, y) != speaking.GetPixel(x, y)));
+        var buffs = UIManager.Instance.RootCanvas!.GetComponentInChildren<BuffPanel>()!.Control.ParentControl!;
+        Assert.InRange(highest / screen.Scale, buffs.CanvasBounds.Bottom, screen.Height / 2f);
+
+        // The world alone, without the screen that lies over it.
+        SKBitmap Draw()
+        {
+            var picture = new SKBitmap(screen.PixelWidth, screen.PixelHeight);
+            using var canvas = new SKCanvas(picture);
+            canvas.Scale(screen.Scale);
+            camera.MainCamera!.Draw(canvas);
+            return picture;
+        }
     }
 }
