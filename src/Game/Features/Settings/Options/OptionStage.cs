@@ -11,7 +11,7 @@ internal sealed class OptionStage : Control
     private const float SecondsBetweenHits = 1.7f;
     private const string Asleep = "closed";
 
-    private readonly Painting _scene = new("options-stage") { Corner = 32f };
+    private readonly Painting _scene = new("options-stage") { Corner = 32f, ClipCorner = 32f, ClipsChildren = true };
     private readonly FigureView _fenn = new("fenn") { FigureScale = 1.38f, FacesRight = true };
     private readonly FigureView _korr = new("korr") { FigureScale = 1.32f };
     private readonly FigureView _hushling = new("hushling") { FigureScale = 1.3f };
