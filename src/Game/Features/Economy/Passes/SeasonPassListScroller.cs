@@ -12,6 +12,9 @@ public sealed class SeasonPassListScroller : RowScroller<TablePassOrder?, Season
 
     private const float ScrollSeconds = 0.2f;
 
+    /// <summary>For whoever has climbed to the last step and looks out above it.</summary>
+    private const float HeadRoom = 64f;
+
     private PassData? _passData;
     private int _itemInScrollRectCount = UsualRowsInView;
 
@@ -19,6 +22,7 @@ public sealed class SeasonPassListScroller : RowScroller<TablePassOrder?, Season
     {
         CellSize = SeasonPassListCell.RowHeight;
         ListView.Gap = 0f;
+        ListView.Padding = ListView.Padding with { Top = HeadRoom };
     }
 
     /// <summary>The step whose own note is open; 0 for none.</summary>
