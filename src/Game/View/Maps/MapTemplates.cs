@@ -23,7 +23,7 @@ public static partial class MapTemplates
             path => Find(path).Map is not null && Looks.Of(runtime).Grounds.TryGet(Find(path).Ground, out _),
             path => new Template(() => Build(Find(path).Map!, Find(path).Ground)));
         assets.Register(Core.AssetDirectory + "Asset/Camera/CameraData_2.asset", static () => MapCameras.Boss, inBackground: false);
-        assets.Register(Core.AssetDirectory + "icons/chest", static () => With("Box", new TreasureBox("chest")));
+        assets.Register(Core.AssetDirectory + "icons/chest", static () => With("Box", new TreasureBox("chest", "chest-open")));
     }
 
     public static SceneObject Build(TableMap map, string groundID)

@@ -5,16 +5,19 @@ using Honeymoor.Game.View.Effects;
 namespace Honeymoor.Game.View.Maps;
 
 /// <summary>A box on the floor that lands, shakes and opens.</summary>
-public sealed class TreasureBox(string icon) : Visual
+/// <param name="icon">The box with its lid down.</param>
+/// <param name="openIcon">The same with its lid up, as it stays.</param>
+public sealed class TreasureBox(string icon, string openIcon) : Visual
 {
     private const float Size = 120f, Fall = 260f, Shake = 9f;
     private const float Landed = 0.45f, Opened = 1.2f;
 
     private Action? _opened;
     private float _time = Opened;
+    private bool _isOpen;
 
     /// <param name="opened">Called once, when the lid flies up.</param>
-    public void Open(Action opened) => (_opened, _time) = (opened, 0f);
+    public void Open(Action opened) => (_opened, _time, _isOpen) = (opened, 0f, false);
 
     public override void Draw(SKCanvas canvas, WorldCamera camera, in ScreenPlace place)
     {
@@ -25,7 +28,7 @@ public sealed class TreasureBox(string icon) : Visual
         canvas.Translate(place.X, place.Y - lift * zoom);
         canvas.Scale(zoom);
         canvas.RotateDegrees(turn);
-        Looks.Of(Runtime).Icons[icon].Draw(canvas, 0f, -Size * 0.42f, Size);
+        Looks.Of(Runtime).Icons[_isOpen ? openIcon : icon].Draw(canvas, 0f, -Size * 0.42f, Size);
         canvas.Restore();
     }
 
@@ -35,6 +38,8 @@ public sealed class TreasureBox(string icon) : Visual
     {
         if (_time >= Opened) return;
         _time += Clock.Delta;
-        if (_time >= Opened) _opened?.Invoke();
+        if (_time < Opened) return;
+        _isOpen = true;
+        _opened?.Invoke();
     }
 }
