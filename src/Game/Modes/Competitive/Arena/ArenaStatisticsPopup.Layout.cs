@@ -126,7 +126,7 @@ internal sealed class ArenaStatisticsCell : Control
         (_icon.FigureId, _icon.Skin) = FigureOf(entry);
         _icon.Tier = character.Info.Tier + 1;
         _nameText.Text = Texts.Find(character.Info.NameTID);
-        _valueText.Text = value.ToString("F0", Texts.Culture);
+        _valueText.Text = value.ToString("N0", Texts.Culture);
         _grade.SetGrade(character.Grade);
         _levelText.Text = Texts.Format("UI_Common_Text_1", character.Level);
         this.StopTweens();
