@@ -56,6 +56,31 @@ public sealed class SleepTests
         if (!comesBack) AssertNetworkBlamed();
     }
 
+    /// <summary>The machine sleeps after the last look at the proof, with the login on its way. On some systems the game's clock goes on.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_proof_that_ends_before_the_login_arrives_is_renewed(bool isAtTitle, bool isClockRunning)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        var delay = play.Server.Server.Faults.EntryDelay = TimeSpan.FromSeconds(1);
+        if (isAtTitle) GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        else Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => !Client.IsConnect);
+        play.Until(static () => Client.IsConnect);
+        play.Game.Host.Run(10);
+        play.Server.Clock.Advance(Night);
+        if (isClockRunning) play.Game.Host.Run(1, (float)Night.TotalSeconds);
+        play.Server.Server.Faults.EntryDelay = TimeSpan.Zero;
+        // The game's seconds pass in no time, and the title waits for twenty of them.
+        Thread.Sleep(delay);
+
+        play.Until(() => GlobalManager.Instance.Quitted || (isAtTitle ? Title is { IsReady: true } : Client is { IsInPlay: true, IsReconnectFlow: false }));
+        Assert.Null(Message);
+    }
+
     /// <summary>Most laptops keep their connection to a server on the same machine.</summary>
     [Fact]
     public void Whoever_kept_the_connection_can_still_prove_who_they_are()

@@ -12,6 +12,9 @@ public interface IPlayerAccount
     /// <param name="failed">Called when nobody who gives a new proof could be reached; a login would be refused then.</param>
     IEnumerator<Wait> Renew(Action failed);
 
+    /// <summary>Whether a proof is over, or ends so soon that <see cref="Renew"/> would bring a new one.</summary>
+    bool IsEnding(string proof);
+
     /// <summary>What the publisher wants to know of the device, as one text.</summary>
     string CommonLog { get; }
 

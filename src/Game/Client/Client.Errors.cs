@@ -143,7 +143,7 @@ public sealed partial class Client
                 QuitWithMessage("System_BlockAccount_Title_1", "System_BlockAccount_Desc_1");
                 break;
             case eErrorCode.IlligalAuthenticationLogin:
-                QuitWithMessage("System_PopupTitle_1", "System_AccountMessage_5");
+                if (!LogInAnew()) QuitWithMessage("System_PopupTitle_1", "System_AccountMessage_5");
                 break;
             case eErrorCode.IlligalPacketVersion:
                 QuitWithMessage("System_Popup_04", "System_Popup_05");

@@ -13,6 +13,12 @@ public sealed partial class Client
     /// <summary>What the server has listed since a player was asked for.</summary>
     private readonly HashSet<Type> _listed = [];
 
+    /// <summary>Shown with the login on this connection; empty before one went out.</summary>
+    private string _shownProof = "";
+
+    /// <summary>The last login was refused for a proof that was over.</summary>
+    private bool _isProofRenewed;
+
     /// <summary>The staff account of the next login, as the title's own form took it.</summary>
     public string HxID { get; set; } = "";
 
@@ -40,13 +46,27 @@ public sealed partial class Client
         PID = Player.InputPID.Length > 0 ? Player.InputPID : account?.PID ?? "";
         var (log, language) = (account?.CommonLog ?? "", FindLanguageID());
         if (Player.InputPID.Length > 0) return Write(connection, new ReqLogin { PID = PID, CommonLog = log, LanguageID = language });
-        var token = account?.AccessToken ?? "";
+        var token = _shownProof = account?.AccessToken ?? "";
         if (!Config.EnableHxLogin) return Write(connection, new ReqLoginWithKorvath { PID = PID, token = token, CommonLog = log, LanguageID = language });
         return Write(connection, new ReqLoginWithQXL
         {
             PID = PID, token = token, CommonLog = log, LanguageID = language,
             QxlID = HxID, Name = HxName, IsOTP = Config.EnableHxOtp && PrefsManager.GetHxOtp() == 0, OTPType = HxOtpType,
         });
+    }
+
+    /// <summary>
+    /// The machine may have slept since the proof was looked at. Whoever comes back renews it first, so the login is tried once more on
+    /// another connection.
+    /// </summary>
+    /// <returns>False when something else is wrong with the login.</returns>
+    private bool LogInAnew()
+    {
+        if (_isProofRenewed || _shownProof.Length == 0 || Runtime.Services.Find<IPlayerAccount>()?.IsEnding(_shownProof) != true) return false;
+        _isProofRenewed = true;
+        ErrorCode = eErrorCode.Succeed;
+        DisconnectClient(reconnectEnabled: true);
+        return true;
     }
 
     /// <summary>Asks for the players of the account.</summary>
@@ -108,7 +128,7 @@ public sealed partial class Client
             AskForNewAssets();
             return;
         }
-        AID = message.AID;
+        (AID, _isProofRenewed) = (message.AID, false);
         Runtime.Services.Find<IPlayerAccount>()?.ServerGroup = message.ServerGroup;
     }
 

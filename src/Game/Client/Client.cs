@@ -196,6 +196,7 @@ public sealed partial class Client : IGameConnection, IGameRequests, IFieldReque
         _packetReceiveWaittingTime = 0f;
         _silentSeconds = 0f;
         _packetKeyGen = null;
+        _shownProof = "";
         _packetAnsAction.Clear();
         FreeAllLocks();
     }

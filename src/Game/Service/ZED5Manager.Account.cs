@@ -57,7 +57,7 @@ public sealed partial class ZED5Manager
     public IEnumerator<Wait> Renew(Action failed)
     {
         if (Service is not { } service || PID.Length == 0) yield break;
-        for (var retry = 0; !PlayerUtility.IsAccessTokenValid(AccessToken, SecondsToLogIn); retry++)
+        for (var retry = 0; IsEnding(AccessToken); retry++)
         {
             if (retry == Client.MostAttempts)
             {
@@ -73,6 +73,8 @@ public sealed partial class ZED5Manager
                 || PlayerUtility.IsAccessTokenValid(AccessToken, secondsMore: 1)) yield break;
         }
     }
+
+    public bool IsEnding(string proof) => !PlayerUtility.IsAccessTokenValid(proof, SecondsToLogIn);
 
     /// <summary>Leaves the game server and forgets the player on this device.</summary>
     public void SignOut()

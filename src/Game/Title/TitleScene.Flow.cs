@@ -11,7 +11,7 @@ public sealed partial class TitleScene
 {
     private const int LeastMemory = 3072, ModestFrameRate = 30;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>In seconds that the game runs; the machine may sleep meanwhile.</summary>
     private const double LoginPatience = 20;
 
     /// <summary>So many connections may end before the login was answered.</summary>
@@ -271,9 +271,9 @@ public sealed partial class TitleScene
             }
             Client.ErrorCode = eErrorCode.Succeed;
             Client.ReqLogin();
-            var end = Clock.RealTime + LoginPatience;
+            var end = Clock.Time + LoginPatience;
             yield return Wait.Until(() =>
-                Global.IsNetworkLoggedIn || Client.ErrorCode != eErrorCode.Succeed || !Client.IsConnect || Clock.RealTime > end);
+                Global.IsNetworkLoggedIn || Client.ErrorCode != eErrorCode.Succeed || !Client.IsConnect || Clock.Time > end);
             if (Global.IsNetworkLoggedIn) break;
             if (Client.ErrorCode == eErrorCode.Succeed)
             {
