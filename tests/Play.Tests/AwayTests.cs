@@ -8,24 +8,30 @@ public sealed class AwayTests
 {
     private static long Gold => Player.BrevansData.GetGoods(eDefineGoods.Gold);
 
-    /// <summary>The machine sleeps for three hours.</summary>
+    /// <summary>The machine sleeps for three hours. On some systems the game's clock goes on meanwhile.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_comes_back_finds_what_the_party_earned(bool isConnectionLost)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void Who_comes_back_finds_what_the_party_earned(bool isConnectionLost, bool isClockRunning)
     {
         using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         play.Settle();
 
-        play.Server.Clock.Advance(TimeSpan.FromHours(3));
+        var night = TimeSpan.FromHours(3);
+        play.Server.Clock.Advance(night);
+        if (isClockRunning) play.Game.Host.Run(1, (float)night.TotalSeconds);
         if (isConnectionLost) Do(() => play.Server.Restart());
         ConnectionPopup? popup = null;
         play.Until(() => (popup = UIManager.Instance.RootCanvas!.GetComponentInChildren<ConnectionPopup>()) is { IsActive: true }, secondsPerFrame: 0.1f);
         play.Settle();
         var held = Gold;
+        // Whoever asks once more hears of it before it is taken, and is answered after.
+        Assert.True(Client.ReqAfkPrevReward());
         popup!.ClosePopup();
         play.Settle();
+        Assert.Null(Find<ConnectionPopup>());
         Assert.True(Gold > held + 100, $"{held} became {Gold}");
     }
 

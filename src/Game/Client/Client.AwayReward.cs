@@ -9,14 +9,16 @@ public sealed partial class Client
     /// <summary>Asks what there is; nothing is granted yet.</summary>
     public bool ReqAfkPrevReward() => IsAwayRewardComing = Send(new ReqAfkPrevReward());
 
-    public bool ReqAfkReward() => Send(new ReqAfkReward());
+    public bool ReqAfkReward() => SendOnce<AnsAfkReward>(new ReqAfkReward());
 
     /// <summary>Takes it with the bonus for an advertisement.</summary>
-    public bool ReqAfkAdvReward() => Send(new ReqAfkAdvReward());
+    public bool ReqAfkAdvReward() => SendOnce<AnsAfkAdvReward>(new ReqAfkAdvReward());
 
     private void AnsAfkPrevReward(AnsAfkPrevReward message)
     {
         IsAwayRewardComing = false;
+        // What it names has been taken since.
+        if (IsOpen<AnsAfkReward>() || IsOpen<AnsAfkAdvReward>()) return;
         GameEvents.AfkPopup.Raise(message.AfkMin, message.Reward);
     }
 

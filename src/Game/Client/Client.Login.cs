@@ -113,7 +113,8 @@ public sealed partial class Client
 
     private void AnsKeepAlive(AnsKeepAlive message)
     {
-        var gone = message.ServerTime - Player.CurrentServerTime;
+        // On some systems the game's own clock has gone on while the machine slept.
+        var gone = message.ServerTime - Player.ToldServerTime;
         Player.SetServerTime(message.ServerTime);
         ReportOpenFalls();
         // The machine has slept, and the party went on alone.

@@ -8,8 +8,6 @@ namespace Honeymoor.Game.Player;
 /// </summary>
 public sealed partial class DataManager : PersistentManager<DataManager>, IPlayerState
 {
-    private DateTime _serverTime;
-
     /// <summary>Reading of the running game's clock, in seconds, at which the server's time was set.</summary>
     private double _serverTimeSetAt;
 
@@ -20,9 +18,12 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
 
     public override int LateOrder => ManagerOrder.LateData;
 
+    /// <summary>The game server's time as it was told last. Unlike <see cref="CurrentServerTime"/> it stands still in between.</summary>
+    public DateTime ToldServerTime { get; private set; }
+
     /// <summary>The time of the game server. Every expiry, season and cool-down is measured against it.</summary>
     public DateTime CurrentServerTime =>
-        _serverTime + TimeSpan.FromMilliseconds(Math.Round((Clock.RealTime - _serverTimeSetAt) * 1000, MidpointRounding.AwayFromZero));
+        ToldServerTime + TimeSpan.FromMilliseconds(Math.Round((Clock.RealTime - _serverTimeSetAt) * 1000, MidpointRounding.AwayFromZero));
 
     /// <summary>The player's account at the publisher.</summary>
     public string PID { get; set; } = "";
@@ -51,7 +52,7 @@ public sealed partial class DataManager : PersistentManager<DataManager>, IPlaye
     /// <summary>Takes over the server's time, by which the seasons and guests of the design tables come and go.</summary>
     public void SetServerTime(DateTime dateTime)
     {
-        _serverTime = dateTime;
+        ToldServerTime = dateTime;
         _serverTimeSetAt = Clock.RealTime;
         MoveSeasons();
     }
