@@ -108,16 +108,19 @@ public sealed class LabyrinthTests
 
     /// <summary>The answer takes a second, in which the party may also fall.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_ends_a_run_twice_is_told_once_what_it_has_brought(bool isDefeat)
+    [InlineData("home")]
+    [InlineData("defeat")]
+    [InlineData("next floor")]
+    public void Whoever_ends_a_run_twice_is_told_once_what_it_has_brought(string second)
     {
         using var play = Enter(level: 250);
         Client.NetworkDelay = 1f;
         GiveUp();
-        if (isDefeat) World.LabyrinthRemainTime = 0.01f;
+        if (second == "defeat") World.LabyrinthRemainTime = 0.01f;
+        else if (second == "next floor") Hud.EnterNextFloor();
         else GiveUp();
         AssertHome(play, 10);
+        Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
 
         void GiveUp()
         {

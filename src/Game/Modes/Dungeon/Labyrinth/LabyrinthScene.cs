@@ -34,7 +34,7 @@ public sealed class LabyrinthScene : BattleScene
     {
         _widget = new LabyrinthWidget(_popups)
         {
-            EnterNextFloor = () => Ask(static () => Client.ReqLabyrinthNextFloor()), GoHome = () => Ask(static () => Client.ReqLabyrinthReturn()),
+            EnterNextFloor = () => Ask(Client.ReqLabyrinthNextFloor), GoHome = () => Ask(Client.ReqLabyrinthReturn),
         };
     }
 
@@ -55,6 +55,8 @@ public sealed class LabyrinthScene : BattleScene
 
     private static Client Client => NetworkManager.Instance.Client;
 
+    private bool IsGoingHome => _openRequest == Client.ReqLabyrinthReturn || _openRequest == Leave;
+
     private LabyrinthMap? Map => MapObject as LabyrinthMap;
 
     public override void UpdateEvent(EventData data)
@@ -63,11 +65,11 @@ public sealed class LabyrinthScene : BattleScene
         {
             case EventType.NPCSpawn:
                 // The report of a cleared floor was answered.
-                _openRequest = null;
+                EndRequest();
                 GameEvents.LabyrinthSpawnPortal.Raise(PortalTID);
                 break;
             case EventType.Labyrinth_ChangeFloor:
-                _openRequest = null;
+                EndRequest();
                 CurrentPhase = EPhase.Initialize;
                 break;
             case EventType.Labyrinth_Return:
@@ -121,7 +123,7 @@ public sealed class LabyrinthScene : BattleScene
         CameraManager.Instance.SetFollowEnabled(true);
         // Whoever came here by a new connection doesn't know where; the server names the floor.
         if (Player.LabyrinthFloor > 0) CurrentPhase = EPhase.Initialize;
-        else Ask(static () => Client.ReqLabyrinthNextFloor());
+        else Ask(Client.ReqLabyrinthNextFloor);
     }
 
     protected override void OnEntered() => CharacterManager.Instance.NeedUpdateBehaviorManager = true;
@@ -156,7 +158,7 @@ public sealed class LabyrinthScene : BattleScene
                 // Whoever has asked for the way home leaves the box behind.
                 if (_openRequest is not null) break;
                 CurrentPhase = EPhase.WaitSpawnBox;
-                Ask(static () => Client.ReqLabyrinthClear());
+                Ask(Client.ReqLabyrinthClear);
                 break;
         }
     }
@@ -186,9 +188,15 @@ public sealed class LabyrinthScene : BattleScene
     /// <summary>Nobody asks for the same a second time, and whoever is on the way home asks for nothing more.</summary>
     private void Ask(Func<bool> request)
     {
-        if (_openRequest == request || _openRequest == Leave) return;
+        if (_openRequest == request || (IsGoingHome && request != Leave)) return;
         (_openRequest, _isRequestSent, _nextRequestTime) = (request, false, 0);
         SendOpenRequest();
+    }
+
+    /// <summary>A floor was answered. The way home may have been asked for since, and is still to be answered.</summary>
+    private void EndRequest()
+    {
+        if (!IsGoingHome) _openRequest = null;
     }
 
     private void SendOpenRequest()
