@@ -63,9 +63,11 @@ public sealed class RushTests
         Collect(Find<BossRushLobbyPopup>()!.Control, track);
         var open = track.Where(static cell => cell.IsOn).ToList();
         Assert.True(open.Count > 1);
-        FindControl<Slot>(open[^1])!.Click();
+        Client.ErrorCode = eErrorCode.Succeed;
+        for (var tap = 0; tap < 2; tap++) FindControl<Slot>(open[^1])!.Click();
         play.Until(static () => Data.BossRushScoreRewardTID > 0);
         play.Settle();
+        Assert.Equal(eErrorCode.Succeed, Client.ErrorCode);
         Assert.Equal(rubies + 150, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
         Assert.DoesNotContain(track, static cell => cell.IsOn);
         Show(play, "claimed");

@@ -290,6 +290,7 @@ public sealed partial class Client
         Await<ReqBossRush, AnsBossRush>();
         Await<ReqBossRushEnter, NtfBossRushResult>();
         Await<ReqBossRushSweep, NtfBossRushResult>();
+        Await<ReqBossRushWorldReward, AnsBossRushWorldReward>();
         Await<ReqBossRushRankerDetail, AnsBossRushRankerDetail>();
         Await<ReqGetRouletteInfo, AnsGetRouletteInfo>();
         Await<ReqPlayRoulette, AnsPlayRouletteResult>();

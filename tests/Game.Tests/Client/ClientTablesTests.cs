@@ -39,7 +39,7 @@ public sealed class ClientTablesTests : IDisposable
             .Select(static pair => $"{pair.Key.Name}: {pair.Value.Name}");
 
         Assert.Equal(others, pairs.Order(StringComparer.Ordinal));
-        Assert.Equal(75, Client.PacketReceiveTarget.Count);
+        Assert.Equal(76, Client.PacketReceiveTarget.Count);
         Assert.All(Client.PacketReceiveTarget.Values, static answer => Assert.True(Client.PacketProcess.ContainsKey(answer)));
     }
 
