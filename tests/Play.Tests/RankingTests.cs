@@ -114,12 +114,4 @@ public sealed class RankingTests
             return rune;
         }
     }
-
-    private sealed class Counter(EventType type, Action counted) : IEventListener
-    {
-        public void UpdateEvent(EventData data)
-        {
-            if (data.Type == type) counted();
-        }
-    }
 }

@@ -1,5 +1,7 @@
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game;
+using Honeymoor.Game.Boot;
+using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Field;
@@ -58,9 +60,10 @@ public sealed class WantedTests
 
     /// <summary>A menu would cover the banner that shows it, and so would other news.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_a_wanted_monster_leaves_is_seen(bool isMenuOpen)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void What_a_wanted_monster_leaves_is_seen(bool isMenuOpen, bool isChatOpen)
     {
         using var play = OpenCalm();
         // The way here was long, and there is much to read.
@@ -72,18 +75,19 @@ public sealed class WantedTests
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
         play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
         if (isMenuOpen) OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
+        if (isChatOpen) UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!.ToggleBy2Step();
         play.Until(static () => World.IsGuestBeaten);
         GameEvents.BrevanLevelUp.Raise(1, 2, new RewardResultPacket());
         play.Until(static () => Player.EventSummonLevel == 2);
         play.Game.Host.RunSeconds(0.5f);
         var banner = UIManager.Instance.RootCanvas!.GetComponentInChildren<RankChangeAnimator>()!;
         Assert.Equal((true, !isMenuOpen, null), (banner.IsShown, FindControl<RewardCell>(banner.Control) is not null, Find<AccountLevelUpPopup>()));
+        Picture(play, $"wanted-reward-{isMenuOpen}-{isChatOpen}");
         Hud.CloseAllPopup();
-        Picture(play, $"wanted-reward-{isMenuOpen}");
         play.Until(static () => Find<AccountLevelUpPopup>() is not null);
         play.PressBack();
         play.Game.Host.RunSeconds(1f);
-        Picture(play, $"wanted-reward-later-{isMenuOpen}");
+        Picture(play, $"wanted-reward-later-{isMenuOpen}-{isChatOpen}");
         Assert.Equal(isMenuOpen, Find<CommonRewardPopup>() is not null);
     }
 
@@ -137,10 +141,7 @@ public sealed class WantedTests
     {
         using var play = OpenCalm();
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
-        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing && CharacterManager.Instance.MonsterList.Count == 1);
-        CharacterManager.Instance.MonsterList[0].SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
-        play.Until(static () => !CharacterManager.Instance.MonsterList[0].IsAlive());
-        Assert.Equal(WorldManager.EEventSummonState.Playing, World.EventSummonState);
+        BeatGuest(play);
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
         play.Until(static () => Player.EventSummonLevel == 2);
         AssertHunting(play);
@@ -207,6 +208,39 @@ public sealed class WantedTests
         AssertHunting(play);
         Assert.False(toast.Object.ActiveSelf);
         Assert.Equal((requests - 1, true), (Requests, Player.BrevansData.GetGoods(eDefineGoods.PetExp) > treats));
+    }
+
+    [Fact]
+    public void A_guest_who_was_falling_as_the_connection_was_lost_stays_away()
+    {
+        using var play = OpenCalm();
+        var visits = 0;
+        EventManager.Instance.AddListener(new Counter(EventType.EventMonsterSpawn, () => visits++));
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        BeatGuest(play);
+        play.Reconnect();
+        play.Until(static () => Player.EventSummonLevel == 2);
+        play.Game.Host.RunSeconds(5f);
+        Assert.Equal(1, visits);
+    }
+
+    /// <summary>He was fighting as the connection was lost.</summary>
+    [Fact]
+    public void A_guest_doesnt_come_to_whoever_signs_in_next()
+    {
+        using var play = OpenCalm();
+        Assert.True(Client.ReqSummonMonster(Wanted, 1));
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => Client.IsReconnectFlow);
+        EventManager.Instance.DispatchEvent(EventType.ExitMap);
+        GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
+        play.Until(static () => Title is not null && !Client.IsInPlay);
+        Player.InputPID = "Pebbin";
+        LocalSignIn.Begin();
+        play.EnterField();
+        play.Game.Host.RunSeconds(3f);
+        Assert.Equal((0L, false), (World.EventMonsterSummonTID, Client.IsCallingMonster));
     }
 
     [Fact]
@@ -366,6 +400,15 @@ public sealed class WantedTests
         World.ChangeAutoBossSummon(false, raiseEvent: true);
         play.Until(static () => !World.BossRemainTimerEnabled);
         return play;
+    }
+
+    /// <summary>He is still falling.</summary>
+    private static void BeatGuest(Play play)
+    {
+        play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing && CharacterManager.Instance.MonsterList.Count == 1);
+        CharacterManager.Instance.MonsterList[0].SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);
+        play.Until(static () => !CharacterManager.Instance.MonsterList[0].IsAlive());
+        Assert.Equal(WorldManager.EEventSummonState.Playing, World.EventSummonState);
     }
 
     private static void AssertHunting(Play play) => play.Until(static () => World is { EventSummonState: WorldManager.EEventSummonState.None, Pause: false }

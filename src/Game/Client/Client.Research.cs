@@ -29,13 +29,20 @@ public sealed partial class Client
     /// <summary>The wanted one who was called is beaten.</summary>
     public bool ReportGuest(long tID, int level)
     {
+        // Whoever was still falling as the connection was lost was to come back.
+        _expectedGuest = null;
+        return ClaimGuest(tID, level);
+    }
+
+    private bool ClaimGuest(long tID, int level)
+    {
         _requestSummonRewardCount = 1;
         return SendOnce<AnsSummonMonsterReward>(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = 1 }, () =>
         {
             // The rank has begun anew, and what is told of the reward names the level.
             World?.EventMonsterSummonLevel = (short)level;
             // The server pays once, and refuses what it has heard.
-            ReportGuest(tID, level);
+            ClaimGuest(tID, level);
         });
     }
 

@@ -211,7 +211,7 @@ public partial class GameScene
             level = Math.Min(level, last.EventSummonLevel);
         var title = TableManager.Instance.Get<TableEventSummon>(summonID) is { } summon ? EventBossAnimator.TitleOf(summon, level) : "";
         // Whatever is open covers the banner; the reward is told afterwards.
-        var isSeen = World.IsElsewhere || (Widget is { Object.IsActive: true } && UIManager.Instance.LatestPopup is null);
+        var isSeen = World.IsElsewhere || (Widget is { Object.IsActive: true } && !UIManager.Instance.IsPopupInFront);
         if (isSeen) World.News.TakeBack(EventType.EventMonsterRewarded);
         // Only the field has a rank that begins anew behind the banner.
         if (World.IsElsewhere) RankUpRewardAnimator?.PlayAnimation(true, reward, title);
