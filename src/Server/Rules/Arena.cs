@@ -18,8 +18,14 @@ internal static class Arena
     /// <summary>A lead of so many points wins ten times out of eleven.</summary>
     private const double DecisiveLead = 400;
 
-    /// <summary>How many neighbours around the player's own score come into question.</summary>
-    private const int Circle = 7;
+    /// <summary>
+    /// How many points higher the next opponent stands after a victory, and lower after a defeat. So a player wins about seven of
+    /// ten fights, however fast the party grows.
+    /// </summary>
+    private const double StepUp = 75, StepDown = 175;
+
+    /// <summary>How many neighbours of about the same strength come into question.</summary>
+    private const int Circle = 15;
 
     public static ArenaRecord Find(Turn turn, eDefineArenaType type) => FindOf(turn.Player, turn.Now, type);
 
@@ -74,7 +80,9 @@ internal static class Arena
     {
         var record = Find(turn, type);
         var season = FindSeason(turn, type);
-        var enemy = PickEnemy(turn, type, record.Score);
+        // Scores from before opponents were chosen so run ahead of the party.
+        var match = record.Match > 0 ? record.Match : (FirstScore + record.Score) / 2;
+        var enemy = PickEnemy(turn, type, match);
         var simulator = Fights.Prepare(turn);
         var hasWon = Run(turn, simulator, type, formation, enemy, record.Score);
 
@@ -90,6 +98,7 @@ internal static class Arena
             Score = score,
             Tokens = tokens,
             Day = turn.Now,
+            Match = Math.Clamp(match + (hasWon ? StepUp : -StepDown), FirstScore, Neighbours(turn, type).Max(neighbour => neighbour.ArenaTierScore)),
         });
         var rank = RankOf(turn, type, score);
         if (turn.World.Group<ArenaTierDataGroup>().GetTable(rank, score) is { } tier && tier.ID > turn.Player.Entity.ArenaTopTier)
@@ -136,7 +145,7 @@ internal static class Arena
             }
             WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Season, tier);
             var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore, Day: turn.Now,
-                LastScore: record.Score, LastSeason: SeasonOf(turn, record.Day));
+                LastScore: record.Score, LastSeason: SeasonOf(turn, record.Day), Match: record.Match);
             turn.Player.Arena.Set(next);
             turn.Send(new NtfArenaRewardInfo { PrevArena = ToPacket(turn, record), CurrentArena = ToPacket(turn, next) });
         }
@@ -165,15 +174,15 @@ internal static class Arena
             Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
             Strength.Of(turn.World, turn.Player, eContentsType.Arena) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemies,
-            new SideBonuses { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
+            new SideBonuses { StatCalibrate = [.. SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []), .. Fights.GrowthOf(enemy)] });
         return simulator.RunToEnd(Fights.StepsIn(turn.World.Constants.ArenaBattleTime)) == TeamType.Team1;
     }
 
-    private static TableArenaBot PickEnemy(Turn turn, eDefineArenaType type, double score)
+    private static TableArenaBot PickEnemy(Turn turn, eDefineArenaType type, double match)
     {
         if (turn.Session.ArenaEnemyID is not 0 and var wanted && Neighbours(turn, type).FirstOrDefault(neighbour => -neighbour.ID == wanted) is { } chosen)
             return chosen;
-        var circle = Neighbours(turn, type).OrderBy(neighbour => Math.Abs(neighbour.ArenaTierScore - score)).Take(Circle).ToList();
+        var circle = Neighbours(turn, type).OrderBy(neighbour => Math.Abs(neighbour.ArenaTierScore - match)).Take(Circle).ToList();
         return circle.Count > 0 ? circle[turn.World.Random.Next(circle.Count)] : throw new Refusal(eErrorCode.IlligalArenaEnter);
     }
 

@@ -13,8 +13,8 @@ internal static class Fights
     public const TeamType OwnPlaces = TeamType.Team2;
     public const TeamType EnemyPlaces = TeamType.Team3;
 
-    /// <summary>What the skills of a hero add to his plain hits over a whole fight.</summary>
-    private const double SkillFactor = 1.5;
+    /// <summary>A neighbour's heroes gain so much with each level of their keeper. The strongest are a match for players of about a year.</summary>
+    private const float GrowthPerLevel = 1.045f;
 
     public static LocalSimulator Prepare(Turn turn)
     {
@@ -40,9 +40,17 @@ internal static class Fights
 
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
 
-    /// <summary>The damage that a neighbour's heroes do in so many seconds when nobody defends himself.</summary>
-    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) => neighbour.ArenaBotData.Sum(hero =>
-        LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * SkillFactor * seconds : 0);
+    /// <summary>What relics, the lab and all the rest add to the heroes of a neighbour.</summary>
+    public static IEnumerable<(eDefineStatType Stat, float Value)> GrowthOf(TableArenaBot neighbour)
+    {
+        var growth = MathF.Pow(GrowthPerLevel, neighbour.BrevansLevel);
+        return [(eDefineStatType.Health, growth), (eDefineStatType.Attack, growth), (eDefineStatType.Defense, growth)];
+    }
+
+    /// <summary>The damage that a neighbour's heroes do in so many seconds with plain hits when nobody defends himself.</summary>
+    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) =>
+        Math.Pow(GrowthPerLevel, neighbour.BrevansLevel) * neighbour.ArenaBotData.Sum(hero =>
+            LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * seconds : 0);
 
     /// <summary>The stats of a character at a level.</summary>
     public static TableLevel? LevelOf(Turn turn, long character, long level) =>

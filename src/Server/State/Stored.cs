@@ -32,7 +32,8 @@ internal readonly record struct PotentialLine(long Option, bool IsFixed = false)
 internal sealed record CostumeDraws(long ID, DateTime Start, IReadOnlyList<long> Packages) : IStored;
 
 /// <summary>The level of one stat on one training board.</summary>
-internal sealed record Training(long Board, eDefineStatType Stat, int Level) : IStored
+/// <param name="Steps">The highest level at that time. Boards had 20 as long as it wasn't noted.</param>
+internal sealed record Training(long Board, eDefineStatType Stat, int Level, int Steps = 20) : IStored
 {
     public long ID => KeyOf(Board, Stat);
 
@@ -92,8 +93,10 @@ internal sealed record Dungeon(
 /// <param name="Day">When the latest match was fought.</param>
 /// <param name="LastScore">The score at the end of the season before; 0 without one.</param>
 /// <param name="LastSeason">The number of that season.</param>
+/// <param name="Match">The score around which the next opponent is looked for, whatever the own one is; 0 before the first fight.</param>
 internal sealed record ArenaRecord(
-    long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default, double LastScore = 0, long LastSeason = 0) : IStored;
+    long ID, int Wins = 0, int Losses = 0, double Score = 0, int Tokens = 0, DateTime Day = default, double LastScore = 0, long LastSeason = 0,
+    double Match = 0) : IStored;
 
 /// <summary>A season of the boss rush.</summary>
 /// <param name="Start">When the season began.</param>

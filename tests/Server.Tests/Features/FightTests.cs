@@ -53,6 +53,22 @@ public sealed class FightTests
     }
 
     [Fact]
+    public async Task A_grown_party_soon_meets_its_match_in_the_arena()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 200 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.ArenaTicket, Variable2 = 60 });
+        var victories = new List<bool>();
+        while (victories.Count < 60) victories.Add((await game.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 })).ResultType == 0);
+
+        Assert.Equal(Enumerable.Repeat(true, 5), victories.Take(5));
+        Assert.InRange(victories.Skip(30).Count(static hasWon => hasWon), 18, 24);
+        // Nobody loses for long.
+        Assert.All(Enumerable.Range(0, 55), first => Assert.Contains(true, victories.Skip(first).Take(5)));
+    }
+
+    [Fact]
     public async Task Rush_ruins_and_rehearsal_are_fought_here()
     {
         const long Rehearsal = 4006;
@@ -66,7 +82,7 @@ public sealed class FightTests
         Assert.NotEmpty(rush.Commands);
         var rushRanks = (await game.Ask<AnsBossRushRanks>(new ReqBossRushRanks())).Details;
         Assert.Equal(rushRanks.Select(entry => entry.Score).OrderDescending(), rushRanks.Select(entry => entry.Score));
-        Assert.InRange(rushRanks[0].Extra, 5, 10);
+        Assert.InRange(rushRanks[0].Extra, 5, 14);
         Assert.True(rush.Rank > rushRanks.Count);
 
         var ruins = await game.Ask<NtfChaosRuinsResult>(new ReqChaosRuinsEnter());
