@@ -80,7 +80,7 @@ internal static partial class DeveloperRequests
             foreach (var row in board.TableData)
             {
                 var level = turn.Player.Trainings.Find(Training.KeyOf(board.ID, row.StatusType))?.Level ?? 0;
-                turn.Player.Trainings.Set(new Training(board.ID, row.StatusType, (int)Math.Clamp(levelOf(row.StatusType, level), 0, row.MaxLV)));
+                turn.Player.Trainings.Set(new Training(board.ID, row.StatusType, (int)Math.Clamp(levelOf(row.StatusType, level), 0, row.MaxLV), row.MaxLV));
             }
         }
         TellAll(turn);

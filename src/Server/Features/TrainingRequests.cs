@@ -20,7 +20,7 @@ internal static class TrainingRequests
             .Sum(step => TableInfluence.CalculateCost(row.FirstReinforceCost, row.CostRate, step));
         // Of all refusals only this one makes the game give back the gold that it has already taken off.
         turn.Purse.Pay(eDefineGoods.Gold, price, eErrorCode.IlligalInfluencePriceLevel);
-        turn.Player.Trainings.Set(new Training(board.ID, request.Type, request.Level));
+        turn.Player.Trainings.Set(new Training(board.ID, request.Type, request.Level, row.MaxLV));
         turn.Quests.Count(eDefineConditionType.LevelUpInfluence, board.ID, request.Level - level, request.Level, (long)request.Type);
         turn.Send(new AnsUpgradeInfluence { TID = board.ID, Type = request.Type, Level = request.Level });
     }

@@ -119,6 +119,7 @@ internal static class Entrance
     private static bool CatchUp(Turn turn, bool isCompact)
     {
         turn.Purse.Regrow();
+        FitTrainings(turn);
         var isNewDay = Days.Begin(turn) is not null;
         Shows.OpenKitchen(turn);
         // A game that starts anew has no way back into the maze.
@@ -133,6 +134,16 @@ internal static class Entrance
         if (turn.Player.Entity.IsClimbing || isLost)
             Climb.MoveTo(turn, turn.Player.Entity is { IsClimbing: false, Rank: > 0 and var rank } ? rank : Climb.HighestRank(turn));
         return isNewDay;
+    }
+
+    /// <summary>A board may have more and smaller steps than before: what was trained there is worth the same.</summary>
+    private static void FitTrainings(Turn turn)
+    {
+        foreach (var line in turn.Player.Trainings.All.ToList())
+        {
+            if (turn.World.Tables.Get<TableInfluence>(line.Board)?.TableData.Find(row => row.StatusType == line.Stat) is { MaxLV: var steps } && steps != line.Steps)
+                turn.Player.Trainings.Set(line with { Level = (line.Level * steps + line.Steps - 1) / line.Steps, Steps = steps });
+        }
     }
 
     private static AnsInfluences ListTrainings(Player player) => new()

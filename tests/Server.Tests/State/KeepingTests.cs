@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Honeymoor.Server.Tests.State;
@@ -79,6 +80,29 @@ public sealed class KeepingTests
         var state = await again.Select();
         Assert.Equal(2, state.OfType<AnsHeroes>().Single().Heroes.Single().Level);
         Assert.InRange(state.OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount, 1, 99999);
+    }
+
+    [Fact]
+    public async Task Boards_with_more_steps_than_before_keep_what_was_trained()
+    {
+        // Of the 20 steps that all boards had, a quarter was trained on the eighth; the first still has them.
+        const string Trained = """
+            INSERT INTO Record (PlayerID, Kind, ID, Value) VALUES (1, 'Training', {0}02, '{{"Board":{0},"Stat":2,"Level":5}}')
+            """;
+        await using var server = await TestServer.Create();
+        await using (await server.Join()) { }
+        await server.Kill(folder =>
+        {
+            foreach (var board in (int[])[7001, 7008]) Run(Path.Combine(folder, "Server.db"), string.Format(CultureInfo.InvariantCulture, Trained, board));
+        });
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            await using var game = await server.Connect();
+            await game.LogIn("Lumo");
+            var boards = (await game.Select()).OfType<AnsInfluences>().Single().Influences;
+            Assert.Equal([(7001L, 5), (7008L, 25)], boards.Select(static board => (board.TID, board.Levels.Single().Level)).Order());
+        }
     }
 
     [Fact]

@@ -8,6 +8,10 @@ public static class Pets
 {
     private const double FirstLevelUpCost = 40;
     private const double LevelUpCompound = 1.09;
+
+    /// <summary>From this level on the price rises faster, so that treats last as long as the pets are few.</summary>
+    private const int SteepFrom = 20;
+    private const double SteepCompound = 1.17;
     private const int FirstLevelCap = 10;
     private const int LevelsPerGrade = 10;
     private const float GainPerGrade = 0.2f;
@@ -56,8 +60,11 @@ public static class Pets
                 ID = id + level,
                 Tier = tier,
                 Level = level,
-                PetCostExp = level == maxLevel ? 0 : (int)Math.Round(FirstLevelUpCost * Math.Pow(LevelUpCompound, level - 1)),
+                PetCostExp = level == maxLevel ? 0 : LevelUpCost(level),
             }));
         }
     }
+
+    private static int LevelUpCost(int level) => (int)Math.Round(FirstLevelUpCost * Math.Pow(LevelUpCompound, Math.Min(level, SteepFrom) - 1)
+        * Math.Pow(SteepCompound, Math.Max(0, level - SteepFrom)));
 }

@@ -13,6 +13,10 @@ public static class Relics
 
     private const int FirstClues = 10;
     private const int CluesPerLevel = 5;
+
+    /// <summary>Each so many levels one costs pieces instead, so that they keep a use when all relics are found.</summary>
+    private const int LevelsPerPieces = 5;
+    private const int PiecesPerLevel = 50;
     private const long ResetRubies = 100;
 
     public static void Import(DesignFolder design, GameContent content)
@@ -130,11 +134,9 @@ public static class Relics
             Level = level,
             AncientRelicCost =
             [
-                new TableReinforceAncientRelic.AncientRelicCostElement
-                {
-                    GoodsType = eDefineGoods.AncientClues,
-                    GoodsValue = FirstClues + CluesPerLevel * level,
-                },
+                level % LevelsPerPieces == 0
+                    ? new() { GoodsType = eDefineGoods.AncientRelicPiece, GoodsValue = PiecesPerLevel * level }
+                    : new() { GoodsType = eDefineGoods.AncientClues, GoodsValue = FirstClues + CluesPerLevel * level },
             ],
         }));
 

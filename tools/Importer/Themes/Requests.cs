@@ -9,7 +9,7 @@ public static class Requests
     private const long Shows = 701;
     private const float Defense = 40;
     private const float DefenseGrowth = 1.35f;
-    private const int StonesFromLevel = 10;
+    private const int DiceFromLevel = 10;
 
     public static void Import(DesignFolder design, GameContent content)
     {
@@ -63,6 +63,6 @@ public static class Requests
     {
         var treats = Numbers.RoundAmount(200 * Math.Pow(1.12, level));
         var usual = FormattableString.Invariant($"pet-exp {treats}; roulette-ticket 3");
-        return level >= StonesFromLevel ? usual + "; memory-stone 1" : usual;
+        return level >= DiceFromLevel ? usual + "; dice 3" : usual;
     }
 }
