@@ -13,8 +13,9 @@ public static class NewcomerRun
 
     private const float SecondsPerVisit = 600f;
 
-    private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(11.8);
-    private static readonly int[] MilestoneDays = [1, 3, 7, 14, 30];
+    /// <summary>With the visits a day in all, so that two of them fall on each date.</summary>
+    private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(12) - TimeSpan.FromSeconds(SecondsPerVisit);
+    private static readonly int[] MilestoneDays = [1, 3, 7, 14, 30, 60, 90];
     private static readonly int[] Milestones = [1, 5, 10, 15, 30, 60];
 
     /// <summary>From the table of the pacing in the game design.</summary>
@@ -28,6 +29,7 @@ public static class NewcomerRun
         ["7 days"] = "rank 96",
         ["14 days"] = "rank 120",
         ["30 days"] = "rank 154",
+        ["90 days"] = "rank 205",
     };
 
     /// <param name="arguments">How many minutes, 60 if it isn't said, the seed of all chances, and days with two short visits each.</param>
@@ -55,13 +57,17 @@ public static class NewcomerRun
         TellIncome(newcomer);
         for (var day = 1; day <= days; day++)
         {
+            var before = Count(newcomer);
             for (var visit = 0; visit < 2; visit++)
             {
                 game.Return(BetweenVisits);
                 newcomer.ComeBack();
                 newcomer.PlayUntil(newcomer.Now + SecondsPerVisit);
             }
-            if (MilestoneDays.Contains(day)) Report($"{day} days", newcomer);
+            TellDay(day, before, Count(newcomer));
+            if (!MilestoneDays.Contains(day)) continue;
+            Report($"{day} days", newcomer);
+            TellBelongings();
         }
         if (days > 0) TellIncome(newcomer);
         foreach (var fault in game.Faults.Concat(game.Host.Errors).Distinct()) Console.WriteLine(fault);
@@ -76,6 +82,25 @@ public static class NewcomerRun
         Console.WriteLine($"{after}: rank {Player.MaxMapRank}  {levels.Count} heroes, level {levels.Max()}  power {Player.GetBattlePower(eDefinePresetType.PresetField, Player.FormationNum):N0}  {newcomer.SummonCount} summons  {newcomer.LostFights} lost fights  guide step {step}");
         if (Design.TryGetValue(after, out var expected)) Console.WriteLine($"  design: {expected}");
     }
+
+    private static (long Gold, int Levels, int Victories, int Defeats) Count(Newcomer newcomer) =>
+        (newcomer.Income[eDefineGoods.Gold].Sum(static entry => entry.Amount), Trainings().Sum(static line => line.Level), newcomer.ArenaVictories, newcomer.ArenaDefeats);
+
+    /// <summary>All lines of the open boards.</summary>
+    private static IEnumerable<InfluenceData> Trainings() =>
+        TableManager.Instance.Rows<TableInfluence>().Where(static board => board.UnLockFieldRank <= Player.MaxMapRank).SelectMany(static board => Player.GetInfluenceList(board.ID) ?? []);
+
+    /// <summary>Whether there was something to save for, a contest that could be lost, and nothing asked that couldn't be done.</summary>
+    private static void TellDay(int day, (long Gold, int Levels, int Victories, int Defeats) before, (long Gold, int Levels, int Victories, int Defeats) after)
+    {
+        var left = Trainings().Sum(static line => (line.TableData?.MaxLV ?? 0) - line.Level);
+        var undone = (QuestManager.Instance.FindQuestDataList(eDefineQuestType.DailyMission) ?? [])
+            .Where(static mission => !mission.RewardCompleted && !mission.IsMissionCompleteEnabled()).Select(static mission => Texts.Find(mission.QuestTable!.TitleTID));
+        Console.WriteLine($"day {day}: rank {Player.MaxMapRank}  gold {Player.BrevansData.GetGoods(eDefineGoods.Gold):N0} held, {after.Gold - before.Gold:N0} earned  trained {after.Levels - before.Levels} levels, {left} left  arena {after.Victories - before.Victories} won, {after.Defeats - before.Defeats} lost  undone: {string.Join(", ", undone)}");
+    }
+
+    private static void TellBelongings() => Console.WriteLine($"  held: {string.Join(", ", Enum.GetValues<eDefineGoods>()
+        .Where(static goods => Player.BrevansData.GetGoods(goods) > 0).Select(static goods => $"{Player.BrevansData.GetGoods(goods):N0} {goods}"))}");
 
     private static void TellIncome(Newcomer newcomer)
     {

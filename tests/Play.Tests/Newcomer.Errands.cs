@@ -114,7 +114,11 @@ public sealed partial class Newcomer
         if (!IsOpen(Arena) || Player.BrevansData.GetGoods(eDefineGoods.ArenaTicket) < 1) return false;
         Pass(SecondsPerScreen);
         (Player.ArenaType, Player.QuickMatchPlaying) = (eDefineArenaType.Arena, true);
-        return Ask(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, Player.ArenaFormationNum));
+        Player.ArenaReplayData = null;
+        var isSent = Ask(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, Player.ArenaFormationNum));
+        if (Player.ArenaReplayData is { Win: true }) ArenaVictories++;
+        else if (Player.ArenaReplayData is not null) ArenaDefeats++;
+        return isSent;
     }
 
     private bool SpinWheel()
@@ -152,7 +156,7 @@ public sealed partial class Newcomer
         return Ask(() => Client.ReqUseItem(dish, 1, 0));
     }
 
-    /// <summary>The rarest pet comes along and grows.</summary>
+    /// <summary>The rarest pet comes along, and all grow.</summary>
     private bool LookAfterPets()
     {
         if (!IsOpen(Pets)) return false;
@@ -163,7 +167,8 @@ public sealed partial class Newcomer
         if (best is null) return false;
         Pass(SecondsPerScreen);
         if (!best.IsEquipped) Ask(() => Client.ReqPetEquip(best.TID, true));
-        while (best.IsLevelUpEnabled() && best.Level < best.MaxLevel && Ask(() => Client.ReqPetLevelUp(best.TID))) Pass(SecondsPerHeldStep);
+        while (Player.PetDictionary.Values.Where(static pet => pet.IsLevelUpEnabled() && pet.Level < pet.MaxLevel).MinBy(static pet => pet.LevelTable!.PetCostExp) is { } next
+            && Ask(() => Client.ReqPetLevelUp(next.TID))) Pass(SecondsPerHeldStep);
         return true;
     }
 

@@ -29,10 +29,10 @@ public sealed partial class Newcomer
             .MinBy(static step => step.Order);
     }
 
-    /// <summary>The strongest hero whose grade allows it gets the dice; good lines are locked before the next throw.</summary>
+    /// <summary>The strongest hero who can still get better lines gets the dice; good ones are locked before the next throw.</summary>
     private bool RollDice()
     {
-        if (!IsOpen(ContentIDs.Potentials) || Heroes.MaxBy(static hero => (SlotsOf(hero) > 0, hero.CharacterTable!.Tier, hero.Level)) is not { } hero) return false;
+        if (!IsOpen(ContentIDs.Potentials) || Heroes.MaxBy(static hero => (SlotsOf(hero) > LockedLinesOf(hero), hero.CharacterTable!.Tier, hero.Level)) is not { } hero) return false;
         var rolls = 0;
         while (SlotsOf(hero) is > 0 and var slots)
         {
@@ -43,7 +43,7 @@ public sealed partial class Newcomer
                 if (!Ask(() => Client.ReqHeroPotentialLockStatus(hero.TID, good, fix: true))) break;
                 continue;
             }
-            var locked = lines.Count(static line => line.Fix);
+            var locked = LockedLinesOf(hero);
             var price = TableManager.Instance.Rows<TableHeroPotentialPowerCost>().FirstOrDefault(row => row.SlotFixValue == locked)?.DiceCost ?? long.MaxValue;
             if (locked >= slots || Player.BrevansData.GetGoods(eDefineGoods.Dice) < price || !Ask(() => Client.ReqHeroPotential(hero.TID))) break;
             Pass(SecondsPerTap);
@@ -54,6 +54,8 @@ public sealed partial class Newcomer
 
     private static int SlotsOf(HeroData hero) =>
         TableManager.Instance.Group<HeroGradeDataGroup>()!.FindTable(hero.CharacterTable!.Tier, hero.Grade)?.PotentialPowerSlot ?? 0;
+
+    private static int LockedLinesOf(HeroData hero) => Player.Potentials.GetValueOrDefault(hero.TID)?.Count(static line => line.Fix) ?? 0;
 
     private bool DressHeroes()
     {

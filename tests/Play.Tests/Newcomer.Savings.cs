@@ -1,6 +1,8 @@
+using Shared.StaticData;
+
 namespace Honeymoor.Play.Tests;
 
-/// <summary>What a player does with all that piles up: clovers, laurels, stamps, gold, and the experience of heroes who stay at home.</summary>
+/// <summary>What a player does with all that piles up: clovers, golden tickets, coins, laurels, stamps, gold, and the experience of heroes who stay at home.</summary>
 public sealed partial class Newcomer
 {
     private const int CloversForALegend = 600;
@@ -11,7 +13,7 @@ public sealed partial class Newcomer
     /// <summary>Tickets and trinkets for laurels, and the stamp card.</summary>
     private static readonly long[] Trades = [16012, 16015, 16026];
 
-    private bool UseSavings() => TradeClovers() | Trade() | StockSoup() | ResetReserve();
+    private bool UseSavings() => TradeClovers() | MeetGuest() | VisitStall() | Trade() | StockSoup() | ResetReserve();
 
     /// <summary>Somebody new, and else whoever is in the party.</summary>
     private bool TradeClovers()
@@ -22,6 +24,31 @@ public sealed partial class Newcomer
         var offer = offers.Find(static offer => Player.FindHeroData(offer.PackageID) is null) ?? offers.Find(static offer => Party.HeroDict.ContainsKey(offer.PackageID)) ?? offers[0];
         Pass(SecondsPerScreen + SecondsToRead);
         return Ask(() => Client.ReqGachaExchange(offer.ID));
+    }
+
+    /// <summary>Golden tickets are for the star of these two weeks.</summary>
+    private bool MeetGuest()
+    {
+        var guest = TableManager.Instance.Rows<TableGacha>().FirstOrDefault(static row => row is { IsLimitedGacha: true, DefineGachaType: eDefineGachaType.Gacha_Hero }
+            && row.GachaStartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.GachaEndDay);
+        if (guest is null || FindPrice(guest.ID) is not { PriceGoodsID: eDefineGoods.GachaTiket_Hero_PickUp } price) return false;
+        Draw(price);
+        SummonCount += price.GachaCount;
+        return true;
+    }
+
+    /// <summary>The most expensive thing of the festival that there are coins for.</summary>
+    private bool VisitStall()
+    {
+        var offer = TableManager.Instance.Rows<TableCarnivalEvent>()
+            .Where(static row => row.StartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.EndDay)
+            .SelectMany(static row => TableManager.Instance.Group<EventShopProductDataGroup>()!.FindData(row.ID) ?? [])
+            .Where(static product => Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue
+                && Player.GetCarnivalData(product.LinkedEventID).GetShopProductPurchaseCount(product.ID) < product.PurchaseLimitValue)
+            .MaxBy(static product => product.PurchaseValue);
+        if (offer is null) return false;
+        Pass(SecondsPerScreen);
+        return Ask(() => Client.ReqCarnivalShopBuy(offer.ID, 1));
     }
 
     private bool Trade() => Trades.Aggregate(false, (traded, product) => traded | Buy(product));

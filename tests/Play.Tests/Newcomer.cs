@@ -35,6 +35,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
     /// <summary>Whoever lost to a boss comes back when the party has grown by this much.</summary>
     private const double GrowthBeforeRevenge = 1.08;
 
+    /// <summary>Of the ranks behind the party, so many have to be beaten again for the mission of the bosses.</summary>
+    private const int OldBosses = 3;
+
     private const long Levels = 101;
     private const long Summons = 102;
     private const long Formation = 103;
@@ -55,6 +58,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
     private double _triedPower;
     private long _triedRank;
     private bool _isLossKnown;
+    private bool _hasGoneBack;
     private float _nextVisit;
     private int _frames;
 
@@ -67,6 +71,10 @@ public sealed partial class Newcomer(Action<float> runFrame)
     public int SummonCount { get; private set; }
 
     public int LostFights { get; private set; }
+
+    public int ArenaVictories { get; private set; }
+
+    public int ArenaDefeats { get; private set; }
 
     /// <summary>The next visit to the screens where heroes grow comes after so many seconds, if the guide doesn't ask for it.</summary>
     public float SecondsBetweenVisits { get; set; } = 20f;
@@ -103,7 +111,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
     {
         Ask(static () => Client.ReqAfkReward());
         Ask(static () => Client.ReqRewardAllMail());
-        (_nextErrands, _nextModes, _hasClimbed) = (0, 0, false);
+        (_nextErrands, _nextModes, _hasClimbed, _hasGoneBack) = (0, 0, false, false);
         // A new day, a new try.
         _triedRank = 0;
     }
@@ -280,10 +288,14 @@ public sealed partial class Newcomer(Action<float> runFrame)
             Pass(SecondsPerHeldStep);
             if (!Ask(() => Client.ReqHeroLevelUp(hero.TID))) break;
         }
+        // Somebody new learns quickly.
+        while (IsAskedFor(eDefineConditionType.LevelUpHero) && Player.HeroDataList.MinBy(static hero => hero.Level) is { } pupil
+            && TableManager.Instance.Get<TableHeroTier>((pupil.CharacterTable!.Tier + 1) * 1000 + pupil.Level)?.HeroExpCost <= Player.BrevansData.GetGoods(eDefineGoods.HeroExp)
+            && Ask(() => Client.ReqHeroLevelUp(pupil.TID))) Pass(SecondsPerHeldStep);
         return steps > 0;
     }
 
-    /// <summary>What the guide asks for goes first, then the cheapest line.</summary>
+    /// <summary>Board after board. What the guide asks for goes first, then the cheapest line.</summary>
     private bool Train()
     {
         if (!IsOpen(Training)) return false;
@@ -293,8 +305,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
         var (steps, asked) = (0, QuestManager.Instance.OpenGuideStep);
         while (QuestManager.Instance.OpenGuideStep == asked)
         {
-            var line = TableManager.Instance.Rows<TableInfluence>().Where(static board => board.UnLockFieldRank <= Player.MaxMapRank)
-                .SelectMany(static board => Player.GetInfluenceList(board.ID) ?? []).Where(static line => !line.IsMaxLevel)
+            var board = TableManager.Instance.Group<InfluenceDataGroup>()!.SortedList[Player.GetInfluenceCurrentProgressIndex()];
+            if (board.UnLockFieldRank > Player.MaxMapRank) break;
+            var line = Player.GetInfluenceList(board.ID)!.Where(static line => !line.IsMaxLevel)
                 .OrderByDescending(line => (line.TID, (long)line.StatType) == wanted).ThenBy(static line => line.NextCost).FirstOrDefault();
             if (line is null || line.NextCost > Player.BrevansData.GetGoods(eDefineGoods.Gold)) break;
             if (steps++ == 0) Pass(SecondsPerScreen);
@@ -313,14 +326,12 @@ public sealed partial class Newcomer(Action<float> runFrame)
         {
             if (!_isLossKnown) LostFights++;
             _isLossKnown = true;
-            if (IsStuck) return false;
+            if (IsStuck) return MeetOldBosses();
         }
         Pass(SecondsPerTap);
         if (Player.MapRank < Player.MaxMapRank)
         {
-            var map = TableManager.Instance.Context.Group<MapDataGroup>()!.GetTableByRegionRank(Player.MaxMapRank)!;
-            EventManager.Instance.DispatchEvent(EventType.MapRankChange, map.ID, Player.MaxMapRank);
-            Pass(SecondsPerScreen + SecondsToRead);
+            GoTo(Player.MaxMapRank);
             return true;
         }
         (_triedRank, _triedPower, _isLossKnown) = (Player.MaxMapRank, Power, false);
@@ -330,6 +341,27 @@ public sealed partial class Newcomer(Action<float> runFrame)
         Pass(SecondsPerScreen);
         return true;
     }
+
+    /// <summary>Bosses that were beaten before count for the mission, too. From one to the next the party goes by itself.</summary>
+    private bool MeetOldBosses()
+    {
+        if (_hasGoneBack || Player.MaxMapRank <= OldBosses || !IsOpen(AutoBoss) || !IsAskedFor(eDefineConditionType.KillTypeMonster, (long)eDefineUnitType.BossMonster)) return false;
+        _hasGoneBack = true;
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        GoTo(Player.MaxMapRank - OldBosses);
+        return true;
+    }
+
+    private void GoTo(long rank)
+    {
+        EventManager.Instance.DispatchEvent(EventType.MapRankChange, TableManager.Instance.Context.Group<MapDataGroup>()!.GetTableByRegionRank(rank)!.ID, rank);
+        Pass(SecondsPerScreen + SecondsToRead);
+    }
+
+    /// <summary>Whether a mission of today still waits for it.</summary>
+    private static bool IsAskedFor(eDefineConditionType type, long id = 0) => IsOpen(Missions)
+        && (QuestManager.Instance.FindQuestDataList(eDefineQuestType.DailyMission) ?? [])
+            .Exists(mission => mission.QuestTable is { } row && row.ConditionType == type && (id == 0 || row.ConditionID == id) && !mission.IsCompleteCondition());
 
     /// <summary>Answers come in order, so after this one nothing is on its way.</summary>
     private void HearServer()
