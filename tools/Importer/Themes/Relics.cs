@@ -16,7 +16,7 @@ public static class Relics
 
     /// <summary>Each so many levels one costs pieces instead, so that they keep a use when all relics are found.</summary>
     private const int LevelsPerPieces = 5;
-    private const int PiecesPerLevel = 50;
+    private const int PiecesPerLevel = 30;
     private const long ResetRubies = 100;
 
     public static void Import(DesignFolder design, GameContent content)
