@@ -88,7 +88,8 @@ public static class NewcomerRun
 
     /// <summary>All lines of the open boards.</summary>
     private static IEnumerable<InfluenceData> Trainings() =>
-        TableManager.Instance.Rows<TableInfluence>().Where(static board => board.UnLockFieldRank <= Player.MaxMapRank).SelectMany(static board => Player.GetInfluenceList(board.ID) ?? []);
+        TableManager.Instance.Rows<TableInfluence>().Where(static board => board.UnLockFieldRank <= Player.MaxMapRank)
+            .SelectMany(static board => Player.GetInfluenceList(board.ID) ?? []);
 
     /// <summary>Whether there was something to save for, a contest that could be lost, and nothing asked that couldn't be done.</summary>
     private static void TellDay(int day, (long Gold, int Levels, int Victories, int Defeats) before, (long Gold, int Levels, int Victories, int Defeats) after)

@@ -167,8 +167,8 @@ public sealed partial class Newcomer
         if (best is null) return false;
         Pass(SecondsPerScreen);
         if (!best.IsEquipped) Ask(() => Client.ReqPetEquip(best.TID, true));
-        while (Player.PetDictionary.Values.Where(static pet => pet.IsLevelUpEnabled() && pet.Level < pet.MaxLevel).MinBy(static pet => pet.LevelTable!.PetCostExp) is { } next
-            && Ask(() => Client.ReqPetLevelUp(next.TID))) Pass(SecondsPerHeldStep);
+        while (Player.PetDictionary.Values.Where(static pet => pet.IsLevelUpEnabled() && pet.Level < pet.MaxLevel)
+            .MinBy(static pet => pet.LevelTable!.PetCostExp) is { } next && Ask(() => Client.ReqPetLevelUp(next.TID))) Pass(SecondsPerHeldStep);
         return true;
     }
 

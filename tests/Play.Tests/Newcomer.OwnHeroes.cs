@@ -32,7 +32,8 @@ public sealed partial class Newcomer
     /// <summary>The strongest hero who can still get better lines gets the dice; good ones are locked before the next throw.</summary>
     private bool RollDice()
     {
-        if (!IsOpen(ContentIDs.Potentials) || Heroes.MaxBy(static hero => (SlotsOf(hero) > LockedLinesOf(hero), hero.CharacterTable!.Tier, hero.Level)) is not { } hero) return false;
+        var hero = Heroes.MaxBy(static hero => (SlotsOf(hero) > LockedLinesOf(hero), hero.CharacterTable!.Tier, hero.Level));
+        if (!IsOpen(ContentIDs.Potentials) || hero is null) return false;
         var rolls = 0;
         while (SlotsOf(hero) is > 0 and var slots)
         {

@@ -282,18 +282,21 @@ public sealed partial class Newcomer(Action<float> runFrame)
         {
             var hero = Heroes.MaxBy(static hero => hero.Level)!;
             if (hero.Level >= wanted) hero = Heroes.MinBy(static hero => hero.Level)!;
-            var cost = TableManager.Instance.Get<TableHeroTier>((hero.CharacterTable!.Tier + 1) * 1000 + hero.Level)?.HeroExpCost ?? 0;
-            if (cost == 0 || cost > Player.BrevansData.GetGoods(eDefineGoods.HeroExp)) break;
+            if (!CanTeach(hero)) break;
             if (steps++ == 0) Pass(SecondsPerScreen);
             Pass(SecondsPerHeldStep);
             if (!Ask(() => Client.ReqHeroLevelUp(hero.TID))) break;
         }
         // Somebody new learns quickly.
-        while (IsAskedFor(eDefineConditionType.LevelUpHero) && Player.HeroDataList.MinBy(static hero => hero.Level) is { } pupil
-            && TableManager.Instance.Get<TableHeroTier>((pupil.CharacterTable!.Tier + 1) * 1000 + pupil.Level)?.HeroExpCost <= Player.BrevansData.GetGoods(eDefineGoods.HeroExp)
+        while (IsAskedFor(eDefineConditionType.LevelUpHero) && Player.HeroDataList.MinBy(static hero => hero.Level) is { } pupil && CanTeach(pupil)
             && Ask(() => Client.ReqHeroLevelUp(pupil.TID))) Pass(SecondsPerHeldStep);
         return steps > 0;
     }
+
+    /// <summary>Whether there is experience for another level.</summary>
+    private static bool CanTeach(HeroData hero) =>
+        TableManager.Instance.Get<TableHeroTier>((hero.CharacterTable!.Tier + 1) * 1000 + hero.Level)?.HeroExpCost is > 0 and var cost
+        && cost <= Player.BrevansData.GetGoods(eDefineGoods.HeroExp);
 
     /// <summary>Board after board. What the guide asks for goes first, then the cheapest line.</summary>
     private bool Train()
@@ -345,7 +348,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
     /// <summary>Bosses that were beaten before count for the mission, too. From one to the next the party goes by itself.</summary>
     private bool MeetOldBosses()
     {
-        if (_hasGoneBack || Player.MaxMapRank <= OldBosses || !IsOpen(AutoBoss) || !IsAskedFor(eDefineConditionType.KillTypeMonster, (long)eDefineUnitType.BossMonster)) return false;
+        if (_hasGoneBack || Player.MaxMapRank <= OldBosses || !IsOpen(AutoBoss)
+            || !IsAskedFor(eDefineConditionType.KillTypeMonster, (long)eDefineUnitType.BossMonster))
+            return false;
         _hasGoneBack = true;
         World.ChangeAutoBossSummon(true, raiseEvent: true);
         GoTo(Player.MaxMapRank - OldBosses);

@@ -141,7 +141,8 @@ internal static class Entrance
     {
         foreach (var line in turn.Player.Trainings.All.ToList())
         {
-            if (turn.World.Tables.Get<TableInfluence>(line.Board)?.TableData.Find(row => row.StatusType == line.Stat) is { MaxLV: var steps } && steps != line.Steps)
+            var row = turn.World.Tables.Get<TableInfluence>(line.Board)?.TableData.Find(row => row.StatusType == line.Stat);
+            if (row is { MaxLV: var steps } && steps != line.Steps)
                 turn.Player.Trainings.Set(line with { Level = (line.Level * steps + line.Steps - 1) / line.Steps, Steps = steps });
         }
     }
