@@ -41,16 +41,11 @@ internal static class Fights
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
 
     /// <summary>What relics, the lab and all the rest add to the heroes of a neighbour.</summary>
-    public static IEnumerable<(eDefineStatType Stat, float Value)> GrowthOf(TableArenaBot neighbour)
-    {
-        var growth = MathF.Pow(GrowthPerLevel, neighbour.BrevansLevel);
-        return [(eDefineStatType.Health, growth), (eDefineStatType.Attack, growth), (eDefineStatType.Defense, growth)];
-    }
+    public static float GrowthOf(TableArenaBot neighbour) => MathF.Pow(GrowthPerLevel, neighbour.BrevansLevel);
 
     /// <summary>The damage that a neighbour's heroes do in so many seconds with plain hits when nobody defends himself.</summary>
-    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) =>
-        Math.Pow(GrowthPerLevel, neighbour.BrevansLevel) * neighbour.ArenaBotData.Sum(hero =>
-            LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * seconds : 0);
+    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) => GrowthOf(neighbour) * neighbour.ArenaBotData.Sum(hero =>
+        LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * seconds : 0);
 
     /// <summary>The stats of a character at a level.</summary>
     public static TableLevel? LevelOf(Turn turn, long character, long level) =>
