@@ -166,7 +166,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         _countGauge.Kind = relic.Stack >= cost ? "hero" : "exp";
         _sellButton.Text = Texts.Find("UI_Relic_Sell");
         _sellButton.ShownState = relic.Stack > 0 ? null : SurfaceState.Disabled;
-        _levelUpButton.Icon = "";
+        _levelUpButton.Icon = _otherGoods.Icon = "";
         _levelUpButton.Text = Texts.Find("UI_Relic_LevelUp");
         _levelUpButton.Under = string.Create(
             Texts.Culture, $"{Texts.Find("UI_RelicCell_Text_1")}: {(relic.ReinforceTable?.SuccessRate ?? 0) * 0.1:0.#}%");
@@ -179,6 +179,7 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         SetMark(_reserveButton, Player.BrevansSaveData?.HasAncientRelicReserveLock(relic.TID) == true, "lock-next");
         var price = PriceOf(relic, StepsOf(relic));
         _levelUpButton.Icon = price.Count > 0 ? IconGoods.IconOf(price[0].GoodsType) : "";
+        _otherGoods.Icon = price.Count > 1 ? IconGoods.IconOf(price[1].GoodsType) : "";
         _levelUpButton.Text = Texts.Find("UI_Relic_LevelUp");
         _levelUpButton.Under = string.Join(" + ", price.Select(static cost => cost.GoodsValue.ToString("N0", Texts.Culture)));
         _levelUpButton.ShownState = price.TrueForAll(CanPay) ? null : SurfaceState.Disabled;
