@@ -12,6 +12,7 @@ public static class NewcomerRun
     private const float SecondsInDetail = 3600;
 
     private const float SecondsPerVisit = 600f;
+    private const int RanksPerLord = 20;
 
     /// <summary>With the visits a day in all, so that two of them fall on each date.</summary>
     private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(12) - TimeSpan.FromSeconds(SecondsPerVisit);
@@ -55,6 +56,7 @@ public static class NewcomerRun
         }
         Console.WriteLine($"longest time without anything new: {LongestWait(newcomer, 300f)} in the first five minutes, {LongestWait(newcomer, minutes * 60f)} in all");
         TellIncome(newcomer);
+        var visitsBefore = new SortedDictionary<long, int>();
         for (var day = 1; day <= days; day++)
         {
             var before = Count(newcomer);
@@ -63,6 +65,7 @@ public static class NewcomerRun
                 game.Return(BetweenVisits);
                 newcomer.ComeBack();
                 newcomer.PlayUntil(newcomer.Now + SecondsPerVisit);
+                if (Player.MaxMapRank % RanksPerLord == 0) visitsBefore[Player.MaxMapRank] = visitsBefore.GetValueOrDefault(Player.MaxMapRank) + 1;
             }
             TellDay(day, before, Count(newcomer));
             if (!MilestoneDays.Contains(day)) continue;
@@ -70,6 +73,7 @@ public static class NewcomerRun
             TellBelongings();
         }
         if (days > 0) TellIncome(newcomer);
+        Console.WriteLine($"days before each lord: {string.Join(", ", visitsBefore.Select(static lord => $"{lord.Key}: {lord.Value / 2f}"))}");
         foreach (var fault in game.Faults.Concat(game.Host.Errors).Distinct()) Console.WriteLine(fault);
         return 0;
     }

@@ -135,6 +135,18 @@ public sealed class ContextTests
     }
 
     [Fact]
+    public void Who_has_more_health_wins_no_more_by_it()
+    {
+        var kind = _field.AddKind();
+        var (grown, plain) = (_field.Place(TeamType.Team1, 0, 0, kind), _field.Place(TeamType.Team2, 0, 0, kind));
+        grown.Stat.AttachStatusDelta(eDefineStatType.Health, 1, isMultiply: true);
+        grown.Stat.SetHp(grown.Stat.GetStat(eDefineStatType.Health) * 0.4f, false);
+        plain.Stat.SetHp(plain.Stat.MaxHealth * 0.5f, false);
+
+        Assert.Equal(TeamType.Team2, _field.Context.GetWinTeamByDecision());
+    }
+
+    [Fact]
     public void A_replay_runs_its_commands_at_their_ticks()
     {
         var ran = new List<(long, string)>();

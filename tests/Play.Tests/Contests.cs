@@ -22,6 +22,12 @@ internal static class Contests
     public static void ComeTo(this Play play, long step)
     {
         play.FollowGuide(step);
+        play.CloseWhatComes();
+    }
+
+    /// <summary>Some news open by themselves, one after the other.</summary>
+    public static void CloseWhatComes(this Play play)
+    {
         for (var calm = 0; calm < 30; calm++)
         {
             play.Game.Host.Run(1);

@@ -16,7 +16,9 @@ public sealed partial class Newcomer
             && Math.Min(MostDigs, Player.BrevansData.GetGoods(row.PriceGoodsType) / row.PriceValue) is > 0 and var digs)
         {
             Pass(SecondsPerScreen);
-            if (!Ask(() => Client.ReqRelicPickUp((int)digs))) break;
+            var held = Player.BrevansData.GetGoods(row.PriceGoodsType);
+            // The ground is empty when nothing is paid.
+            if (!Ask(() => Client.ReqRelicPickUp((int)digs)) || Player.BrevansData.GetGoods(row.PriceGoodsType) == held) break;
             isBusy = true;
         }
         foreach (var relic in Player.GetRelicListByType(eDefineRelicType.Relic).OfType<NormalRelicData>().Where(static relic => relic.IsUpgradable()))

@@ -68,8 +68,7 @@ public sealed partial class Newcomer
     private bool ResetReserve()
     {
         if (Player.BrevansData.GetGoods(eDefineGoods.HeroEXPStone) == 0) return false;
-        var weakest = Heroes.Min(static hero => hero.CharacterTable!.Tier);
-        var best = Player.HeroDataList.Where(hero => !Party.HeroDict.ContainsKey(hero.TID) && hero.CharacterTable!.Tier < weakest).MaxBy(static hero => hero.Level);
+        var best = Player.HeroDataList.Where(static hero => !Party.HeroDict.ContainsKey(hero.TID)).MaxBy(static hero => hero.Level);
         if (best is not { Level: >= WorthAStone }) return false;
         Pass(SecondsPerScreen);
         return Ask(() => Client.ReqHeroRestoration(best.TID));

@@ -53,6 +53,9 @@ public sealed partial class Newcomer(Action<float> runFrame)
         [240] = eDefineKeyword.Keyword_CombatStyle_2,
     };
 
+    /// <summary>From Epic up. Lords who block their style don't keep them from healing.</summary>
+    private static readonly long[] Healers = [1102401, 1102601, 1103101];
+
     private readonly List<(float Time, string What)> _news = [];
     private readonly HashSet<long> _open = [];
     private double _triedPower;
@@ -222,7 +225,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
     {
         if (!IsOpen(Formation) || World.BossRemainTimerEnabled) return false;
         var useless = StylesThatLordsBlock.GetValueOrDefault(Player.MaxMapRank);
-        var best = Player.HeroDataList.OrderBy(hero => hero.CharacterTable!.Keyword_CombatStyle == useless)
+        var best = Player.HeroDataList.OrderBy(hero => hero.CharacterTable!.Keyword_CombatStyle == useless && !Healers.Contains(hero.TID))
             .ThenByDescending(static hero => hero.CharacterTable!.Tier).ThenByDescending(static hero => hero.Level).ToList();
         var guard = best.Find(IsGuard);
         var chosen = best.Where(hero => hero != guard).Take(Player.MaxTeamCapacity - (guard is null ? 0 : 1)).Prepend(guard).OfType<HeroData>().ToList();

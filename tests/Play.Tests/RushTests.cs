@@ -71,7 +71,7 @@ public sealed class RushTests
         Assert.Equal(rubies + 150, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
         Assert.DoesNotContain(track, static cell => cell.IsOn);
         Show(play, "claimed");
-        Field.CloseAllPopup();
+        play.CloseWhatComes();
 
         // The best run once more, without a fight.
         play.TapEvent<BossRushLobbyPopup>("Boss Rush");

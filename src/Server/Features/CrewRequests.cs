@@ -160,6 +160,7 @@ internal static class CrewRequests
             data.Level = neighbour.BrevansLevel;
             data.Score = neighbour.ArenaTierScore;
             data.Heroes = [.. neighbour.ArenaBotData.Select(hero => (hero.Character, hero.Slot, hero.Level, hero.Grade, 0L, 0L, new List<(long, float)>()))];
+            data.StatusDeltas = [.. Fights.GrowthOf(neighbour).Select(growth => (ChangeOf(growth.Stat), growth.Value - 1))];
         }
         else
         {
@@ -177,6 +178,10 @@ internal static class CrewRequests
         }
         data.Rank = Arena.RankOf(turn, eDefineArenaType.Arena, data.Score);
         turn.Send(new AnsCrewMatch { Data = data });
+
+        // By the rules of the tables, the first row that multiplies a stat is the one for lasting growth.
+        long ChangeOf(eDefineStatType stat) =>
+            turn.World.Rows<StatusDelta>().First(row => row.StatType == stat && row.CalculationType == eDefineCalculationType.Multiple).ID;
     }
 
     /// <summary>The others see the new member at once.</summary>

@@ -24,8 +24,6 @@ internal static class Arena
     /// </summary>
     private const double StepUp = 75, StepDown = 175;
 
-    private static readonly eDefineStatType[] GrowingStats = [eDefineStatType.Health, eDefineStatType.Attack, eDefineStatType.Defense];
-
     /// <summary>How many neighbours of about the same strength come into question.</summary>
     private const int Circle = 15;
 
@@ -167,7 +165,6 @@ internal static class Arena
         var places = turn.World.Group<TableArenaPositionGroup>();
         var mode = type == eDefineArenaType.Arena ? eDefinePresetType.PresetArena : eDefinePresetType.PresetArenaOther;
         var tier = turn.World.Group<ArenaTierDataGroup>().GetTable(RankOf(turn, type, score), score);
-        var growth = Fights.GrowthOf(enemy);
         var enemies = enemy.ArenaBotData.Select(hero =>
         {
             var (x, z) = places.FindPosition(Fights.EnemyPlaces, hero.Slot);
@@ -177,7 +174,7 @@ internal static class Arena
             Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
             Strength.Of(turn.World, turn.Player, eContentsType.Arena) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemies,
-            new SideBonuses { StatCalibrate = [.. SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []), .. GrowingStats.Select(stat => (stat, growth))] });
+            new SideBonuses { StatCalibrate = [.. SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []), .. Fights.GrowthOf(enemy)] });
         return simulator.RunToEnd(Fights.StepsIn(turn.World.Constants.ArenaBattleTime)) == TeamType.Team1;
     }
 

@@ -16,6 +16,12 @@ internal static class Fights
     /// <summary>A neighbour's heroes gain so much with each level of their keeper. The strongest are a match for players of about a year.</summary>
     private const float GrowthPerLevel = 1.045f;
 
+    /// <summary>Skills, critical hits and auras do the other two thirds.</summary>
+    private const int DamagePerPlainHit = 3;
+
+    /// <summary>What grows with it.</summary>
+    private static readonly eDefineStatType[] GrowingStats = [eDefineStatType.Health, eDefineStatType.Attack, eDefineStatType.Defense];
+
     public static LocalSimulator Prepare(Turn turn)
     {
         var simulator = new LocalSimulator(turn.World.Tables, (ulong)turn.World.Random.NextInt64());
@@ -40,16 +46,22 @@ internal static class Fights
 
     public static long StepsIn(double seconds) => (long)Math.Ceiling(seconds / Context.UPDATE_INTERVAL);
 
-    /// <summary>What relics, the lab and all the rest add to the heroes of a neighbour.</summary>
-    public static float GrowthOf(TableArenaBot neighbour) => MathF.Pow(GrowthPerLevel, neighbour.BrevansLevel);
+    /// <summary>What relics, the lab and all the rest make of the heroes of a neighbour: factors on single stats.</summary>
+    public static IEnumerable<(eDefineStatType Stat, float Value)> GrowthOf(TableArenaBot neighbour)
+    {
+        var growth = FactorOf(neighbour);
+        return GrowingStats.Select(stat => (stat, growth));
+    }
 
-    /// <summary>The damage that a neighbour's heroes do in so many seconds with plain hits when nobody defends himself.</summary>
-    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) => GrowthOf(neighbour) * neighbour.ArenaBotData.Sum(hero =>
+    /// <summary>The damage that a neighbour's heroes do in so many seconds when nobody defends himself.</summary>
+    public static double DamageOf(Turn turn, TableArenaBot neighbour, double seconds) => DamagePerPlainHit * FactorOf(neighbour) * neighbour.ArenaBotData.Sum(hero =>
         LevelOf(turn, hero.Character, hero.Level) is { } row ? row.Attack * row.AttackSpeed / 10000 * seconds : 0);
 
     /// <summary>The stats of a character at a level.</summary>
     public static TableLevel? LevelOf(Turn turn, long character, long level) =>
         turn.World.Group<LevelDataGroup>().FindTable(turn.World.Tables.Get<TableCharacter>(character)?.LevelLink ?? 0, level);
+
+    private static float FactorOf(TableArenaBot neighbour) => MathF.Pow(GrowthPerLevel, neighbour.BrevansLevel);
 
     private static HeroEntry Enter(Turn turn, Place place, (float X, float Z) position)
     {

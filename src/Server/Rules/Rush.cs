@@ -55,11 +55,12 @@ internal static class Rush
         return Keep(turn, season, row, best.BestPhase, best.BestScore, isSweep: true);
     }
 
-    /// <summary>How far the neighbours get: the last lord that falls, and the points of the season. They come by once a day.</summary>
+    /// <summary>How far the neighbours get: the last lord that falls, and the points of the season. They use every ticket.</summary>
     public static IEnumerable<(TableArenaBot Row, int Phase, long Score)> Neighbours(Turn turn, TableBossRushSeason season)
     {
         if (turn.World.Tables.Get<TableBossRush>(season.BossRushID) is not { } row) yield break;
-        var runs = ((turn.Now < season.RestDay ? turn.Now : season.RestDay.AddTicks(-1)) - season.StartDay).Days + 1;
+        var days = ((turn.Now < season.RestDay ? turn.Now : season.RestDay.AddTicks(-1)) - season.StartDay).Days + 1;
+        var runs = days * Math.Max(1, (turn.World.Tables.Get<TableGoods>(row.CostMetaID)?.MaxRegen ?? 0) / Math.Max(1, row.CostValue));
         var lords = (turn.World.Group<BossRushMonsterDataGroup>().FindGroupData(row.MonsterGID) ?? []).OrderBy(lord => lord.Phase)
             .Select(lord => (lord.Phase, Health: Fights.LevelOf(turn, lord.MonsterID, 1)?.Health ?? 1)).ToList();
         foreach (var neighbour in Arena.Neighbours(turn, eDefineArenaType.Arena))

@@ -11,9 +11,10 @@ public sealed class WarmFieldTests
 
     /// <summary>
     /// Bytes a frame. Most frames allocate nothing at all; each monster that comes or falls starts a few routines, and a
-    /// figure seen in a new moment is painted once.
+    /// figure seen in a new moment is painted once. On a very busy machine code that isn't optimised yet was seen to add
+    /// some; one small object in each frame would still be too much.
     /// </summary>
-    private const long Tolerance = 32;
+    private const long Tolerance = 40;
 
     [Fact]
     public void Hours_on_the_field_leave_next_to_no_garbage()

@@ -103,7 +103,7 @@ public sealed class FightTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
-        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 9 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 20 });
         long score;
         do
         {
@@ -119,7 +119,9 @@ public sealed class FightTests
 
         // All runs together make the place, also those without a fight.
         var place = (await game.Ask<AnsBossRush>(new ReqBossRush())).Rank;
-        Assert.InRange((await game.Ask<NtfBossRushResult>(new ReqBossRushSweep { Count = 1 })).Rank, 1, place - 1);
+        var after = place;
+        for (var run = 0; run < 5; run++) after = (await game.Ask<NtfBossRushResult>(new ReqBossRushSweep { Count = 1 })).Rank;
+        Assert.InRange(after, 1, place - 1);
     }
 
     [Fact]
@@ -157,7 +159,7 @@ public sealed class FightTests
         await using var server = await TestServer.Create(isDeveloperMode: true);
         await using var game = await server.Join();
         await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
-        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 9 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.BossRushTicket, Variable2 = 20 });
         long score;
         do
         {

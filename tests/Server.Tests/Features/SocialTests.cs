@@ -4,6 +4,7 @@ namespace Honeymoor.Server.Tests.Features;
 public sealed class SocialTests
 {
     private const long Capling = 1210101;
+    private const long AttackGrowth = 122;
 
     [Fact]
     public async Task Everybody_hears_the_chat()
@@ -163,8 +164,19 @@ public sealed class SocialTests
         Assert.Contains(await Members(), member => member.KID == pebbin.Entity.KID);
 
         // There is no fourth crew, not even an own one.
-        foreach (var open in recommended.Take(2)) await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = open.CrewID });
+        var mates = new List<CrewMemberDataPacket>();
+        foreach (var open in recommended.Take(2)) mates.AddRange((await pebbin.Ask<AnsJoinCrew>(new ReqJoinCrew { CrewID = open.CrewID })).CrewMemberList);
         Assert.Equal(eErrorCode.CrewMaxCrew, await pebbin.Refused(new ReqCreateCrew { CrewName = "Owls", JoinType = (byte)CrewJoinType.Open }));
+
+        // Neighbours are as strong among friends as in the league: the higher their keeper, the more they have gathered.
+        var strengths = new List<(long Level, float Attack)>();
+        foreach (var mate in mates.Where(static mate => mate.KID < 0))
+        {
+            var data = (await pebbin.Ask<AnsCrewMatch>(new ReqCrewMatch { KID = mate.KID })).Data;
+            strengths.Add((data.Level, data.StatusDeltas.Single(change => change.TID == AttackGrowth).Value));
+        }
+        Assert.NotEmpty(strengths);
+        Assert.All(strengths, static mate => Assert.Equal(Math.Pow(1.045, mate.Level), 1 + mate.Attack, 0.001 * Math.Pow(1.045, mate.Level)));
 
         async Task<List<CrewMemberDataPacket>> Members() =>
             (await lumo.Ask<AnsCrewMemberList>(new ReqCrewMemberList { CrewID = crew.CrewID })).CrewMemberList;

@@ -124,6 +124,7 @@ public static class Dungeons
     private static IReadOnlyList<Reward> Reward(ModeBook.Dungeon dungeon, int level, DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks");
+        var pace = design.Document<ModeBook>("modes").Hunt;
         return dungeon.Key switch
         {
             "gold" => [Goods(eDefineGoods.Gold, PerVisit("GoldPerKill"))],
@@ -140,7 +141,8 @@ public static class Dungeons
             var rank = Math.Min(2 * level - 20, ranks.Count);
             var perKill = rank > 0 ? ranks[rank - 1].Double(column)
                 : ranks[0].Double(column) * Math.Pow(ranks[1].Double(column) / ranks[0].Double(column), rank - 1);
-            return perKill * KillsPerVisit;
+            // Where the hunt brings more for a while, a level would else pay less than the one before.
+            return perKill * Math.Min(pace.At(rank), pace.Steps[^1].Times) * KillsPerVisit;
         }
 
         static Reward Goods(eDefineGoods goods, double amount) => new(eDefineMetaType.Goods, (long)goods, Numbers.RoundAmount(amount));

@@ -48,7 +48,7 @@ public sealed class ArenaHeroHudCell : Component
     public void UpdateHealth()
     {
         if (Hero?.SimulationCharacter is not { } combatant) return;
-        _health.RunTo(combatant.Stat.MaxHealth > 0f ? Math.Clamp(combatant.Stat.CurrentHealth / combatant.Stat.MaxHealth, 0f, 1f) : 0f);
+        _health.RunTo(Math.Clamp(combatant.Stat.CurrentHpRatio, 0f, 1f));
         _deathView.SetActive(combatant.IsDead);
     }
 

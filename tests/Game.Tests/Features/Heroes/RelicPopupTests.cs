@@ -1,6 +1,8 @@
+using Honeymoor.Engine.Ui;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Relics;
 using Honeymoor.Game.Tests.Screens;
+using SkiaSharp;
 
 namespace Honeymoor.Game.Tests.Features.Heroes;
 
@@ -27,6 +29,31 @@ public sealed class RelicPopupTests
         game.Host.RunSeconds(0.6f, 0.05f);
         game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", nameof(RelicPopup), $"Ancient {height}.png"));
         Assert.Empty(ScreenCheck.FindFaults(game));
+
+        // Ten levels cost two goods, and the icon of the second hides no digit.
+        DataManager.Instance.UpdateRelicData(new AncientRelicDataPacket { TID = 6106, Level = 20 });
+        view.Control.Below().OfType<Toggle>().Last(static toggle => toggle.IsActive).IsOn = true;
+        game.Host.RunSeconds(0.6f, 0.05f);
+        game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", nameof(RelicPopup), $"Ten levels {height}.png"));
+        var price = view.Control.Below().OfType<Button>().First(static button => button.Under.Contains('+', StringComparison.Ordinal));
+        var icon = price.Below().OfType<Image>().Single();
+        var digits = CountDigitPixels();
+        icon.SetActive(false);
+        game.Host.Run(1);
+        Assert.InRange(CountDigitPixels(), 0, digits);
+
+        int CountDigitPixels()
+        {
+            using var image = game.Host.TakePicture();
+            using var pixels = SKBitmap.FromImage(image);
+            var (place, scale) = (icon.CanvasBounds, game.Runtime.Screen.Scale);
+            return Enumerable.Range(0, (int)(place.Width * place.Height * scale * scale)).Count(i =>
+            {
+                var wide = (int)(place.Width * scale);
+                var color = pixels.GetPixel((int)(place.Left * scale) + i % wide, (int)(place.Top * scale) + i / wide);
+                return color is { Red: > 235, Green: > 235, Blue: > 235 };
+            });
+        }
     }
 
     private sealed class EmptyScene : BaseScene;

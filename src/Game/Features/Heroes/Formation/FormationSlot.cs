@@ -21,7 +21,7 @@ public sealed class FormationSlot : Control, IClickTarget, IDragTarget, IDropTar
     {
         Anchor = Anchor.BottomCenter, Offset = new(0f, -22f), FigureScale = UsualScale, FacesRight = true, TakesInput = false,
     };
-    private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -66f), TakesInput = false };
+    private readonly Image _leaderMark = new("crown") { Anchor = Anchor.TopCenter, Width = 44f, Height = 44f, Offset = new(0f, -26f), TakesInput = false };
     private readonly Image _weaknessMark = new() { Anchor = Anchor.Middle, Width = 38f, Height = 38f, TakesInput = false };
     private readonly Plate _weakness;
     private readonly RoundButton _infoButton = new("info") { Width = 76f };

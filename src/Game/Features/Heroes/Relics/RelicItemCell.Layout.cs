@@ -21,8 +21,8 @@ public sealed partial class RelicItemCell
     private readonly Control _count;
     private readonly Button _levelUpButton = new(kind: ButtonKind.Go) { Width = 280f, Height = 100f, HoldSeconds = TryLevelUpInterval };
 
-    /// <summary>Stands behind the second amount of a price in two goods, as the button's own icon does before the first.</summary>
-    private readonly Image _otherGoods = new() { Width = 42f, Height = 42f, Anchor = Anchor.BottomRight, Offset = new(4f, 4f), Floats = true };
+    /// <summary>Stands on the rim, below the second amount of a price in two goods. The button's own icon belongs to the first.</summary>
+    private readonly Image _otherGoods = new() { Width = 34f, Height = 34f, Anchor = Anchor.BottomRight, Offset = new(12f, 18f), Floats = true };
 
     private readonly Button _sellButton = new(kind: ButtonKind.Danger) { Width = 280f, Height = 100f, Icon = "shard" };
     private readonly TierLabel _maxLevel = new(tier: 5) { Width = 240f };

@@ -131,13 +131,16 @@ public sealed partial class RelicItemCell : ListCell, IDataCell<RelicData>
         if (Data is not { } relic) return false;
         if (LevelUpOf(relic) is null)
         {
-            if (relic is AncientRelicData { Level: > 0 } ancient && StepsOf(ancient) > 0) ToastMessage.Show("UI_AncientRelic_4");
+            if (relic is AncientRelicData { Level: > 0 } ancient && StepsOf(ancient) is > 0 and var steps) TellWhatIsMissing(PriceOf(ancient, steps));
             return false;
         }
         // What it costs may have changed by the time when it can be asked for.
         _screen.Ask(relic, () => LevelUpOf(relic)?.Invoke() == true);
         return true;
     }
+
+    private static void TellWhatIsMissing(List<TableReinforceAncientRelic.AncientRelicCostElement> price) =>
+        ToastMessage.Show(price.Find(static cost => !CanPay(cost))?.GoodsType == eDefineGoods.AncientClues ? "UI_AncientRelic_4" : "UI_AncientRelic_3");
 
     private void OnClickDecomposition()
     {

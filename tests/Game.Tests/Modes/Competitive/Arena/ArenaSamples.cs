@@ -10,12 +10,12 @@ namespace Honeymoor.Game.Tests.Modes.Competitive.Arena;
 /// <summary>A match of ten against nine, fought for so many seconds.</summary>
 internal static class SampleMatch
 {
-    public static ArenaData Fight(int seconds = 6, bool hasWon = true)
+    public static ArenaData Fight(int seconds = 6, bool hasWon = true, SideBonuses? growth = null)
     {
         var tables = TableManager.Instance;
         var heroes = tables.Rows<TableCharacter>().Where(static row => row.IsHero).OrderByDescending(static row => row.Tier).ToList();
         var simulator = new LocalSimulator(tables.Context, seed: 3);
-        simulator.InitArena(LineUp(10, 0, TeamType.Team2), null, LineUp(9, 10, TeamType.Team3), null);
+        simulator.InitArena(LineUp(10, 0, TeamType.Team2), growth, LineUp(9, 10, TeamType.Team3), null);
         for (var i = 0; i < seconds * 40; i++) simulator.Update();
         var result = new NtfArenaResult
         {

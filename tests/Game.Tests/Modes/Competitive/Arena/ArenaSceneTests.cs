@@ -1,9 +1,11 @@
 using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.Modes.Competitive.Arena;
+using Shared.Simulation;
 
 namespace Honeymoor.Game.Tests.Modes.Competitive.Arena;
 
@@ -64,6 +66,23 @@ public sealed class ArenaSceneTests : IDisposable
         var details = UIManager.Instance.RootCanvas!.Place<PartyDetailPopup>();
         details.Toggle(Scene!.Views.First());
         Assert.Contains(details.Object.Below().OfType<Label>(), static label => label.Text == "Lv. 60");
+    }
+
+    [Fact]
+    public void The_bars_count_the_health_that_relics_and_albums_add()
+    {
+        const long healthInTotal = 112;
+        DataManager.Instance.ArenaType = eDefineArenaType.Arena;
+        DataManager.Instance.ArenaReplayData = SampleMatch.Fight(growth: new SideBonuses { StatusDeltas = new Dictionary<long, float> { [healthInTotal] = 1f } });
+        WorldManager.Instance.LoadMap(ArenaMap);
+        Reach(static () => Scene is { State: SimulationScene.Phase.Running });
+        foreach (var fighter in Scene!.Battle!.Characters) fighter.Stat.SetHp(fighter.Stat.GetStat(eDefineStatType.Health) / 2f, forcedUpdate: true);
+        _game.Host.RunSeconds(0.5f, 0.1f);
+
+        var bars = UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaWidget>()!.Control.Below().OfType<Gauge>()
+            .Where(static bar => bar is { Kind: "hero", IsActive: true }).ToList();
+        Assert.Equal(11, bars.Count);
+        Assert.All(bars, static bar => Assert.InRange(bar.Value, 0.3f, 0.7f));
     }
 
     public void Dispose() => _game.Dispose();
