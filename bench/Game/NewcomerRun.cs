@@ -72,8 +72,11 @@ public static class NewcomerRun
             Report($"{day} days", newcomer);
             TellBelongings();
         }
-        if (days > 0) TellIncome(newcomer);
-        Console.WriteLine($"days before each lord: {string.Join(", ", visitsBefore.Select(static lord => $"{lord.Key}: {lord.Value / 2f}"))}");
+        if (days > 0)
+        {
+            TellIncome(newcomer);
+            Console.WriteLine($"days before each lord: {string.Join(", ", visitsBefore.Select(static lord => $"{lord.Key}: {lord.Value / 2f}"))}");
+        }
         foreach (var fault in game.Faults.Concat(game.Host.Errors).Distinct()) Console.WriteLine(fault);
         return 0;
     }
