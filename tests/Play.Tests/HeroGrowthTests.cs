@@ -62,6 +62,26 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public void A_hero_who_is_held_stops_with_the_finger_however_late_the_server_answers()
+    {
+        using var play = Begin(
+            With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.HeroExp, Variable2 = 100_000 }), isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.ShowHeroInformation, Hero);
+        play.TapUntil(static () => Find<HeroInformationPopup>() is null ? null : ButtonWith("exp"), static () => Hero.Level > 1);
+
+        Client.NetworkDelay = 1f;
+        var (level, button) = (Hero.Level, ButtonWith("exp")!);
+        play.Push(PointerAction.Down, button);
+        play.Until(() => Hero.Level >= level + 2);
+        play.Push(PointerAction.Up, button);
+        level = Hero.Level;
+        play.Settle();
+        // One was asked for before the finger left.
+        Assert.InRange(Hero.Level, level, level + 1);
+    }
+
+    [Fact]
     public void A_level_that_waits_for_the_server_is_not_bought_for_the_next_hero()
     {
         const long wim = 1100101;

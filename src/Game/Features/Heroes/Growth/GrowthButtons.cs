@@ -10,7 +10,6 @@ namespace Honeymoor.Game.Features.Heroes.Growth;
 /// </summary>
 public sealed class GrowthButtons : BasePanel
 {
-    private const float LevelUpInterval = 0.5f;
     private const string EnoughColor = "#ffffff";
     private const string ShortColor = "#ec8f8f";
 
@@ -25,6 +24,9 @@ public sealed class GrowthButtons : BasePanel
     private readonly Label _notOwnedText = new() { Kind = TextKind.Body, Align = TextAlign.Center, Height = 126f, Fit = TextFit.Wrap };
     private bool _isHeld;
     private OwedRequest? _owed;
+
+    /// <summary>The server was asked for a level that hasn't come yet.</summary>
+    private bool _isAwaited;
     private float _sinceLevelUp;
     private long _tID;
 
@@ -34,7 +36,7 @@ public sealed class GrowthButtons : BasePanel
     {
         (_notOwnedTID, _tryLevelUp) = (notOwnedTID, tryLevelUp);
         _levelUpButton.Clicked += () => _isHeld &= LevelUp();
-        _levelUpButton.Held += () => (_isHeld, _sinceLevelUp) = (true, LevelUpInterval);
+        _levelUpButton.Held += () => (_isHeld, _isAwaited, _sinceLevelUp) = (true, false, LevelUpInterval);
         _upgradeButton.Clicked += upgrade;
     }
 
@@ -44,6 +46,8 @@ public sealed class GrowthButtons : BasePanel
         get => _levelUpButton.Icon;
         init => _levelUpButton.Icon = value;
     }
+
+    private static float LevelUpInterval => TableManager.Instance.TableConstant?.ButtonContinuousClickInterval ?? 0f;
 
     /// <summary>Shows where somebody stands. A level that still waits for the server is never bought for the next one shown.</summary>
     /// <param name="decomposes">Cards that no grade needs any more can be traded in.</param>
@@ -72,6 +76,13 @@ public sealed class GrowthButtons : BasePanel
         _cardGauge.Value = isFree ? 1f : (float)grade.Held / grade.Cost;
     }
 
+    /// <summary>Heroes change by themselves, too: only the answer names the one who has risen.</summary>
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.PetUpdate || (GameEvents.HeroUpdate.TryRead(data, out var tID) && tID == _tID)) _isAwaited = false;
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -85,7 +96,7 @@ public sealed class GrowthButtons : BasePanel
         if (!_isHeld) return;
         _sinceLevelUp += Clock.RealDelta;
         // A level that had to wait would come after the finger has left.
-        if (_sinceLevelUp <= LevelUpInterval || !NetworkManager.Instance.Client.IsIdle) return;
+        if (_isAwaited || _sinceLevelUp <= LevelUpInterval || !NetworkManager.Instance.Client.IsIdle) return;
         _sinceLevelUp = 0f;
         // Each level sounds like a tap of its own.
         _levelUpButton.Click();
@@ -104,7 +115,7 @@ public sealed class GrowthButtons : BasePanel
     {
         var goesOn = true;
         // Another request, such as that for drops, may be on its way: the level follows right after its answer.
-        if (_owed is not { IsOwed: true }) _owed = NetworkManager.Instance.Client.Owe(() => goesOn = _tryLevelUp());
+        if (_owed is not { IsOwed: true }) _owed = NetworkManager.Instance.Client.Owe(() => _isAwaited = goesOn = _tryLevelUp());
         return goesOn;
     }
 

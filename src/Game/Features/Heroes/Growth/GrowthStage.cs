@@ -44,8 +44,10 @@ public sealed class GrowthStage : Control
         _levelText.Text = $"{Texts.Format("UI_Common_Text_1", Math.Max(1, level))}/{maxLevel}";
     }
 
+    /// <summary>Levels may follow each other quickly: begun anew with each, the hop would be a tremble.</summary>
     public void CelebrateLevelUp()
     {
+        if (_stage.Hero.Player?.Entry is { Loops: false, IsComplete: false }) return;
         _stage.Hero.PlayOnce("hop");
         _levelUpEffect.Play();
     }
