@@ -5,8 +5,8 @@ namespace Honeymoor.Game.Field;
 /// <summary>The back key, players who are away, and the events that the scene itself serves.</summary>
 public partial class GameScene
 {
-    /// <summary>Seconds without a touch after which the sleep mode opens.</summary>
-    private const float MaxTimeWithoutInput = 300f;
+    /// <summary>Seconds without a touch after which the sleep mode opens. Whoever works beside the game wants to see and hear it.</summary>
+    private const float MaxTimeWithoutInput = 1800f;
 
     private float _timeWithoutInput;
 

@@ -9,10 +9,10 @@ public sealed class GameSceneTests : IDisposable
 
     /// <summary>Seconds of rest before a touch, and after it.</summary>
     [Theory]
-    [InlineData(299f, 0f, false)]
-    [InlineData(299f, 299f, false)]
-    [InlineData(301f, 0f, true)]
-    public void Players_who_are_away_for_five_minutes_save_power(float before, float after, bool sleeps)
+    [InlineData(1799f, 0f, false)]
+    [InlineData(1799f, 1799f, false)]
+    [InlineData(1801f, 0f, true)]
+    public void Players_who_are_away_for_half_an_hour_save_power(float before, float after, bool sleeps)
     {
         DataManager.Instance.LoadData();
         var events = _field.Game.RecordEvents();
