@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Tests.Player;
 
@@ -66,6 +67,29 @@ public sealed class QuestPanelTests : IDisposable
         quest.SetConditionCount(3);
         _panel.OnClickQuestComplete();
         Assert.Contains(">Rewards 1", _game.RunFrame());
+    }
+
+    [Fact]
+    public void The_panel_begins_as_it_was_left_and_a_tap_turns_what_is_shown()
+    {
+        PlayerGame.Add(new TableQuest { ID = 1, QuestType = eDefineQuestType.GuideQuest, ConditionType = eDefineConditionType.ShopBuy, ConditionCount = 3 });
+        QuestManager.Instance.QuestDataList.Add(new QuestData(new QuestDataPacket { TID = 1 }));
+        _panel.ReloadData();
+        Assert.True(IsUnfolded(_panel));
+        _panel.OnClickFold();
+        Assert.False(IsUnfolded(_panel));
+
+        var next = UIManager.Instance.RootCanvas!.Place<QuestPanel>();
+        _game.Game.Host.Run(2);
+        next.ReloadData();
+        Assert.False(IsUnfolded(next));
+        // It unfolds by itself for what has been reached.
+        EventManager.Instance.DispatchEvent(EventType.QuestComplete);
+        Assert.True(IsUnfolded(next));
+        next.OnClickFold();
+        Assert.False(IsUnfolded(next));
+
+        static bool IsUnfolded(QuestPanel panel) => panel.Control.Below().OfType<Gauge>().Any(static gauge => gauge.IsActive);
     }
 
     public void Dispose() => _game.Dispose();

@@ -72,13 +72,14 @@ public sealed partial class QuestPanel : BasePanel
 
     public void OnClickFold()
     {
-        var folded = DataManager.Instance.QuestPanelFolded = !DataManager.Instance.QuestPanelFolded;
+        // What is shown may have unfolded by itself.
+        var folded = DataManager.Instance.QuestPanelFolded = _expandView.ActiveSelf;
         SetPanel(folded);
     }
 
     protected override void OnStart()
     {
-        SetPanel(folded: false);
+        SetPanel(DataManager.Instance.QuestPanelFolded);
         Quests.RewardReady = true;
         base.OnStart();
     }
