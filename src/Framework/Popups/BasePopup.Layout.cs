@@ -55,6 +55,9 @@ public abstract partial class BasePopup
 
     public virtual void SetCancelTID(string tid, params object?[] args) => cancelTID = tid;
 
+    /// <summary>Leaves the buttons of a menu in reach while the dialog is open.</summary>
+    public void Spare(Control? menu) => _dialog?.Dim.Spared = menu;
+
     public override void SetText()
     {
         nameText?.Text = Texts.Find(nameTID);
@@ -67,6 +70,9 @@ public abstract partial class BasePopup
     public bool PlayAnimation(string name, int layer = -1, float time = 0f) =>
         !string.IsNullOrWhiteSpace(name) && animator.Exists() && animator.Play(name, layer, time);
 
+    /// <summary>A tap beside the dialog closes it, too.</summary>
+    protected virtual bool ClosesFromBeside => true;
+
     /// <summary>Makes a dialog this popup's own: its ribbon shows the name, its close button and the dark beside it close.</summary>
     protected Dialog Wire(Dialog dialog)
     {
@@ -76,7 +82,7 @@ public abstract partial class BasePopup
         dialog.CloseButton.Clicked += OnClickClose;
         dialog.Dim.Clicked += () =>
         {
-            if (dialog.CloseButton.ActiveSelf) OnClickClose();
+            if (ClosesFromBeside && dialog.CloseButton.ActiveSelf) OnClickClose();
         };
         return dialog;
     }

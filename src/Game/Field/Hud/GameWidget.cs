@@ -20,6 +20,7 @@ public partial class GameWidget : HudWidget
         _chat = new Features.Chat.ChatPanel(Hub);
         _profile = new ProfilePanel { OnClick = () => OnClickProfile() };
         Hub.Changed += UpdateMenuOnView;
+        Hub.Menu = _menus;
     }
 
     /// <summary>A boss is being introduced. His name stands where speakers do, so they wait for its end.</summary>

@@ -28,6 +28,9 @@ public sealed class PopupHub
         _closeOrder = [.. _places.Where(static place => place.Row.CloseOrder > 0).OrderBy(static place => place.Row.CloseOrder)];
     }
 
+    /// <summary>Leads from one popup of a menu to the next without closing the first.</summary>
+    public Control? Menu { get; set; }
+
     /// <summary>Something opened or began to close.</summary>
     public event Action? Changed;
 
@@ -62,6 +65,7 @@ public sealed class PopupHub
         if (place.Popup is not null || place.Make is not { } make) return place.Popup;
         place.Popup = _layer.Place(make());
         if (place.Row.Has(PopupRules.Hooked)) SetPopupEventHandler(place.Popup);
+        if (place.Row.Menu != MenuToggle.None) place.Popup.Spare(Menu);
         return place.Popup;
     }
 

@@ -55,6 +55,34 @@ public sealed class GameWidgetTests : IDisposable
             || button is Portrait or Tab { IsSelected: true } or PlateButton { IsSelected: true } or PlateButton { Text: "3" } or RoundButton { Icon: "gift" } or Button { Icon: "auto" };
     }
 
+    /// <summary>Elsewhere beside the dialog a tap closes it.</summary>
+    [Theory]
+    [InlineData(HudPopup.DailyCookPopup, MenuToggle.Mission, HudPopup.MissionPopup)]
+    [InlineData(HudPopup.InventoryPopup, MenuToggle.Hero, HudPopup.HeroListPopup)]
+    public void The_menu_leads_on_while_a_dialog_of_it_is_open(HudPopup dialog, MenuToggle button, HudPopup next)
+    {
+        Open(dialog);
+        Tap(_hud.ButtonOf(button));
+        Assert.Equal((false, true), (_hud.Hub.IsPopupEnabled(dialog), _hud.Hub.IsPopupEnabled(next)));
+
+        Open(dialog);
+        _game.Host.Tap(540f, 60f);
+        _game.Host.RunSeconds(0.5f);
+        Assert.False(_hud.Hub.IsAnyEnabled(PopupRules.Counted));
+
+        void Open(HudPopup popup)
+        {
+            _hud.Hub.OpenPopup(popup);
+            _game.Host.RunSeconds(0.5f);
+        }
+
+        void Tap(Control control)
+        {
+            _game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
+            _game.Host.RunSeconds(0.5f);
+        }
+    }
+
     [Fact]
     public void What_was_open_before_the_quests_came_has_its_red_dots_too()
     {
