@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game.Features.Economy.Cook;
+using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Modes.Dungeon.Common;
 
 namespace Honeymoor.Play.Tests;
@@ -30,6 +31,27 @@ public sealed class KitchenTests
         play.Until(() => quest.IsCompleteCondition());
 
         long Keys() => Player.BrevansData.GetGoods((eDefineGoods)dungeon.MetaID);
+    }
+
+    [Fact]
+    public void A_hand_that_slips_beside_a_show_costs_no_dish()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.QuestShortcut, (int)eDefineUiMoveType.DailyCookPopup, 0L);
+        play.Until(static () => Find<DailyCookPopup>() is not null);
+        Find<DailyCookPopup>()!.OnClickShowAdv();
+        play.Game.Host.RunSeconds(0.5f);
+        foreach (var y in (float[])[60f, 1880f]) play.Game.Host.Tap(540f, y);
+        Assert.NotNull(Find<PuppetShowPopup>());
+        play.Until(static () => Find<DailyCookRewardPopup>() is not null);
+
+        // The way out is its button.
+        Find<DailyCookRewardPopup>()!.ClosePopup();
+        Find<DailyCookPopup>()!.OnClickShowAdv();
+        play.Game.Host.RunSeconds(0.5f);
+        play.Tap(FindControl<RoundButton>(Find<PuppetShowPopup>()!.Control, static button => button.Name == "Close")!);
+        Assert.Null(Find<PuppetShowPopup>());
     }
 
     [Fact]

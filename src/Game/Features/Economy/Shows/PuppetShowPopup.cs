@@ -3,14 +3,17 @@ using Honeymoor.Engine.Motion;
 
 namespace Honeymoor.Game.Features.Economy.Shows;
 
-/// <summary>Plays a puppet show of eight seconds. Whoever leaves before the curtain falls gets nothing.</summary>
+/// <summary>Plays a puppet show of four seconds. Whoever leaves before the curtain falls gets nothing.</summary>
 public sealed class PuppetShowPopup : BasePopup
 {
     private const float StageHeight = 540f;
-    private const float CurtainSeconds = 0.8f;
-    private const float WalkSeconds = 1.4f;
-    private const float QuarrelSeconds = 2.8f;
-    private const float CheerSeconds = 2.2f;
+    private const float CurtainSeconds = 0.4f;
+    private const float WalkSeconds = 0.7f;
+    private const float QuarrelSeconds = 1.4f;
+    private const float CheerSeconds = 1.1f;
+
+    /// <summary>The puppets hurry, so that a whole play fits in.</summary>
+    private const float Pace = 2f;
     private const float TotalSeconds = CurtainSeconds * 2f + WalkSeconds + QuarrelSeconds + CheerSeconds;
 
     /// <summary>From the middle of the stage to a puppet, and to where it waits behind the curtain.</summary>
@@ -28,6 +31,9 @@ public sealed class PuppetShowPopup : BasePopup
     /// <param name="onClosed">Told once, however the show ends: whether it was watched to its end.</param>
     public void SetData(Action<bool> onClosed) => _onClosed = onClosed;
 
+    /// <summary>A hand that slips must not cost the reward.</summary>
+    protected override bool ClosesFromBeside => false;
+
     public override void OpenPopup()
     {
         if (IsActive) return;
@@ -38,6 +44,7 @@ public sealed class PuppetShowPopup : BasePopup
         SetText();
         UIAssetHelper.LoadImageFromPath(_backdrop, play.Backdrop);
         (_left.Id, _right.Id) = (play.Left, play.Right);
+        foreach (var puppet in (FigureView[])[_left, _right]) puppet.Player?.Speed = Pace;
         StartRoutine(Perform(play));
     }
 

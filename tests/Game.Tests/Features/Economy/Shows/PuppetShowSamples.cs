@@ -11,7 +11,7 @@ public sealed class PuppetShowSamples : ScreenSamples
         {
             view.OpenPopup();
             // The curtain opens.
-            game.Host.RunSeconds(0.6f);
+            game.Host.RunSeconds(0.3f);
         });
     }
 }
