@@ -62,6 +62,27 @@ public sealed class WheelTests
         Assert.True(popup.EscapePopup());
     }
 
+    [Theory]
+    [InlineData(EButtonType.One)]
+    [InlineData(EButtonType.Multi)]
+    public void Whoever_has_closed_a_prize_can_go_on(EButtonType button)
+    {
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.RouletteTicket, Variable2 = 200 }), isHunting: true);
+        Hud(play).OnClickRoulleteEvent();
+        play.Until(static () => Find<RouletteEventPopup>() is not null);
+        var popup = Find<RouletteEventPopup>()!;
+        popup.SkipRouletteResult();
+        popup.OnClickRoulette(button);
+        play.Until(static () => Find<CommonRewardPopup>() is not null);
+        Find<CommonRewardPopup>()!.ClosePopup();
+        play.Game.Host.Run(2);
+
+        if (button == EButtonType.One) popup.OnClickRoulette(button);
+        play.Settle();
+        Assert.Equal(2, Player.RouletteData.TotalPlayCount);
+    }
+
     /// <summary>However the player leaves, and whenever the answer comes.</summary>
     [Theory]
     [InlineData(EButtonType.One, Leave.ByItsButton, 0f)]

@@ -34,6 +34,12 @@ public sealed partial class RouletteEventPopup
     {
         base.OnFrame();
         if (_spin is not { } spin) return;
+        if (spin.Step == EStep.Step_5 && !_eventRewardOnePopup.IsActive)
+        {
+            // Whoever has closed the prize needn't wait for the time it could have been looked at.
+            EndSpin();
+            return;
+        }
         var hasBegun = spin.Advance(Clock.Delta);
         if (spin.Cell != _wheel.Selected)
         {
