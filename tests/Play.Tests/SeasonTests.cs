@@ -6,6 +6,7 @@ using Honeymoor.Game.Features.Economy.Festivals;
 using Honeymoor.Game.Features.Economy.Passes;
 using Honeymoor.Game.Features.Economy.Rewards;
 using Honeymoor.Game.Features.Economy.Shop.Purchase;
+using Honeymoor.Game.Tests;
 using Shared.StaticData;
 
 namespace Honeymoor.Play.Tests;
@@ -117,6 +118,26 @@ public sealed class SeasonTests
         play.Tap(FindControl<ClaimCell>(CellOf(popup, value).Control)!);
         play.Settle();
         Assert.Equal(step, pass.Step1);
+    }
+
+    [Fact]
+    public void The_passes_say_what_is_sold_out()
+    {
+        const long stampCard = 16026;
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        Hud(play).OnClickSeasonPass();
+        play.Until(static () => Find<SeasonPassPopup>() is not null);
+        play.Settle();
+        var card = Player.GetShopProductData(stampCard)!;
+        card.PurchaseCount = (int)card.TableData!.PurchaseLimitValue;
+        EventManager.Instance.DispatchEvent(EventType.ShopProductUpdate);
+        play.Game.Host.RunSeconds(0.5f);
+
+        play.Tap(FindControl<Button>(Find<SeasonPassPopup>()!.Control, button => button.Text == Texts.Find(card.TableData.ProductName!))!);
+
+        Assert.Null(Find<ShopPurchasePopup>());
+        Assert.Contains(play.Game.Host.Scene.Roots.SelectMany(static root => root.Below()).OfType<Label>(), static label => label.Text == Texts.Find("UI_Shop_Warning_3"));
     }
 
     [Fact]

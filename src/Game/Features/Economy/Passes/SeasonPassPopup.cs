@@ -1,3 +1,4 @@
+using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Game.Features.Economy.Shop;
 using Network;
 
@@ -162,12 +163,14 @@ public sealed partial class SeasonPassPopup : BasePopup
             Button.Text = Texts.Find(nameTID.Length > 0 ? nameTID : row.ProductName ?? "");
             Button.Icon = ProductPrice.IconFor(row);
             Button.Under = ProductPrice.TextFor(row, 1);
-            Button.IsEnabled = product.IsAvailable();
+            // It still answers taps, to say why it is grey.
+            Button.ShownState = product.IsAvailable() ? null : SurfaceState.Disabled;
         }
 
         private void Buy()
         {
-            if (_product is not null) GameEvents.TryShopPurchaseItem.Raise(_product);
+            if (_product is { IsSoldOut: true }) ToastMessage.Show(ShopProducts.SoldOutTID);
+            else if (_product is not null) GameEvents.TryShopPurchaseItem.Raise(_product);
         }
     }
 }

@@ -11,7 +11,6 @@ public abstract class ShopProductItem : Pressable
 {
     protected const string NewMark = "N";
     protected const string ExpiredTID = "UI_Shop_Warning_4";
-    protected const string SoldOutTID = "UI_Shop_Warning_3";
     protected const string DaysLeftTID = "UI_Shop_DailyShop_2";
 
     private readonly ImageLoader _imageLoader;
@@ -141,7 +140,7 @@ public abstract class ShopProductItem : Pressable
     {
         if (GetProductData() is not { } product || product.IsSoldOut)
         {
-            ToastMessage.Show(SoldOutTID);
+            ToastMessage.Show(ShopProducts.SoldOutTID);
             return null;
         }
         if (!product.IsExpired) return product;

@@ -89,7 +89,7 @@ public sealed class ShopProductPackageItem : ShopProductItem
         if (CheckForSale() is not { } product) return;
         if (product.TableData?.Shop?.ShopType == eDefineShopType.VIP && IsRunning)
         {
-            ToastMessage.Show(SoldOutTID);
+            ToastMessage.Show(ShopProducts.SoldOutTID);
             return;
         }
         GameEvents.TryShopPurchaseItem.Raise(product);

@@ -5,6 +5,9 @@ namespace Honeymoor.Game.Features.Economy.Shop;
 /// <summary>What the screens of the shop ask about a product.</summary>
 internal static class ShopProducts
 {
+    /// <summary>Said to whoever wants what is sold out.</summary>
+    public const string SoldOutTID = "UI_Shop_Warning_3";
+
     private static DataManager Player => DataManager.Instance;
 
     /// <summary>The offer that sells a product for a while; none for what is always on the shelf.</summary>
