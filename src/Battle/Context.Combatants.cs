@@ -126,7 +126,7 @@ public sealed partial class Context
             var remaining = 0f;
             foreach (var member in members)
             {
-                total += MathF.Max(0, member.Stat.GetStat(eDefineStatType.Health));
+                total += MathF.Max(0, member.Stat.FullHealth);
                 remaining += MathF.Max(0, member.Stat.CurrentHealth);
             }
             var ratio = total > 0 ? remaining / total : 0;

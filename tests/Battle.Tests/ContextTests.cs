@@ -146,6 +146,27 @@ public sealed class ContextTests
         Assert.Equal(TeamType.Team2, _field.Context.GetWinTeamByDecision());
     }
 
+    /// <summary>The bonus of the fallen ends with them; one of two is half of the health all the same.</summary>
+    [Fact]
+    public void Who_has_fallen_counts_with_all_the_health_they_had()
+    {
+        _field.Add(new Infos.StatusDelta { ID = 1, StatType = eDefineStatType.Health, CalculationType = eDefineCalculationType.Multiple, Value = 2 });
+        var kind = _field.AddKind();
+        Character[] grown = [.. Enumerable.Range(0, 2).Select(_ => _field.Place(TeamType.Team1, 0, 0, kind))];
+        foreach (var hero in grown)
+        {
+            hero.AttachState(eDefineStateType.StatusDelta, 1);
+            hero.Stat.SetHp(3000, false);
+        }
+        _field.Place(TeamType.Team2, 0, 0, kind).Stat.SetHp(600, false);
+
+        grown[0].Stat.DamageHp(4000, grown[0], null, HitType.Hit, 0);
+        _field.Run(2);
+
+        Assert.Equal((1000, 3000), (grown[0].Stat.GetStat(eDefineStatType.Health), grown[0].Stat.FullHealth));
+        Assert.Equal(TeamType.Team2, _field.Context.GetWinTeamByDecision());
+    }
+
     [Fact]
     public void A_replay_runs_its_commands_at_their_ticks()
     {

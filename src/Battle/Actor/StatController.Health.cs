@@ -8,6 +8,7 @@ public sealed partial class StatController
     private readonly int?[] _crowdControls = new int?[(int)CCType.Recovery + 1];
 
     private readonly List<(long StateSerial, int Charges)> _barriers = [];
+    private float _fullHealthAtFall;
     private float _healthRegenTime;
     private float _remainHealthRegenTime;
 
@@ -20,7 +21,18 @@ public sealed partial class StatController
     public delegate void OnHpChangedFunc(Character? attacker, Character? defender, long skillTID, float damage);
 
     /// <summary>May lie below 0 after a lethal hit.</summary>
-    public float CurrentHealth { get; private set; }
+    public float CurrentHealth
+    {
+        get;
+        private set
+        {
+            if (field > 0 && value <= 0) _fullHealthAtFall = GetStat(eDefineStatType.Health);
+            field = value;
+        }
+    }
+
+    /// <summary>All the health that the owner can have. The fallen soon lose their bonuses: theirs is what it was as they fell.</summary>
+    public float FullHealth => CurrentHealth > 0 ? GetStat(eDefineStatType.Health) : _fullHealthAtFall;
 
     /// <summary>What all shields together still take.</summary>
     public float CurrentShield { get; private set; }

@@ -60,7 +60,7 @@ internal sealed class ArenaUserPanel
 
     public void AddHealth(StatController stat)
     {
-        _maxHealth += MathF.Max(0f, stat.GetStat(eDefineStatType.Health));
+        _maxHealth += MathF.Max(0f, stat.FullHealth);
         _currHealth += MathF.Max(0f, stat.CurrentHealth);
     }
 

@@ -71,21 +71,41 @@ public sealed class ArenaSceneTests : IDisposable
     [Fact]
     public void The_bars_count_the_health_that_relics_and_albums_add()
     {
+        ShowGrownMatch();
+        foreach (var fighter in Scene!.Battle!.Characters) fighter.Stat.SetHp(fighter.Stat.GetStat(eDefineStatType.Health) / 2f, forcedUpdate: true);
+        _game.Host.RunSeconds(0.5f, 0.1f);
+
+        var bars = FindOwnBars();
+        Assert.Equal(11, bars.Count);
+        Assert.All(bars, static bar => Assert.InRange(bar.Value, 0.3f, 0.7f));
+    }
+
+    [Fact]
+    public void Two_heroes_of_ten_are_a_fifth_of_the_partys_health()
+    {
+        ShowGrownMatch();
+        foreach (var fallen in Scene!.Battle!.GetTeam(SimulationScene.MyTeam)!.Skip(2)) fallen.Stat.SetHp(0f, forcedUpdate: true);
+        _game.Host.RunSeconds(0.5f, 0.1f);
+
+        // Of the heroes' own bars eight are empty and two about full.
+        Assert.Single(FindOwnBars(), static bar => bar.Value is > 0.1f and < 0.25f);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>The player's heroes have twice their health by what the player has gathered.</summary>
+    private void ShowGrownMatch()
+    {
         const long healthInTotal = 112;
         DataManager.Instance.ArenaType = eDefineArenaType.Arena;
         DataManager.Instance.ArenaReplayData = SampleMatch.Fight(growth: new SideBonuses { StatusDeltas = new Dictionary<long, float> { [healthInTotal] = 1f } });
         WorldManager.Instance.LoadMap(ArenaMap);
         Reach(static () => Scene is { State: SimulationScene.Phase.Running });
-        foreach (var fighter in Scene!.Battle!.Characters) fighter.Stat.SetHp(fighter.Stat.GetStat(eDefineStatType.Health) / 2f, forcedUpdate: true);
-        _game.Host.RunSeconds(0.5f, 0.1f);
-
-        var bars = UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaWidget>()!.Control.Below().OfType<Gauge>()
-            .Where(static bar => bar is { Kind: "hero", IsActive: true }).ToList();
-        Assert.Equal(11, bars.Count);
-        Assert.All(bars, static bar => Assert.InRange(bar.Value, 0.3f, 0.7f));
     }
 
-    public void Dispose() => _game.Dispose();
+    /// <summary>That of the party, and one for each hero.</summary>
+    private static List<Gauge> FindOwnBars() =>
+        [.. UIManager.Instance.RootCanvas!.GetComponentInChildren<ArenaWidget>()!.Control.Below().OfType<Gauge>().Where(static bar => bar is { Kind: "hero", IsActive: true })];
 
     private void Reach(Func<bool> state) => _game.Until(state, secondsPerFrame: 0.1f);
 
