@@ -38,7 +38,9 @@ internal static class Rush
         var battle = simulator.Context;
         var isLastBeaten = battle.GetWinTeam() == TeamType.Team1;
         var beaten = isLastBeaten ? battle.Phase : battle.Phase - 1;
-        var score = ScoreOf(turn, row, beaten, isLastBeaten ? 0 : 1 - battle.BossHpRatio);
+        // The battle's own ratio also counts those who fell before.
+        var standing = battle.GetTeam(TeamType.Team2)?.Find(static lord => !lord.IsDead);
+        var score = ScoreOf(turn, row, beaten, isLastBeaten ? 0 : 1 - (standing?.Stat.CurrentHpRatio ?? 0));
         var result = Keep(turn, season, row, beaten, score, isSweep: false);
         result.Archived = true;
         Fights.MoveLog(simulator, result.Commands);

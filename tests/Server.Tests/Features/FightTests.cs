@@ -1,4 +1,9 @@
+using Shared;
 using Shared.Command;
+using Shared.Simulation;
+using Shared.StaticData;
+using Shared.StaticData.Infos;
+using Shared.Util;
 
 namespace Honeymoor.Server.Tests.Features;
 
@@ -122,6 +127,30 @@ public sealed class FightTests
         var after = place;
         for (var run = 0; run < 5; run++) after = (await game.Ask<NtfBossRushResult>(new ReqBossRushSweep { Count = 1 })).Rank;
         Assert.InRange(after, 1, place - 1);
+    }
+
+    /// <summary>Those who fell before him count in full, and no more.</summary>
+    [Fact]
+    public async Task The_rush_pays_for_what_the_last_lord_has_lost()
+    {
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllHeroLevel, Variable1 = 220 });
+        var run = await game.Ask<NtfBossRushResult>(new ReqBossRushEnter());
+
+        var tables = new StaticDataContext();
+        tables.Replace(new ContentFolder(Path.Combine(AppContext.BaseDirectory, "content")).ReadGameTables());
+        var row = tables.Get<TableBossRush>(tables.Get<TableBossRushSeason>(run.Data.SeasonTID)!.BossRushID)!;
+        var battle = Replay.Create(tables, new Rect(
+            Top: row.LocationLimitValue_Y_Max, Bottom: row.LocationLimitValue_Y_Min,
+            Left: row.LocationLimitValue_X_Min, Right: row.LocationLimitValue_X_Max), run.Commands);
+        Replay.Begin(battle);
+        while (battle.SavedCommands!.Count > 0) battle.Update(Context.UPDATE_INTERVAL);
+        var lord = Assert.Single(battle.GetTeam(TeamType.Team2)!, static lord => !lord.IsDead);
+
+        var scores = tables.Group<BossRushRewardDataGroup>()!.FindGroupData(row.RewardGID)!.ToDictionary(static reward => reward.Phase, static reward => reward.Score);
+        var (beaten, next) = (scores[run.Data.Phase], scores[run.Data.Phase + 1]);
+        Assert.Equal(beaten + (next - beaten) * (1 - lord.Stat.CurrentHpRatio), run.Data.LatestScore, 2f);
     }
 
     [Fact]
