@@ -137,6 +137,24 @@ public sealed class ArenaTests
                 .Select(static entry => (entry.Character.Serial, entry.AttackDamage, entry.TotalHeal))];
     }
 
+    [Fact]
+    public void The_lobby_begins_a_new_day_at_midnight()
+    {
+        using var play = Begin(static async server =>
+        {
+            await using var player = await server.Join("Lumo");
+            await player.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+            return "Lumo";
+        }, isHunting: true);
+        OpenLobby(play);
+        Assert.NotNull(LabelWith("Today: 6/200"));
+        play.MoveTo(Player.CurrentServerTime.Date.AddDays(1));
+        play.Until(static () => LabelWith("Today: 0/200") is not null);
+        Save(play, "lobby-at-midnight");
+
+        static Label? LabelWith(string text) => FindControl<Label>(Find<ArenaLobbyPopup>()!.Control, label => label.Text == text);
+    }
+
     private static void Save(Play play, string name) => play.Game.Host.SavePicture(Path.Combine(Pictures, name + ".png"));
 
     /// <summary>Whoever watched, or didn't, saw the battle that the server has fought.</summary>

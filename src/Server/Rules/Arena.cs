@@ -186,10 +186,13 @@ internal static class Arena
         return circle.Count > 0 ? circle[turn.World.Random.Next(circle.Count)] : throw new Refusal(eErrorCode.IlligalArenaEnter);
     }
 
-    /// <summary>The season's own goods come up to an amount a day.</summary>
+    /// <summary>
+    /// The season's own goods come up to an amount a day. They are the first line of the reward even when there are none left: the
+    /// game shows that line as theirs.
+    /// </summary>
     private static (RewardResultPacket Reward, int Tokens) Pay(Turn turn, TableArenaSeason season, long package, int tokens)
     {
-        var reward = new RewardResultPacket();
+        var reward = new RewardResultPacket { Rewards = [new RewardResultPacket.Reward { Type = eDefineMetaType.Goods, TID = season.ArenaRewardGoodsID }] };
         foreach (var (type, id, amount) in turn.Rewards.Read(package).ToList())
         {
             var isToken = type == eDefineMetaType.Goods && id == season.ArenaRewardGoodsID;

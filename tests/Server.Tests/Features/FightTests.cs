@@ -51,6 +51,8 @@ public sealed class FightTests
         for (var match = 0; match < 35; match++)
         {
             var result = await game.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+            // The game shows the first line beside the goods' icon, also that of a match that pays none.
+            Assert.Equal([(long)eDefineGoods.GladiatorToken, (long)eDefineGoods.Ruby], result.Reward.Rewards.Select(static line => line.TID));
             paid += result.Reward.Rewards.Where(static line => line.TID == (long)eDefineGoods.GladiatorToken).Sum(static line => (long)line.Amount);
             counted = result.ArenaDailyArenaToken;
         }

@@ -20,6 +20,12 @@ public sealed class ArenaDailyRewardPopup : BasePopup
         _maxRewardText.Text = Texts.Format("UI_Arena_DailyGetToken_Info_3", ArenaHelper.GetDailyMaxReward());
     }
 
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.ArenaLobbyUpdate) SetText();
+    }
+
     protected override Control CreateLayout() => Wire(new Dialog
     {
         SheetWidth = 760f, Content = [new Image("laurel") { Height = 180f }, _rewardText, _maxRewardText],

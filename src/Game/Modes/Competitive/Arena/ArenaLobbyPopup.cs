@@ -45,6 +45,7 @@ public sealed partial class ArenaLobbyPopup : LobbyPopup
         base.UpdateEvent(data);
         if (data.Type is EventType.ArenaLobbyUpdate or EventType.Ranking_ReceiveReward) ReloadData();
         else if (data.Type == EventType.ArenaEnterFailed) _entry.End();
+        else if (data.Type == EventType.DailyReset) Client.Owe(RequestDetails);
     }
 
     /// <summary>One match, to be watched. Without a ticket there is one to buy.</summary>
