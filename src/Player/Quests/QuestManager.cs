@@ -132,7 +132,8 @@ public sealed partial class QuestManager : PersistentManager<QuestManager>, IQue
 
     protected override void OnFrame()
     {
-        if (TimerStarted) CountConnectTime(Clock.RealDelta);
+        // While the machine sleeps nobody plays, though some clocks go on.
+        if (TimerStarted) CountConnectTime(Clock.SteadyDelta);
     }
 
     /// <summary>One report and one claim a frame, however much happened. What doesn't go out waits for the next frame.</summary>

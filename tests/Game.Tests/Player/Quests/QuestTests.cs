@@ -151,6 +151,16 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(60, Quests.FindQuestData(5)!.ConditionCount);
     }
 
+    /// <summary>On some systems the clock goes on meanwhile.</summary>
+    [Fact]
+    public void A_nap_of_the_machine_is_no_time_played()
+    {
+        SetQuests((11010, 0));
+        _game.RunFrame(1, 3600f);
+        _game.RunFrame(20, 0.1f);
+        Assert.InRange(Quests.FindQuestData(11010)!.ConditionCount, 1, 3);
+    }
+
     /// <summary>Goals that the player may have reached before the quest began, and how they read.</summary>
     [Theory]
     [InlineData(eDefineConditionType.LevelUpHero, 0, 30, 0, "30/30", true)]
