@@ -15,6 +15,9 @@ public enum ImageFill
 /// <summary>A picture in its own ratio: an icon of the look, or any sprite.</summary>
 public sealed class Image(string icon = "") : Control
 {
+    /// <summary>No <see cref="Detail"/> makes a painting wider or higher than this, or it would drive all others out of memory.</summary>
+    private const float MostPixels = 5000f;
+
     private SKPath? _wedge;
     private (float Part, SKSize Size) _wedgeFor;
     private ISprite? _sprite;
@@ -50,6 +53,12 @@ public sealed class Image(string icon = "") : Control
 
     public bool IsMirrored { get; set; }
 
+    /// <summary>
+    /// How much larger than its box the picture shows where something scales it up; it is then painted as large as that. Each
+    /// value means another painting, so it doesn't follow a tween step by step.
+    /// </summary>
+    public float Detail { get; set; } = 1f;
+
     /// <summary>Fills the whole box in place of keeping the ratio.</summary>
     public bool Stretches { get; set; }
 
@@ -75,7 +84,18 @@ public sealed class Image(string icon = "") : Control
         if (FillAmount < 1f) Clip(canvas, area);
         if (IsMirrored) canvas.Scale(-1f, 1f, area.MidX, 0f);
         var color = Look.ColorOf(Color);
-        sprite.Draw(canvas, area, opacity < 1f ? color.WithAlpha((byte)(color.Alpha * opacity)) : color, IsGrey);
+        var images = Look.Images;
+        var usual = images.Detail;
+        var most = MostPixels / (MathF.Max(area.Width, area.Height) * images.PixelScale);
+        images.Detail = usual * MathF.Max(1f, MathF.Min(Detail, most));
+        try
+        {
+            sprite.Draw(canvas, area, opacity < 1f ? color.WithAlpha((byte)(color.Alpha * opacity)) : color, IsGrey);
+        }
+        finally
+        {
+            images.Detail = usual;
+        }
     }
 
     private SKRect Fitted(SKSize size)

@@ -65,7 +65,10 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         }
     }
 
-    /// <summary>Below 1 while a canvas is drawn on that has fewer pixels than the window. Images of both are kept.</summary>
+    /// <summary>
+    /// Below 1 while a canvas is drawn on that has fewer pixels than the window, above 1 while something is drawn that is scaled
+    /// up. Images of all are kept.
+    /// </summary>
     public float Detail { get; set; } = 1;
 
     /// <summary>Does something as if a canvas of some detail were drawn on, such as making its images before.</summary>

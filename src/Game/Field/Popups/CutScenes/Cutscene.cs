@@ -37,12 +37,17 @@ public sealed class Cutscene : Control
 
     public void SetPosition(float x, float y) => LocalPosition = new Vector3(x, y, 0f);
 
-    public void SetScale(float x, float y) => LocalScale = new Vector3(x, y, 1f);
+    public void SetScale(float x, float y)
+    {
+        LocalScale = new Vector3(x, y, 1f);
+        _image.Detail = y;
+    }
 
     public void ResetTransform()
     {
         this.StopTweens();
-        (Opacity, LocalPosition, LocalScale, LocalTurn) = (1f, Vector3.Zero, Vector3.One, 0f);
+        (Opacity, LocalPosition, LocalTurn) = (1f, Vector3.Zero, 0f);
+        SetScale(1f, 1f);
         SetLight(1f);
     }
 
@@ -57,7 +62,12 @@ public sealed class Cutscene : Control
     public Tween PlayShade(float light, float seconds) => Start(this.Animate(_light, light, seconds, SetLight));
 
     /// <summary>A mirrored picture stays mirrored.</summary>
-    public Tween PlayScale(float scale, float seconds) => Start(this.ScaleTo(new Vector3(scale * MathF.Sign(LocalScale.X), scale, 1f), seconds));
+    public Tween PlayScale(float scale, float seconds)
+    {
+        // One painting serves the whole way.
+        _image.Detail = MathF.Max(_image.Detail, scale);
+        return Start(this.ScaleTo(new Vector3(scale * MathF.Sign(LocalScale.X), scale, 1f), seconds)).Then(() => _image.Detail = scale);
+    }
 
     public Tween PlayMove(float x, float y, float seconds) => Start(this.MoveTo(new Vector3(x, y, 0f), seconds));
 
