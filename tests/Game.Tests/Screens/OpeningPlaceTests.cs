@@ -1,7 +1,9 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Engine.Ui.Lists;
 using Honeymoor.Game.Features.Chat;
 using Honeymoor.Game.Features.Crews;
+using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Rankings;
 using Honeymoor.Game.Modes.Competitive.Rush;
 using Honeymoor.Game.Tests.Features.Chat;
@@ -88,6 +90,54 @@ public sealed class OpeningPlaceTests : IDisposable
         Assert.InRange(list.DataList.ToList().FindIndex(static step => step.IsCurrent), list.ListView.FirstVisible, list.ListView.LastVisible);
     }
 
+    /// <summary>The league changes while its list is in sight, while another tab is, and while the popup is closed.</summary>
+    [Fact]
+    public void The_rewards_of_the_arena_open_at_the_players_league()
+    {
+        var popup = _canvas.Place<ArenaRankingRewardPopup>();
+        popup.OpenPopup();
+        AssertMine();
+        Stand(1450);
+        AssertMine("Acorn 2");
+        Stand(4150);
+        AssertMine("Moon 2");
+
+        var tabs = popup.Control.Below().OfType<TabBar>().Single();
+        tabs.Selected = 0;
+        AssertMine("Moon 2");
+        Stand(1050);
+        tabs.Selected = 1;
+        AssertMine("Crumb 3");
+
+        popup.ClosePopup();
+        Stand(2550);
+        popup.OpenPopup();
+        AssertMine("Lantern 3");
+
+        void AssertMine(params string[] leagues)
+        {
+            _game.Host.Run(2, draw: true);
+            var mine = popup.Control.Below().OfType<ArenaRankingRewardCellView>()
+                .Where(static row => row.IsActive && row.Children.OfType<Plate>().Single().Surface == "plate.mine").ToList();
+            Assert.Equal(leagues, mine.Select(static row => row.Below().OfType<Label>().First().Text));
+            Assert.All(mine, static row => Assert.True(row.ParentControl!.CanvasBounds.Contains(row.CanvasBounds)));
+        }
+    }
+
+    /// <summary>Of 39 leagues, the player has reached some and taken what part of them pays.</summary>
+    [Theory]
+    [InlineData(20, 20, 20)]
+    [InlineData(20, 18, 19)]
+    [InlineData(0, 0, 1)]
+    public void The_rewards_for_leagues_open_at_what_is_due_or_was_taken_last(int reached, int taken, int first)
+    {
+        (DataManager.Instance.BrevansData.ArenaTopTier, DataManager.Instance.BrevansData.ArenaRewardTier) = (reached, taken);
+        var rewards = _canvas.Place(new RankingRewardPanel(eDefineMapType.Arena));
+        _game.Host.Run(2, draw: true);
+        var list = rewards.Object.GetComponentInChildren<RankingRewardScroller>()!;
+        Assert.Equal(first, list.DataList[list.ListView.FirstVisible].Step);
+    }
+
     public void Dispose() => _game.Dispose();
 
     private TList Open<TScreen, TList>(ScreenSamples samples) where TScreen : BaseView where TList : Scroller
@@ -102,6 +152,12 @@ public sealed class OpeningPlaceTests : IDisposable
         _game.Host.Run(2, draw: true);
         Assert.Equal(list.Count - 1, list.LastVisible);
         Assert.Equal(list.ScrollLength, list.ScrollPosition, 0.1d);
+    }
+
+    private static void Stand(double score)
+    {
+        DataManager.Instance.ArenaTotalData.SetData(new ArenaDataPacket { TID = 1, Score = score, Rank = 40 });
+        EventManager.Instance.DispatchEvent(EventType.ArenaLobbyUpdate);
     }
 
     private void Say(int lines, long crew = 0)

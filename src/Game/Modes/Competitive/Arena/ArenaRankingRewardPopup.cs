@@ -58,10 +58,11 @@ public sealed class ArenaRankingRewardPopup : BasePopup
     }
 }
 
-/// <summary>What each league gets.</summary>
+/// <summary>What each league gets, the best one first. It opens at the player's own.</summary>
 public sealed class ArenaRankingRewardScroller : RowScroller<TableArenaReward, ArenaRankingRewardCellView>
 {
     private readonly eDefineArenaRewardType _rewardType;
+    private TableArenaTier? _own;
 
     public ArenaRankingRewardScroller(eDefineArenaRewardType rewardType) : base(static () => new ArenaRankingRewardCellView())
     {
@@ -69,10 +70,36 @@ public sealed class ArenaRankingRewardScroller : RowScroller<TableArenaReward, A
         CellSize = ArenaRankingRewardCellView.RowHeight;
     }
 
+    public override void ReloadData(bool keepPosition)
+    {
+        base.ReloadData(keepPosition);
+        _own = ArenaTiers.Own;
+        var place = DataList.ToList().FindIndex(row => (long)row.ArenaTier == _own?.ID);
+        if (!keepPosition && place >= 0) ListView.JumpTo(place, 0.5f, 0.5f);
+    }
+
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        if (data.Type == EventType.ArenaLobbyUpdate && _own != ArenaTiers.Own) ReloadData();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ReloadData();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (HasStarted) ReloadData();
+    }
+
     protected override IEnumerable<TableArenaReward> Load() => TableManager.Instance.Group<TableArenaRewardGroup>()?.GetTableByType(_rewardType) ?? [];
 }
 
-public sealed class ArenaRankingRewardCellView : Control, IDataCell<TableArenaReward>
+public sealed class ArenaRankingRewardCellView : RankingPlate, IDataCell<TableArenaReward>
 {
     public const float RowHeight = 166f;
 
@@ -80,29 +107,18 @@ public sealed class ArenaRankingRewardCellView : Control, IDataCell<TableArenaRe
 
     private readonly Slot _icon = new() { Width = 118f, TakesInput = false };
     private readonly Label _tierText = new() { Size = 36f, Fit = TextFit.Shrink };
-    private readonly Label _scoreText = new() { Size = 28f, Color = "haze", Fit = TextFit.Shrink };
-    private readonly Label _rankText = new() { Size = 28f, Color = "haze", Fit = TextFit.Shrink };
+    private readonly Label _scoreText = new() { Size = 28f, Fit = TextFit.Shrink };
+    private readonly Label _rankText = new() { Size = 28f, Fit = TextFit.Shrink };
     private readonly RewardCell[] _rewardCells = [.. Enumerable.Range(0, MostRewards).Select(static _ => new RewardCell { FrameSize = 112f })];
 
-    public ArenaRankingRewardCellView() : base("Row")
-    {
-        Add(new Plate("plate.raised")
-        {
-            Corner = 36f, Padding = new Edges(20f, 10f, 20f, 16f),
-            Children =
-            [
-                new Row
-                {
-                    Gap = 16f, ChildAnchor = Anchor.Middle,
-                    Children = [_icon, new Column { Grow = 1f, Children = [_tierText, _scoreText, _rankText] }, .. _rewardCells],
-                },
-            ],
-        });
-    }
+    public ArenaRankingRewardCellView() => Fill([_icon, new Column { Grow = 1f, Children = [_tierText, _scoreText, _rankText] }, .. _rewardCells]);
 
     public void SetData(TableArenaReward row)
     {
         if (TableManager.Instance.Group<ArenaTierDataGroup>()?.GetTable(row.ArenaTier) is not { } tier) return;
+        var isOwn = tier == ArenaTiers.Own;
+        Dress(isOwn ? Honey : Plum);
+        _scoreText.Color = _rankText.Color = isOwn ? "soft" : "haze";
         (_icon.Icon, _icon.Tier) = (ArenaTiers.IconOf(tier), ArenaTiers.ColourOf(tier));
         _tierText.Text = ArenaTiers.NameOf(tier);
         _scoreText.Text = Texts.Format("UI_Arena_Reward_Info_10", tier.ArenaTierScoreMin);

@@ -33,6 +33,9 @@ public static class ArenaTiers
     public static TableArenaTier? Find(int rank, double score) =>
         TableManager.Instance.Group<ArenaTierDataGroup>()?.GetTable(Math.Max(0, rank), Math.Max(0, score));
 
+    /// <summary>The player's; none before the server has told how they stand.</summary>
+    public static TableArenaTier? Own => DataManager.Instance.ArenaTotalData is { TID: > 0 } total ? Find(total.Rank, total.Score) : null;
+
     public static string NameOf(TableArenaTier tier) => Texts.Format(tier.ArenaTierName, tier.DisplayRating);
 
     public static string IconOf(TableArenaTier? tier) => Path.GetFileName(tier?.ArenaTierIcon) is { Length: > 0 } icon ? icon : "arena";

@@ -82,7 +82,11 @@ public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement
     /// <summary>Shows where the player stands, or what can be taken.</summary>
     public void JumpToDataIndex()
     {
-        var place = DataList.ToList().FindIndex(static step => step.IsCurrent);
+        var steps = DataList.ToList();
+        // Leagues that are due stand at the start. Without any, the last one that was taken is followed by the next to reach.
+        var place = _rankType != eDefineMapType.Arena ? steps.FindIndex(static step => step.IsCurrent)
+            : steps is [{ Type: StepState.Received }, ..] ? steps.FindLastIndex(static step => step.Type == StepState.Received)
+            : -1;
         if (place >= 0) ListView.JumpTo(place);
     }
 
