@@ -5,7 +5,9 @@ using Honeymoor.Game.Tests;
 using Honeymoor.Game.Features.Heroes.Masteries;
 using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Features.Heroes.Potentials;
+using Honeymoor.Game.Features.Heroes.Power;
 using Honeymoor.Game.Features.Heroes.Traits;
+using Shared.Extensions;
 
 namespace Honeymoor.Play.Tests;
 
@@ -83,6 +85,39 @@ public sealed class OwnHeroTests
         play.Until(static () => Client.IsIdle);
         play.Settle();
         Assert.Equal(loose, Player.Potentials[Hero.TID].Select(static line => line.TID));
+    }
+
+    [Fact]
+    public void The_card_shows_what_each_roll_was_worth()
+    {
+        using var play = Begin(GrowBram, isHunting: true);
+        var screen = OpenPotentials(play);
+        var card = FindControl<HeroCard>(screen.Control)!;
+        var shown = new HashSet<string> { card.Power };
+        for (var roll = 0; roll < 3; roll++)
+        {
+            screen.OnClickGivePotential();
+            Confirm(play);
+            play.Until(static () => Client.IsIdle);
+            AssertPower();
+        }
+        // Some rolls may be worth the same.
+        Assert.True(shown.Count > 2);
+
+        GameEvents.PotentialAuto.Raise(eDefineTier.Tier_5, [eDefineStatType.None]);
+        play.Game.Host.RunSeconds(2f);
+        Assert.True(screen.IsAuto);
+        AssertPower();
+
+        Hero.Level++;
+        EventManager.Instance.DispatchEvent(EventType.HeroUpdate);
+        AssertPower();
+
+        void AssertPower()
+        {
+            Assert.Equal(CharacterStatTypeHelper.GetPower(Hero, eDefinePresetType.None).ToPrettyString2(), card.Power);
+            shown.Add(card.Power);
+        }
     }
 
     [Fact]

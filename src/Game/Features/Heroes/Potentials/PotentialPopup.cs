@@ -79,6 +79,9 @@ public sealed partial class PotentialPopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
+        // All that the power on the hero's card counts.
+        if (data.Type is EventType.UpdatePotential or EventType.HeroUpdate or EventType.AccessoryLevelUp or EventType.Rune_Update && _data is { } hero)
+            _table.Show(hero);
         if (data.Type == EventType.UpdatePotential)
         {
             _askedFix = null;
