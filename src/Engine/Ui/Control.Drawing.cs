@@ -160,8 +160,10 @@ public partial class Control
 
     private void Clip(SKCanvas canvas)
     {
-        if (ClipCorner <= 0f) canvas.ClipRect(ClipBox, antialias: true);
-        else canvas.ClipRoundRect(_clip ??= Shape.Leaf(ClipBox, ClipCorner), antialias: true);
+        if (ClipCorner > 0f) canvas.ClipRoundRect(_clip ??= Shape.Leaf(ClipBox, ClipCorner), antialias: true);
+        // Within a pixel that is cut, light runs over into other colours.
+        else if (ImageStore.TryPutOnPixels(canvas, ClipBox, out var area)) canvas.ClipRect(area);
+        else canvas.ClipRect(ClipBox, antialias: true);
     }
 
     private void ForgetClip()

@@ -187,6 +187,17 @@ public sealed class ImageStore(long bytes = ImageStore.UsualBytes) : IDisposable
         return IsAtRest(matrix) ? (matrix.TransX - NearestPixel(matrix.TransX - way * PixelScale)) / PixelScale : way;
     }
 
+    /// <summary>Moves the edges of an area to whole pixels, by the rule that images at rest follow. False where the canvas is turned.</summary>
+    internal static bool TryPutOnPixels(SKCanvas canvas, SKRect area, out SKRect onPixels)
+    {
+        var matrix = canvas.TotalMatrix;
+        onPixels = new SKRect(Across(area.Left), Down(area.Top), Across(area.Right), Down(area.Bottom));
+        return matrix is { SkewX: 0, SkewY: 0, ScaleX: not 0, ScaleY: not 0 };
+
+        float Across(float x) => (NearestPixel(x * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
+        float Down(float y) => (NearestPixel(y * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+    }
+
     /// <summary>All halves go the same way, also those that miss it by a hair. Else what moves evenly would be drawn unevenly.</summary>
     private static float NearestPixel(float place) => MathF.Floor(place + 0.5f + Hair);
 
