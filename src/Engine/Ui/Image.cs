@@ -86,8 +86,11 @@ public sealed class Image(string icon = "") : Control
         var color = Look.ColorOf(Color);
         var images = Look.Images;
         var usual = images.Detail;
-        var most = MostPixels / (MathF.Max(area.Width, area.Height) * images.PixelScale);
-        images.Detail = usual * MathF.Max(1f, MathF.Min(Detail, most));
+        if (Detail > 1f)
+        {
+            var most = MostPixels / (MathF.Max(area.Width, area.Height) * images.PixelScale);
+            images.Detail = usual * MathF.Max(1f, MathF.Min(Detail, most));
+        }
         try
         {
             sprite.Draw(canvas, area, opacity < 1f ? color.WithAlpha((byte)(color.Alpha * opacity)) : color, IsGrey);

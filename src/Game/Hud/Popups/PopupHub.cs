@@ -28,7 +28,7 @@ public sealed class PopupHub
         _closeOrder = [.. _places.Where(static place => place.Row.CloseOrder > 0).OrderBy(static place => place.Row.CloseOrder)];
     }
 
-    /// <summary>Leads from one popup of a menu to the next without closing the first.</summary>
+    /// <summary>Its buttons answer also while a dialog of a menu lies over them. To be set before popups are made.</summary>
     public Control? Menu { get; set; }
 
     /// <summary>Something opened or began to close.</summary>

@@ -83,10 +83,10 @@ public sealed class RankingRewardScroller : RowScroller<RankingRewardDataElement
     public void JumpToDataIndex()
     {
         var steps = DataList.ToList();
-        // Leagues that are due stand at the start. Without any, the last one that was taken is followed by the next to reach.
-        var place = _rankType != eDefineMapType.Arena ? steps.FindIndex(static step => step.IsCurrent)
-            : steps is [{ Type: StepState.Received }, ..] ? steps.FindLastIndex(static step => step.Type == StepState.Received)
-            : -1;
+        var place = steps.FindIndex(static step => step.IsCurrent);
+        // No league is the current one. Those that are due stand at the start; without any, the next to reach follows the last one taken.
+        if (_rankType == eDefineMapType.Arena && steps is [{ Type: StepState.Received }, ..])
+            place = steps.FindLastIndex(static step => step.Type == StepState.Received);
         if (place >= 0) ListView.JumpTo(place);
     }
 
