@@ -46,7 +46,7 @@ var ended = DesktopHost.Run("Honeymoor", args, runtime =>
         DeveloperTools.Begin(runtime);
         AutomationAgent.Begin(runtime);
     }
-    LocalState.Begin(known => FindAccount(runtime, server, known));
+    LocalState.Begin(known => FindPlayerID(runtime, server, known));
     if (options.Play) LocalSignIn.Begin();
 });
 if (server is not null) await server.DisposeAsync();
@@ -70,13 +70,13 @@ static void OpenDoors(JsonObject configuration)
 }
 
 // Whoever wants to play needs the server's state, so it is here that its troubles come up.
-static async Task<string> FindAccount(Runtime runtime, GameServer server, string? known)
+static async Task<string> FindPlayerID(Runtime runtime, GameServer server, string? known)
 {
     try
     {
         if (await server.FindRestoration() is { } restoration)
             runtime.MainThread.Post(() => StateNotice.Tell(restoration.CopyTime, restoration.IsWhole));
-        return await server.FindOwnAccount(known);
+        return await server.FindOrMakeOwnPlayerID(known);
     }
     catch (StateFileException error)
     {

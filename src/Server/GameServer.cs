@@ -70,9 +70,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Ends when the server can answer. Fails when its tables or its state can't be read.</summary>
     public Task Ready => _world;
 
-    /// <summary>The id of the account that plays on this machine, made at the first start.</summary>
+    /// <summary>The id of the player on this machine, made at the first start.</summary>
     /// <param name="known">The one that the settings of an earlier version name.</param>
-    public async Task<string> FindOwnAccount(string? known = null) => (await _world).Change(world => world.FindOwnAccount(known));
+    public async Task<string> FindOrMakeOwnPlayerID(string? known = null) => (await _world).Change(world => world.FindOrMakeOwnPlayerID(known));
 
     /// <summary>Vouches for a player, as the platform does when they sign in.</summary>
     public async Task<string> SignToken(string playerID) => (await _world).Change(world => world.Accounts.Tokens.Sign(playerID));

@@ -71,11 +71,11 @@ internal sealed class World : IDisposable
     /// <summary>How far developers have moved the clock.</summary>
     public TimeSpan Warp { get; private set; }
 
-    /// <inheritdoc cref="GameServer.FindOwnAccount"/>
-    public string FindOwnAccount(string? known)
+    /// <inheritdoc cref="GameServer.FindOrMakeOwnPlayerID"/>
+    public string FindOrMakeOwnPlayerID(string? known)
     {
-        if (Store.OwnAccount is { } own) return own;
-        return Store.OwnAccount = known is not null && Store.HasPlayer(known) ? known : Store.FirstAccount ?? known ?? Guid.NewGuid().ToString("N");
+        if (Store.OwnPlayerID is { } own) return own;
+        return Store.OwnPlayerID = known is not null && Store.HasPlayer(known) ? known : Store.FirstPlayerID ?? known ?? Guid.NewGuid().ToString("N");
     }
 
     /// <summary>Works with the state between two requests. All of it is saved, or nothing.</summary>

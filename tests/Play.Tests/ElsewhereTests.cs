@@ -305,7 +305,7 @@ public sealed class ElsewhereTests
         const long capling = 1210101;
         var server = Do(static () => TestServer.Create(isDeveloperMode: true, farewell: TimeSpan.FromSeconds(30)));
         Do(() => PrepareAt(LastRank)(server));
-        Do(() => server.Server.FindOwnAccount("Lumo"));
+        Do(() => server.Server.FindOrMakeOwnPlayerID("Lumo"));
         using (var play = Visit(server, new Game.Tests.TestGame(), runtime =>
         {
             PlatformService.Begin(runtime, server.Server.Platform, server.Seal, handler: new PlatformHandler(() => server.Server.Platform));

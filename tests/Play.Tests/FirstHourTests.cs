@@ -33,8 +33,8 @@ public sealed class FirstHourTests
     {
         using var play = Begin(static async server =>
         {
-            // The account of this machine is another one.
-            await server.Server.FindOwnAccount("Somebody");
+            // The player of this machine is somebody else.
+            await server.Server.FindOrMakeOwnPlayerID("Somebody");
             await using (await server.Join("Honeymoor")) return null;
         });
         Assert.Equal("Honeymoor2", Player.BrevansData.Name);

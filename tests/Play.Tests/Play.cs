@@ -78,7 +78,7 @@ public sealed class Play : IDisposable
         var play = new Play(Do(static () => TestServer.Create(isDeveloperMode: true)));
         var runtime = play.Game.Runtime;
         // Whoever was prepared is the one who has always played on this machine.
-        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) Do(() => play.Server.Server.FindOwnAccount(player));
+        if (prepare is not null && Do(() => prepare(play.Server)) is { } player) Do(() => play.Server.Server.FindOrMakeOwnPlayerID(player));
         if (!isHunting) runtime.Services.Add<IGameWorld>(play.World);
         // Both sides agree on how long a login holds.
         runtime.Services.Add<TimeProvider>(play.Server.Clock);

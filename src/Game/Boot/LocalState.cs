@@ -8,19 +8,19 @@ public sealed class LocalState : Component
 {
     private const string AccountKey = "LocalAccount";
 
-    private readonly Func<string?, Task<string>> _findAccount;
+    private readonly Func<string?, Task<string>> _findPlayerID;
 
-    private LocalState(Func<string?, Task<string>> findAccount) => _findAccount = findAccount;
+    private LocalState(Func<string?, Task<string>> findPlayerID) => _findPlayerID = findPlayerID;
 
-    /// <param name="findAccount">Gives the machine's account. Takes the one that old settings name, if they do.</param>
-    public static void Begin(Func<string?, Task<string>> findAccount) => GlobalManager.Instance.Object.AddComponent(new LocalState(findAccount));
+    /// <param name="findPlayerID">Gives the id of the machine's player. Takes the one that old settings name, if they do.</param>
+    public static void Begin(Func<string?, Task<string>> findPlayerID) => GlobalManager.Instance.Object.AddComponent(new LocalState(findPlayerID));
 
     protected override void OnStart() => StartRoutine(Find());
 
     /// <summary>A state that can't be read is an error of this routine, and told as such.</summary>
     private IEnumerator<Wait> Find()
     {
-        yield return Wait.For(_findAccount(PrefsManager.HasKey(AccountKey) ? PrefsManager.GetString(AccountKey) : null));
+        yield return Wait.For(_findPlayerID(PrefsManager.HasKey(AccountKey) ? PrefsManager.GetString(AccountKey) : null));
         PrefsManager.DeleteKey(AccountKey);
     }
 }

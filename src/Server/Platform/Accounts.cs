@@ -32,7 +32,7 @@ internal sealed partial class Accounts(World world)
     /// </summary>
     public string SignUpGuest(string device, string country)
     {
-        var playerID = device == OwnMachine ? world.FindOwnAccount(null) : Store.FindGuest(device);
+        var playerID = device == OwnMachine ? world.FindOrMakeOwnPlayerID(null) : Store.FindGuest(device);
         if (playerID is null || Store.FindOrAddAccount(playerID) is var known && (Store.FindClosing(known) is not null || Store.ListChannels(known).Count > 0))
         {
             playerID = Guid.NewGuid().ToString("N");
@@ -50,7 +50,7 @@ internal sealed partial class Accounts(World world)
     /// <summary>The player who comes in with an account elsewhere. One that is gone leaves the account to a new one.</summary>
     public string? FindPlayer(Channel channel)
     {
-        if (Store.FindChannel(channel) is not { } account) return null;
+        if (Store.FindAccount(channel) is not { } account) return null;
         if (Store.FindClosing(account) is { } since && IsGone(since))
         {
             Store.RemoveChannels(account);
@@ -80,7 +80,7 @@ internal sealed partial class Accounts(World world)
     /// <summary>On all devices but one the player has to prove anew who they are.</summary>
     public void SignOutOthers(Channel channel, string pageKey)
     {
-        if (Store.FindChannel(channel) is { } account) Store.RemoveOtherDevices(account, pageKey);
+        if (Store.FindAccount(channel) is { } account) Store.RemoveOtherDevices(account, pageKey);
     }
 
     public void Link(string playerID, Channel channel) => Store.AddChannel(Store.FindOrAddAccount(playerID), channel);

@@ -3,11 +3,11 @@ namespace Honeymoor.Server.State;
 // Who has an account, and how they come back to it.
 internal sealed partial class Store
 {
-    private const string OwnAccountKey = "Account";
+    private const string GuestKey = "Account";
     private const string TokenKeyKey = "TokenKey";
 
-    /// <summary>The id of the account that plays on this machine; null before the first start.</summary>
-    public string? OwnAccount
+    /// <summary>The id of the player on this machine; null before the first start.</summary>
+    public string? OwnPlayerID
     {
         get => FindGuest("");
         set => SetGuest("", value!);
@@ -20,13 +20,13 @@ internal sealed partial class Store
         set => SetSetting(TokenKeyKey, Convert.ToBase64String(value!));
     }
 
-    /// <summary>The account whose player is the oldest; null without players.</summary>
-    public string? FirstAccount => Ask("SELECT PlayerID FROM Account JOIN Player ON AccountID = Account.ID ORDER BY Player.ID") as string;
+    /// <summary>The id of the oldest player; null without any.</summary>
+    public string? FirstPlayerID => Ask("SELECT PlayerID FROM Account JOIN Player ON AccountID = Account.ID ORDER BY Player.ID") as string;
 
-    /// <summary>The account that plays on a device without a proof from elsewhere. This machine's own key is empty.</summary>
-    public string? FindGuest(string device) => FindSetting(OwnAccountKey + device);
+    /// <summary>The id of the player on a device who needs no proof from elsewhere. This machine's own key is empty.</summary>
+    public string? FindGuest(string device) => FindSetting(GuestKey + device);
 
-    public void SetGuest(string device, string playerID) => SetSetting(OwnAccountKey + device, playerID);
+    public void SetGuest(string device, string playerID) => SetSetting(GuestKey + device, playerID);
 
     public bool HasPlayer(string playerID) =>
         Ask("SELECT 1 FROM Account JOIN Player ON AccountID = Account.ID WHERE PlayerID = $a", playerID) is not null;

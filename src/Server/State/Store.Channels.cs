@@ -4,7 +4,7 @@ namespace Honeymoor.Server.State;
 internal sealed partial class Store
 {
     /// <summary>The account whose player comes in by a channel; null when nobody does.</summary>
-    public long? FindChannel(Channel channel) =>
+    public long? FindAccount(Channel channel) =>
         Ask("SELECT AccountID FROM Channel WHERE Name = $a AND Key = $b", channel.Name, channel.Key) as long?;
 
     public List<Channel> ListChannels(long accountID)

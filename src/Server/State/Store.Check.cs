@@ -10,7 +10,7 @@ namespace Honeymoor.Server.State;
 internal sealed partial class Store
 {
     /// <summary>Nobody has ever played here.</summary>
-    public bool IsBlank => OwnAccount is null && Ask("SELECT 1 FROM Account") is null;
+    public bool IsBlank => OwnPlayerID is null && Ask("SELECT 1 FROM Account") is null;
 
     /// <summary>
     /// Reads everything. A record that can't be read is set aside, and that of the copy takes its place; the player's own one can't

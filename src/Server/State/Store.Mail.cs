@@ -12,7 +12,7 @@ internal sealed partial class Store
 
     public MailAccount? FindMailAccount(string userKey) => ReadMailAccount($"{MailColumns} WHERE UserKey = $a", userKey);
 
-    public MailAccount? FindMailAddress(string address) => ReadMailAccount($"{MailColumns} WHERE Address = $a", address);
+    public MailAccount? FindMailAccountByAddress(string address) => ReadMailAccount($"{MailColumns} WHERE Address = $a", address);
 
     public void SaveMailAccount(MailAccount account) => Write(
         """

@@ -36,10 +36,10 @@ public sealed class KeepingTests
     public async Task The_player_outlives_every_damaged_file(string file, string damage)
     {
         await using var server = await TestServer.Create();
-        var account = await server.Server.FindOwnAccount();
+        var playerID = await server.Server.FindOrMakeOwnPlayerID();
         await using (var game = await server.Connect())
         {
-            await game.LogIn(account);
+            await game.LogIn(playerID);
             await game.Create("Lumo");
             await game.Hunt(20);
             await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
@@ -47,9 +47,9 @@ public sealed class KeepingTests
 
         await server.Kill(folder => Damages[damage](Path.Combine(folder, file)));
 
-        Assert.Equal(account, await server.Server.FindOwnAccount());
+        Assert.Equal(playerID, await server.Server.FindOrMakeOwnPlayerID());
         await using var again = await server.Connect();
-        await again.LogIn(account);
+        await again.LogIn(playerID);
         var level = (await again.Select()).OfType<AnsHeroes>().Single().Heroes.Single(hero => hero.TID == FirstHero).Level;
         Assert.Equal("Lumo", again.Entity.Name);
         // Either nothing is missing, or the player hears of it.
@@ -213,20 +213,20 @@ public sealed class KeepingTests
     }
 
     [Fact]
-    public async Task The_machines_account_is_the_one_that_has_played_here()
+    public async Task The_machines_player_is_the_one_who_has_played_here()
     {
         await using var server = await TestServer.Create();
         await using (await server.Join("Pebbin")) { }
         await using (await server.Join("Lumo")) { }
 
         // The settings of an earlier version name it, or are lost.
-        Assert.Equal("Lumo", await server.Server.FindOwnAccount("Lumo"));
+        Assert.Equal("Lumo", await server.Server.FindOrMakeOwnPlayerID("Lumo"));
         await server.Restart();
-        Assert.Equal("Lumo", await server.Server.FindOwnAccount());
+        Assert.Equal("Lumo", await server.Server.FindOrMakeOwnPlayerID());
 
         await using var other = await TestServer.Create();
         await using (await other.Join("Pebbin")) { }
-        Assert.Equal("Pebbin", await other.Server.FindOwnAccount());
+        Assert.Equal("Pebbin", await other.Server.FindOrMakeOwnPlayerID());
     }
 
     private static void Run(string file, string sql)

@@ -42,7 +42,7 @@ internal sealed class MailAccounts(Task<World> world)
 
     public async Task<(MailTokens? Tokens, MailRefusal Refusal)> SignIn(string address, string password, string device, CancellationToken stop)
     {
-        var (account, refusal) = await Check(store => store.FindMailAddress(address), password, stop).ConfigureAwait(false);
+        var (account, refusal) = await Check(store => store.FindMailAccountByAddress(address), password, stop).ConfigureAwait(false);
         return account is null ? (null, refusal) : (await Change(world => AddDevice(world, account, device), stop).ConfigureAwait(false), MailRefusal.None);
     }
 
@@ -53,7 +53,7 @@ internal sealed class MailAccounts(Task<World> world)
         var hash = await PasswordHash.Create(password, stop).ConfigureAwait(false);
         var tokens = await Change(world =>
         {
-            if (world.Store.FindMailAddress(address) is not null) return null;
+            if (world.Store.FindMailAccountByAddress(address) is not null) return null;
             var now = Now(world);
             var account = new MailAccount(Guid.NewGuid().ToString("N"), address, hash, "", now, now, 0, 0);
             world.Store.SaveMailAccount(account);
@@ -75,7 +75,7 @@ internal sealed class MailAccounts(Task<World> world)
     public Task<MailAccount?> FindOwner(string accessToken, CancellationToken stop) =>
         Change(world => world.Accounts.MailTokens.FindOwner(accessToken) is { } userKey ? world.Store.FindMailAccount(userKey) : null, stop);
 
-    public Task<bool> HasAccount(string address, CancellationToken stop) => Change(world => world.Store.FindMailAddress(address) is not null, stop);
+    public Task<bool> HasAccount(string address, CancellationToken stop) => Change(world => world.Store.FindMailAccountByAddress(address) is not null, stop);
 
     /// <summary>Other devices have to sign in again.</summary>
     public async Task<MailRefusal> SetPassword(MailAccount owner, string password, string newPassword, string device, CancellationToken stop)
