@@ -33,14 +33,14 @@ internal sealed class PushRoutes(Task<World> world)
     {
         if (Text(request, "operateType") == "D")
         {
-            store.RemoveDevice(accountID, registrationID);
+            store.RemovePushDevice(accountID, registrationID);
             return null;
         }
         if (!request.TryGetProperty("agreements", out var number) || !number.TryGetInt32(out var agreements) || !IsWhole(agreements))
             throw new Refused(WrongRequest, "Which messages does the player want?");
-        if (store.FindAgreements(accountID, registrationID) is null && store.CountDevices(accountID) >= MostDevices)
+        if (store.FindPushAgreements(accountID, registrationID) is null && store.CountPushDevices(accountID) >= MostDevices)
             throw new Refused(TooManyDevices, "Nobody plays on so many devices.");
-        store.SetAgreements(accountID, registrationID, agreements);
+        store.SetPushAgreements(accountID, registrationID, agreements);
         return null;
     }
 
@@ -59,12 +59,12 @@ internal sealed class PushRoutes(Task<World> world)
             if (wanted.ValueKind is not (JsonValueKind.True or JsonValueKind.False)) throw new Refused(WrongRequest, $"\"{name}\" is on or off.");
             agreements += (wanted.GetBoolean() ? place : 0) - (IsOn(agreements, place) ? place : 0);
         }
-        store.SetAgreements(accountID, registrationID, agreements);
+        store.SetPushAgreements(accountID, registrationID, agreements);
         return null;
     }
 
     private static long Find(Store store, long accountID, string registrationID) =>
-        store.FindAgreements(accountID, registrationID) ?? throw new Refused(UnknownDevice, "This device isn't registered.");
+        store.FindPushAgreements(accountID, registrationID) ?? throw new Refused(UnknownDevice, "This device isn't registered.");
 
     private static bool IsOn(long agreements, int place) => agreements / place % 10 == 1;
 

@@ -4,14 +4,14 @@ namespace Honeymoor.Server.State;
 internal sealed partial class Store
 {
     /// <summary>Which messages the player wants on a device; null when it isn't registered.</summary>
-    public long? FindAgreements(long accountID, string registrationID) =>
+    public long? FindPushAgreements(long accountID, string registrationID) =>
         Ask("SELECT Agreements FROM Device WHERE AccountID = $a AND RegistrationID = $b", accountID, registrationID) as long?;
 
-    public long CountDevices(long accountID) => (long)Ask("SELECT COUNT(*) FROM Device WHERE AccountID = $a", accountID)!;
+    public long CountPushDevices(long accountID) => (long)Ask("SELECT COUNT(*) FROM Device WHERE AccountID = $a", accountID)!;
 
-    public void SetAgreements(long accountID, string registrationID, long agreements) => Write(
+    public void SetPushAgreements(long accountID, string registrationID, long agreements) => Write(
         "INSERT OR REPLACE INTO Device (AccountID, RegistrationID, Agreements) VALUES ($a, $b, $c)", accountID, registrationID, agreements);
 
-    public void RemoveDevice(long accountID, string registrationID) =>
+    public void RemovePushDevice(long accountID, string registrationID) =>
         Write("DELETE FROM Device WHERE AccountID = $a AND RegistrationID = $b", accountID, registrationID);
 }
