@@ -43,7 +43,7 @@ public sealed class GameServer : IAsyncDisposable
             Clock = options.Clock,
             IsNew = async playerID => (await _world).IsNew(playerID),
             ListChat = async () => (await _world).ListWorldChat(),
-            ListNews = async () => (await _world).ListNews(),
+            ListNotices = async () => (await _world).ListNotices(),
         };
         new AccountRoutes(_world).AddTo(Platform);
         new PushRoutes(_world).AddTo(Platform);

@@ -121,8 +121,8 @@ internal sealed class World : IDisposable
         lock (_gate) return Store.ListChat(0);
     }
 
-    /// <inheritdoc cref="PlayedGame.ListNews"/>
-    public IReadOnlyList<(long MailTID, DateTime Time)> ListNews()
+    /// <inheritdoc cref="PlayedGame.ListNotices"/>
+    public IReadOnlyList<(long MailTID, DateTime Time)> ListNotices()
     {
         lock (_gate) return [.. Players().SelectMany(static player => player.Notices.All).GroupBy(static notice => notice.ID).Select(static same => (same.Key, same.Min(notice => notice.Time)))];
     }

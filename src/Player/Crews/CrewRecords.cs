@@ -51,7 +51,7 @@ public sealed class CrewMemberData
 
     public DateTime JoinDate { get; set; }
 
-    public string FindDate() => JoinDate.ToString("yy.MM.dd", CultureInfo.InvariantCulture);
+    public string FormatDate() => JoinDate.ToString("yy.MM.dd", CultureInfo.InvariantCulture);
 
     public CrewMemberData CopyFrom(CrewMemberDataPacket packet)
     {

@@ -38,7 +38,7 @@ public abstract class BaseMailData
 
     public string FindMessage() => UsingCustomTitleAndMessage ? Message : Texts.Find(TableManager.Instance.Get<TableMail>(TID)?.MailDesc ?? "");
 
-    public string FindDate() => CreateTime.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+    public string FormatDate() => CreateTime.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     public virtual eDefineMailType GetMailType() => eDefineMailType.None;
 }

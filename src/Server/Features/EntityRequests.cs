@@ -15,7 +15,7 @@ internal static class EntityRequests
         table.Add<ReqSaveBrevansProfile>(SaveProfile);
         table.Add<ReqTutorialComplete>(CompleteTutorial);
         table.Add<ReqContentsAccess>(CheckAccess);
-        table.Add<ReqAccCounts>(CountAll);
+        table.Add<ReqAccCounts>(ListCounters);
     }
 
     private static void List(Turn turn, ReqBrevansList request)
@@ -87,7 +87,7 @@ internal static class EntityRequests
             row.IsLock && row.ContentType == request.ContentType && (row.ContentSubType == 0 || row.ContentSubType == request.ContentSubType)),
     });
 
-    private static void CountAll(Turn turn, ReqAccCounts request)
+    private static void ListCounters(Turn turn, ReqAccCounts request)
     {
         var answer = new AnsAccCounts();
         answer.AccCounts.AddRange(turn.Player.Counters.All.Select(counter => ((eDefineAccuCountDataType)counter.ID, counter.Count)));

@@ -48,9 +48,9 @@ internal static class ResearchRequests
     private static void ClaimRegion(Turn turn, ReqMonsterResearchCompleteReward request)
     {
         if (turn.World.Tables.Get<TableMonsterResearchReward>(request.TID) is not { } region
-            || region.TableData.Find(step => step.Level == request.Level) is not { } step || Studies.LevelOf(turn, region) < step.Level)
+            || region.TableData.Find(step => step.Level == request.Level) is not { } step || ResearchRewards.LevelOf(turn, region) < step.Level)
             throw new Refusal(eErrorCode.LimitLevelMonsterResearchCompleteReward);
-        var key = Studies.KeyOf(region, step.Level);
+        var key = ResearchRewards.KeyOf(region, step.Level);
         if (turn.Player.ResearchRewards.Find(key) is not null) throw new Refusal(eErrorCode.OverMonsterResearchCompleteReward);
         turn.Player.ResearchRewards.Set(new Mark(key));
         var reward = turn.Rewards.Grant(step.RewardID);

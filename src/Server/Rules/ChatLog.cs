@@ -32,8 +32,8 @@ internal static class ChatLog
         Say(turn, line, crew.Has);
     }
 
-    /// <summary>News of somebody, which each game tells in its own language. What it is about stands in the other fields.</summary>
-    public static ChatDataPacket MakeNews(long kID, string name, DateTime time) => new()
+    /// <summary>A line about somebody, which each game writes in its own language. What it is about stands in the other fields.</summary>
+    public static ChatDataPacket MakeSystemLine(long kID, string name, DateTime time) => new()
     {
         World = 1, Type = SystemLine, KID = kID, Name = name, ChatTime = time,
     };
@@ -41,7 +41,7 @@ internal static class ChatLog
     /// <summary>A feat, as a row of <see cref="TableBoasting"/>.</summary>
     public static ChatDataPacket MakeBoast(long id, long kID, string name, DateTime time)
     {
-        var line = MakeNews(kID, name, time);
+        var line = MakeSystemLine(kID, name, time);
         (line.ChatSubType, line.MetaTID, line.Value) = (Boast, id, 1);
         return line;
     }
@@ -50,7 +50,7 @@ internal static class ChatLog
     /// <param name="grade">0 for a new one.</param>
     public static ChatDataPacket MakeFind(eDefineMetaType type, long id, int grade, long kID, string name, DateTime time)
     {
-        var line = MakeNews(kID, name, time);
+        var line = MakeSystemLine(kID, name, time);
         (line.MetaType, line.MetaTID, line.Grade) = (type, id, grade);
         return line;
     }
@@ -59,7 +59,7 @@ internal static class ChatLog
     /// <param name="place">From 0 on.</param>
     public static ChatDataPacket MakeFame(int place, long kID, string name, DateTime time)
     {
-        var line = MakeNews(kID, name, time);
+        var line = MakeSystemLine(kID, name, time);
         (line.ChatSubType, line.Value) = (Fame, place);
         return line;
     }

@@ -100,7 +100,7 @@ internal static class Entrance
         turn.Send(Offers.List(turn));
         turn.Send(new AnsRunes { Runes = [.. player.Runes.All.Select(Packets.ToRunePacket)] });
         turn.Send(CostumeSummons.List(turn));
-        turn.Send(Studies.ListRewards(turn));
+        turn.Send(ResearchRewards.List(turn));
         turn.Send(Shows.List(turn));
         turn.Send(Wheel.Describe(turn));
         turn.Send(new AnsChaosRuinsSeason { TID = Ruins.Row(turn).ID, State = Ruins.State(turn) });

@@ -20,6 +20,6 @@ internal sealed class CrewMemberCard : Control
     {
         _face.Show(member.ProfileTID, member.ProfileFrameTID);
         _nameText.Text = Markup.Plain(name);
-        _dateText.Text = $"{Texts.Find(dateTID)} : {member.FindDate()}";
+        _dateText.Text = $"{Texts.Find(dateTID)} : {member.FormatDate()}";
     }
 }

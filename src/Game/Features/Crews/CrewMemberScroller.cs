@@ -50,7 +50,7 @@ internal sealed class CrewMemberCellView : Control, IDataCell<CrewMemberData>
         // Neighbours have a family name, too, for which a photo is too small.
         _nameText.Text = Markup.Plain(data.Name.Split(' ')[0]);
         _mapRankText.Text = data.TopRank.ToString(CultureInfo.InvariantCulture);
-        _joinDataText.Text = data.FindDate();
+        _joinDataText.Text = data.FormatDate();
         _face.Show(data.ProfileTID, data.ProfileFrameTID);
         // Nobody hangs up photos quite straight.
         _photo.LocalTurn = data.KID % 5 - 2f;

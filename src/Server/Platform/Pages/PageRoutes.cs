@@ -32,7 +32,8 @@ public sealed class PageRoutes
         AddPage("support", WriteSupport);
         AddPage("forum/*", WriteForum);
         AddPage("offer/*", WriteOffer);
-        server.Add($"POST {Folder}mobileNotice/*/getNoticeCount", async (_, _) => PlatformAnswer.GivePlain(new { rtnCode = 0, totalCount = (await Game.ListNews()).Count }));
+        server.Add($"POST {Folder}mobileNotice/*/getNoticeCount",
+            async (_, _) => PlatformAnswer.GivePlain(new { rtnCode = 0, totalCount = (await Game.ListNotices()).Count }));
         server.Add("POST /promotion/v1", async (request, stop) => await new OfferList(_content, Game).Answer(request, stop));
         server.Add("GET /forum/cafe/officialCafeId", static (_, _) => Task.FromResult(PlatformAnswer.GivePlain(new { resultCode = "SUCCESS", cafeId = "world" })));
         // Only what greets players with the forum asks that, and nothing here comes up by itself.
@@ -99,9 +100,9 @@ public sealed class PageRoutes
     {
         page.Title("Page_News");
         var texts = _content.Rows<TableMail>().ToDictionary(static row => row.ID);
-        var news = (await Game.ListNews()).Where(notice => texts.ContainsKey(notice.MailTID)).OrderByDescending(static notice => notice.Time).ToArray();
-        if (news.Length == 0) page.Paragraph(page.Find("Page_NoNews"));
-        foreach (var (id, time) in news) page.Card(page.Find(texts[id].MailName), page.Find(texts[id].MailDesc), page.Date(time));
+        var notices = (await Game.ListNotices()).Where(notice => texts.ContainsKey(notice.MailTID)).OrderByDescending(static notice => notice.Time).ToArray();
+        if (notices.Length == 0) page.Paragraph(page.Find("Page_NoNews"));
+        foreach (var (id, time) in notices) page.Card(page.Find(texts[id].MailName), page.Find(texts[id].MailDesc), page.Date(time));
     }
 
     private Task WriteSupport(PageWriter page, string name)

@@ -15,7 +15,7 @@ public sealed class PlayedGame
     /// <summary>What was said in the world's chat, the oldest line first.</summary>
     public Func<Task<IReadOnlyList<ChatDataPacket>>> ListChat { get; init; } = static () => Task.FromResult<IReadOnlyList<ChatDataPacket>>([]);
 
-    /// <summary>The news that hang on the notice board, by the ids of their texts, with the time since when.</summary>
-    public Func<Task<IReadOnlyList<(long MailTID, DateTime Time)>>> ListNews { get; init; } =
+    /// <summary>The notices that hang on the board, by the ids of their texts, with the time since when.</summary>
+    public Func<Task<IReadOnlyList<(long MailTID, DateTime Time)>>> ListNotices { get; init; } =
         static () => Task.FromResult<IReadOnlyList<(long, DateTime)>>([]);
 }

@@ -36,7 +36,7 @@ public sealed class NoticeCell : Control
     public void SetData(NoticeData data, int place)
     {
         _data = data;
-        (_title.Text, _date.Text) = (data.FindTitle(), data.FindDate());
+        (_title.Text, _date.Text) = (data.FindTitle(), data.FormatDate());
         var isNew = data.State != MailStateType.Read;
         _paper.Picture = isNew ? "news-note" : "news-note-read";
         _title.Color = isNew ? "value" : "soft";

@@ -65,7 +65,7 @@ public sealed partial class NoticePopup : BasePopup
 
     private void ShowTexts()
     {
-        if (_read is not null) (_title.Text, _message.Text, _date.Text) = (_read.FindTitle(), _read.FindMessage(), _read.FindDate());
+        if (_read is not null) (_title.Text, _message.Text, _date.Text) = (_read.FindTitle(), _read.FindMessage(), _read.FormatDate());
     }
 
     private void OnClickReturn() => ShowList();

@@ -3,12 +3,12 @@ using Honeymoor.Server.Requests;
 namespace Honeymoor.Server.Rules;
 
 /// <summary>Rewards for all research of a region taken together.</summary>
-internal static class Studies
+internal static class ResearchRewards
 {
     /// <summary>Steps of a region lie below this, so that a region and a step make one key.</summary>
     private const long StepsPerRegion = 100000;
 
-    public static AnsMonsterResearchCompletes ListRewards(Turn turn) => new()
+    public static AnsMonsterResearchCompletes List(Turn turn) => new()
     {
         Completes = [.. turn.Player.ResearchRewards.All.GroupBy(mark => mark.ID / StepsPerRegion).Select(region =>
             new MonsterResearchRewardDataPacket { TID = region.Key, Levels = [.. region.Select(mark => (int)(mark.ID % StepsPerRegion))] })],
