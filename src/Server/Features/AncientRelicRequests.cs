@@ -27,8 +27,7 @@ internal static class AncientRelicRequests
             turn.Rewards.Grant(answer.Reward, pool[turn.World.Random.Next(pool.Count)].PackageID);
         }
         if (request.count < 1) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     /// <summary>Adds as many levels as are asked for.</summary>
@@ -42,15 +41,13 @@ internal static class AncientRelicRequests
         foreach (var cost in steps.GetAncientRelicTotalCost(relic.Level, level))
             turn.Purse.Pay(cost.GoodsType, cost.GoodsValue, eErrorCode.IlligalRelicLevelUpCost);
         turn.Player.AncientRelics.Set(relic with { Level = level });
-        turn.TellNews();
-        turn.Send(new AnsAncientRelicLevelUp { TID = relic.ID, Level = (short)level });
+        turn.Answer(new AnsAncientRelicLevelUp { TID = relic.ID, Level = (short)level });
     }
 
     private static void Fix(Turn turn, ReqAncientRelicFix request)
     {
         turn.Player.AncientRelics.Set(Find(turn, request.TID) with { IsFixed = request.IsFix });
-        turn.TellNews();
-        turn.Send(new AnsAncientRelicFix { TID = request.TID, IsFix = request.IsFix });
+        turn.Answer(new AnsAncientRelicFix { TID = request.TID, IsFix = request.IsFix });
     }
 
     /// <summary>Takes back every relic that isn't fixed and returns what it and its levels cost.</summary>
@@ -74,8 +71,7 @@ internal static class AncientRelicRequests
                 turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)cost.GoodsType, cost.GoodsValue);
             turn.Player.AncientRelics.Remove(relic.ID);
         }
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static bool IsNew(Turn turn, TableAncientRelicGachaPool entry) => turn.Rewards.Read(entry.PackageID)

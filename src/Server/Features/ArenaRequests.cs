@@ -29,8 +29,7 @@ internal static class ArenaRequests
         var result = Arena.Fight(turn, request.Type, request.PresetNumber);
         turn.Quests.Count(eDefineConditionType.ChallengeArena, (long)request.Type, 1);
         turn.Send(new AnsArenaEnter());
-        turn.TellNews();
-        turn.Send(result);
+        turn.Answer(result);
     }
 
     private static void Rank(Turn turn, ReqArenaRanks request)
@@ -72,7 +71,6 @@ internal static class ArenaRequests
             if (tier.ID > entity.ArenaRewardTier && tier.ID <= request.Tier) turn.Rewards.Grant(answer.Reward, tier.PackageID);
         }
         turn.Player.Entity = turn.Player.Entity with { ArenaRewardTier = request.Tier };
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 }

@@ -28,8 +28,7 @@ internal static class CollectionRequests
             turn.Player.Collections.Set(new Mark(step.ID));
             turn.Rewards.Grant(answer.Reward, step.PackageID);
         }
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     /// <summary>The level or grade of what the entry is about; below every condition when the player hasn't got it.</summary>

@@ -23,7 +23,6 @@ internal static class CostumeSummonRequests
             throw new Refusal(eErrorCode.IlligalGachaCostumeRewardTID);
         turn.Player.CostumeDraws.Set(draws with { Packages = [.. draws.Packages, won.PackageID] });
         var answer = new AnsGachaCostume { TID = summon.ID, PackageID = won.PackageID, GachaNumber = count + 1, Reward = turn.Rewards.Grant(won.PackageID) };
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 }

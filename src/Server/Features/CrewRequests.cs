@@ -45,8 +45,7 @@ internal static class CrewRequests
         turn.Purse.Pay(eDefineGoods.Ruby, turn.World.Constants.Crew_Make_RubyCost_Amount, eErrorCode.CrewNotEnoughRuby);
         var founded = new FoundedCrew(0, name, request.JoinType, crews.MakeCode(), turn.Now, []);
         turn.Player.FoundedCrews.Set(founded);
-        turn.TellNews();
-        turn.Send(new AnsCreateCrew { CrewID = Crews.IDOf(turn.Player), CrewName = name, JoinCode = founded.Code });
+        turn.Answer(new AnsCreateCrew { CrewID = Crews.IDOf(turn.Player), CrewName = name, JoinCode = founded.Code });
     }
 
     private static void Join(Turn turn, ReqJoinCrew request)

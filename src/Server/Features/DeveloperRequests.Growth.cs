@@ -138,8 +138,7 @@ internal static partial class DeveloperRequests
             ?? throw new Refusal(eErrorCode.illigalAttendanceTID_Own);
         turn.Player.Calendars.Set(new Ladder(command.Variable1, day.Order, turn.Now));
         turn.Rewards.Grant(day.AttendanceReward);
-        turn.TellNews();
-        turn.Send(Attendance.List(turn));
+        turn.Answer(Attendance.List(turn));
         turn.Send(new NtfAttendanceReward { TID = command.Variable1, Step = (short)day.Order });
     }
 

@@ -89,8 +89,7 @@ internal static partial class DeveloperRequests
     {
         if (!turn.World.Options.IsDeveloperMode || !Commands.TryGetValue(command.Type, out var run)) throw new Refusal(eErrorCode.Failed);
         run(turn, command);
-        turn.TellNews();
-        turn.Send(new AnsAdminCommand
+        turn.Answer(new AnsAdminCommand
         {
             Type = command.Type,
             Variable1 = command.Variable1,

@@ -41,8 +41,7 @@ internal static class DungeonRequests
         var reward = turn.Rewards.Grant(level.DungeonReward, request.Count);
         turn.Quests.Count(eDefineConditionType.ChallengeInstantDungeon, dungeon.ID, request.Count);
         turn.Quests.Count(eDefineConditionType.DungeonClear, dungeon.ID, request.Count);
-        turn.TellNews();
-        turn.Send(new AnsDungeonClear { TID = dungeon.ID, Level = next, Reward = reward, IsQuickMatch = request.IsQuickMatch });
+        turn.Answer(new AnsDungeonClear { TID = dungeon.ID, Level = next, Reward = reward, IsQuickMatch = request.IsQuickMatch });
     }
 
     /// <summary>Grants the rewards of cleared levels up to one, on either track.</summary>
@@ -64,8 +63,7 @@ internal static class DungeonRequests
         run = run with { FreeStep = free, PaidStep = paid };
         turn.Player.Dungeons.Set(run);
         answer.Data = ToPacket(run);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     /// <summary>Opens the second track up to a level; each level has its price.</summary>
@@ -82,8 +80,7 @@ internal static class DungeonRequests
             turn.Purse.Pay((eDefineGoods)level.MetaID, level.Value, eErrorCode.IlligalDungeonPrice);
         }
         turn.Player.Dungeons.Set(run with { OpenStep = request.UnlockStep });
-        turn.TellNews();
-        turn.Send(new AnsDungeonPassUnlock { DungeonTID = run.ID, UnlockStep = request.UnlockStep });
+        turn.Answer(new AnsDungeonPassUnlock { DungeonTID = run.ID, UnlockStep = request.UnlockStep });
     }
 
     private static Dungeon Find(Turn turn, long id) => turn.World.Tables.Get<TableDungeon>(id) is null

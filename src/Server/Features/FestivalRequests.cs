@@ -28,8 +28,7 @@ internal static class FestivalRequests
         }
         if (answer.MissionTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalCarnivalMissionReward);
         turn.Player.FestivalTasks.ForgetNews();
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Buy(Turn turn, ReqCarnivalShopBuy request)
@@ -39,7 +38,6 @@ internal static class FestivalRequests
         Festivals.FindRunning(turn, product.LinkedEventID);
         var bought = Festivals.CountBought(turn, product);
         var reward = Shops.Buy(turn, product, request.Count);
-        turn.TellNews();
-        turn.Send(new AnsCarnivalShopBuy { TID = product.ID, Count = request.Count, TotalCount = bought + request.Count, Reward = reward });
+        turn.Answer(new AnsCarnivalShopBuy { TID = product.ID, Count = request.Count, TotalCount = bought + request.Count, Reward = reward });
     }
 }

@@ -30,8 +30,7 @@ internal static class GearRequests
                 turn.Purse.Pay(step.PriceGoodsType, step.PriceValue, eErrorCode.IlligalHeroAccessoryGoodsPrice);
         }
         turn.Player.Accessories.Set(new Accessory(hero.ID, wanted.AccessoryType, wanted.Level));
-        turn.TellNews();
-        turn.Send(new AnsHeroAccessoryLevelUp { HeroTID = hero.ID, AccessoryTID = wanted.ID });
+        turn.Answer(new AnsHeroAccessoryLevelUp { HeroTID = hero.ID, AccessoryTID = wanted.ID });
     }
 
     /// <summary>Rolls every open line that isn't fixed.</summary>
@@ -51,8 +50,7 @@ internal static class GearRequests
             .Select(slot => slot < lines.Count && lines[slot].IsFixed ? lines[slot] : Roll())]);
         turn.Player.Potentials.Set(potential);
         turn.Count(eDefineAccuCountDataType.HeroPotentialPower, 1);
-        turn.TellNews();
-        turn.Send(new NtfUpdateHeroPotential { TID = hero.ID, Potentials = [.. potential.Lines.Select(line => (line.Option, line.IsFixed))] });
+        turn.Answer(new NtfUpdateHeroPotential { TID = hero.ID, Potentials = [.. potential.Lines.Select(line => (line.Option, line.IsFixed))] });
     }
 
     private static void LockPotential(Turn turn, ReqHeroPotentialLockStatus request)
@@ -76,8 +74,7 @@ internal static class GearRequests
             if (rune.Count <= carried) throw new Refusal(eErrorCode.IlligalRuneOwnStack);
         }
         turn.Player.Heroes.Set(hero with { RuneID = request.TID });
-        turn.TellNews();
-        turn.Send(new AnsRuneEquip { TID = request.TID, HeroTID = hero.ID });
+        turn.Answer(new AnsRuneEquip { TID = request.TID, HeroTID = hero.ID });
     }
 
     private static Hero Find(Turn turn, long id) => turn.Player.Heroes.Find(id) ?? throw new Refusal(eErrorCode.IlligalHeroTID);

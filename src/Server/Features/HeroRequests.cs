@@ -30,8 +30,7 @@ internal static class HeroRequests
         hero = hero with { Level = hero.Level + 1, Stack = hero.Stack - row.HeroCost };
         turn.Player.Heroes.Set(hero);
         turn.Quests.Count(eDefineConditionType.LevelUpHero, hero.ID, 1, hero.Level);
-        turn.TellNews();
-        turn.Send(new AnsHeroLevelUp { TID = hero.ID, Level = hero.Level });
+        turn.Answer(new AnsHeroLevelUp { TID = hero.ID, Level = hero.Level });
     }
 
     private static void Upgrade(Turn turn, ReqHeroUpgrade request)
@@ -53,8 +52,7 @@ internal static class HeroRequests
         }
         if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalHeroUpgradeList);
         turn.Count(eDefineAccuCountDataType.HeroGradeUp, answer.Results.Count);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Convert(Turn turn, ReqHeroConversion request)
@@ -68,8 +66,7 @@ internal static class HeroRequests
                 turn.Player.Heroes.Set(hero with { Stack = 0 });
         }
         if (answer.Reward.Rewards.Count == 0) throw new Refusal(eErrorCode.IlligalHeroConversionList);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Restore(Turn turn, ReqHeroRestoration request)
@@ -80,8 +77,7 @@ internal static class HeroRequests
         var exp = Enumerable.Range(1, (int)hero.Level - 1).Sum(level => LevelRow(turn, hero.ID, level)?.HeroExpCost ?? 0);
         turn.Purse.Add(eDefineGoods.HeroExp, exp);
         turn.Player.Heroes.Set(hero with { Level = 1 });
-        turn.TellNews();
-        turn.Send(new AnsHeroRestoration { TID = hero.ID, AddExp = exp });
+        turn.Answer(new AnsHeroRestoration { TID = hero.ID, AddExp = exp });
     }
 
     private static void Dress(Turn turn, ReqEquipCostume request)
@@ -91,8 +87,7 @@ internal static class HeroRequests
         var isDefault = turn.World.Tables.Get<TableCharacter>(hero.ID)?.DefaultCostumeID == costume.ID;
         if (!isDefault && turn.Player.Costumes.Find(costume.ID) is null) throw new Refusal(eErrorCode.IlligalCostumeTIDOwn);
         turn.Player.Heroes.Set(hero with { CostumeID = costume.ID });
-        turn.TellNews();
-        turn.Send(new AnsEquipCostume { TID = costume.ID });
+        turn.Answer(new AnsEquipCostume { TID = costume.ID });
     }
 
     /// <summary>Buys the product that brings a costume.</summary>
@@ -101,8 +96,7 @@ internal static class HeroRequests
         if (turn.World.Tables.Get<TableCharacterCostume>(request.TID) is not { } costume) throw new Refusal(eErrorCode.IlligalCostumeTID);
         if (turn.Player.Costumes.Find(costume.ID) is not null) throw new Refusal(eErrorCode.IlligalCostumeTIDOwn);
         Shops.BuyInShop(turn, costume.ShopProductID, 1);
-        turn.TellNews();
-        turn.Send(new AnsBuyCostume { TID = costume.ID });
+        turn.Answer(new AnsBuyCostume { TID = costume.ID });
     }
 
     private static Hero Find(Turn turn, long id) => turn.Player.Heroes.Find(id) ?? throw new Refusal(eErrorCode.IlligalHeroTID);

@@ -43,8 +43,7 @@ internal static class ItemRequests
         }
         turn.Quests.Count(eDefineConditionType.UseSpecificItem, item.ID, request.Count);
         turn.Quests.Count(eDefineConditionType.UseTypeItem, (long)item.ItemType, request.Count);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static DateTime CoolDown(Turn turn, TableItem item)

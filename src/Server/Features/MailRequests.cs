@@ -34,15 +34,13 @@ internal static class MailRequests
         var answer = new AnsRewardMail();
         if (Letters.Find(turn, request.ID) is not { } letter || !Letters.Open(turn, letter, answer))
             throw new Refusal(eErrorCode.IlligalMailID);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void OpenAll(Turn turn, ReqRewardAllMail request)
     {
         var answer = new AnsRewardMail();
         foreach (var letter in turn.Player.Letters.All.ToList()) Letters.Open(turn, letter, answer);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 }

@@ -11,8 +11,7 @@ internal static class MasteryRequests
         table.Add<ReqUnLimitMastery>((turn, request) =>
         {
             Masteries.Unlock(turn, request.Level);
-            turn.TellNews();
-            turn.Send(new AnsUnLimitMastery { Level = request.Level });
+            turn.Answer(new AnsUnLimitMastery { Level = request.Level });
         });
         table.Add<ReqSaveMastery>((turn, request) =>
         {

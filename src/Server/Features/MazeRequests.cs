@@ -64,8 +64,7 @@ internal static class MazeRequests
         }
         answer.TraderTID = run.TraderID;
         answer.Buys.AddRange(run.Offers.Except(run.Bought).Select(id => (id, IsHire(turn, id) ? run.HeroID : 0)));
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static MazeRun MeetTrader(Turn turn, MazeRun run)
@@ -119,8 +118,7 @@ internal static class MazeRequests
         // A hero who is hired belongs to the player already; the game takes him into its party.
         if (!IsHire(turn, item.ID)) turn.Rewards.Grant(new RewardResultPacket(), item.TraderItemType, item.TraderItemID, item.TraderItemValue);
         turn.Player.Mazes.Set(run with { Bought = [.. run.Bought, item.ID] });
-        turn.TellNews();
-        turn.Send(new AnsLabyrinthBuy { TID = item.ID });
+        turn.Answer(new AnsLabyrinthBuy { TID = item.ID });
     }
 
     private static void GoOn(Turn turn, ReqLabyrinthNextFloor request)
@@ -132,12 +130,7 @@ internal static class MazeRequests
     }
 
     /// <summary>Whoever asks again has been paid, and hears what it was.</summary>
-    private static void Return(Turn turn, ReqLabyrinthReturn request)
-    {
-        var answer = Maze.GoHome(turn) ?? Maze.Repeat(turn);
-        turn.TellNews();
-        turn.Send(answer);
-    }
+    private static void Return(Turn turn, ReqLabyrinthReturn request) => turn.Answer(Maze.GoHome(turn) ?? Maze.Repeat(turn));
 
     private static MazeRun Find(Turn turn) => Maze.FindRun(turn) ?? throw new Refusal(eErrorCode.IlligalLabyrinthEnable);
 }

@@ -17,7 +17,6 @@ internal static class PassRequests
         if (turn.World.Tables.Get<TablePass>(request.Data.TID) is not { } pass) throw new Refusal(eErrorCode.IlligalPassTID);
         var reward = Passes.Claim(turn, pass, request.Data.Step1, request.Data.Step2);
         if (reward.RewardCount == 0) throw new Refusal(eErrorCode.EmptyPass);
-        turn.TellNews();
-        turn.Send(new AnsPassReward { Data = Packets.ToPacket(Passes.Find(turn, pass.ID)), Reward = reward });
+        turn.Answer(new AnsPassReward { Data = Packets.ToPacket(Passes.Find(turn, pass.ID)), Reward = reward });
     }
 }

@@ -29,8 +29,7 @@ internal static class PetRequests
         pet = pet with { Level = pet.Level + 1 };
         turn.Player.Pets.Set(pet);
         turn.Count(eDefineAccuCountDataType.PetLevelUp, 1);
-        turn.TellNews();
-        turn.Send(new AnsPetLevelUp { TID = pet.ID, Level = pet.Level });
+        turn.Answer(new AnsPetLevelUp { TID = pet.ID, Level = pet.Level });
     }
 
     private static void Upgrade(Turn turn, ReqPetUpgrade request)
@@ -50,8 +49,7 @@ internal static class PetRequests
             if (pet.Grade == grades.GetMaxGrade(tier)) Boasts.OfPet(turn, id, pet.Grade);
         }
         if (answer.Results.Count == 0) throw new Refusal(eErrorCode.IlligalPetUpgradeList);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Convert(Turn turn, ReqPetConversion request)
@@ -64,8 +62,7 @@ internal static class PetRequests
                 turn.Player.Pets.Set(pet with { Stack = 0 });
         }
         if (answer.Reward.Rewards.Count == 0) throw new Refusal(eErrorCode.IlligalPetConversionList);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Equip(Turn turn, ReqPetEquip request)

@@ -39,15 +39,13 @@ internal static class QuestRequests
             if (turn.Quests.Claim(id) is > 0 and var times) answer.TIDs.Add((id, times));
         }
         if (answer.TIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void ClaimBonus(Turn turn, ReqMissionCompleteReward request)
     {
         if (Missions.Claim(turn, request.TID) is not { } reward) throw new Refusal(eErrorCode.IlligalMissionCompleteCount);
-        turn.TellNews();
-        turn.Send(new AnsMissionCompleteReward { TID = request.TID, Reward = reward });
+        turn.Answer(new AnsMissionCompleteReward { TID = request.TID, Reward = reward });
     }
 
     private static void ClaimAll(Turn turn, ReqRewardMissionAll request)
@@ -58,7 +56,6 @@ internal static class QuestRequests
         answer.MissionTIDs.AddRange(request.MissionTIDs.Distinct().Where(id => turn.Quests.Claim(id) > 0));
         answer.MissionCompleteTIDs.AddRange(request.MissionCompleteTIDs.Distinct().Where(id => Missions.Claim(turn, id) is not null));
         if (answer.MissionTIDs.Count == 0 && answer.MissionCompleteTIDs.Count == 0) throw new Refusal(eErrorCode.IlligalQuestReward);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 }

@@ -52,7 +52,6 @@ internal static class RankingRequests
             throw new Refusal(eErrorCode.IlligalFieldRewardRequire);
         turn.Player.DailyRewards.Set(new Lasting(FieldReward, turn.Now));
         var reward = turn.Rewards.Grant(step.Reward);
-        turn.TellNews();
-        turn.Send(new AnsFieldDailyReward { Reward = reward });
+        turn.Answer(new AnsFieldDailyReward { Reward = reward });
     }
 }

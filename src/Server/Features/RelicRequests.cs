@@ -34,8 +34,7 @@ internal static class RelicRequests
         if (count == 0) throw new Refusal(eErrorCode.EmptyRelicGachaResult);
         RaiseSummonLevel(turn);
         turn.Quests.Count(eDefineConditionType.RelicSummon, 0, count);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void LevelUp(Turn turn, ReqRelicLevelUp request)
@@ -68,8 +67,7 @@ internal static class RelicRequests
         RaiseSummonLevel(turn);
         turn.Quests.Count(eDefineConditionType.LevelUpTryArtifact, relic.ID, answer.TryCount);
         turn.Quests.Count(eDefineConditionType.LevelUpArtifact, relic.ID, answer.SuccessedCount, relic.Level);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Sell(Turn turn, ReqRelicSell request)
@@ -84,8 +82,7 @@ internal static class RelicRequests
         turn.Rewards.CheckRoom(eDefineMetaType.Goods, (long)goods, price);
         turn.Purse.Add(goods, price);
         turn.Player.Relics.Set(relic with { Stack = 0 });
-        turn.TellNews();
-        turn.Send(new AnsRelicSell { GroupID = relic.ID, SellStack = relic.Stack });
+        turn.Answer(new AnsRelicSell { GroupID = relic.ID, SellStack = relic.Stack });
     }
 
     /// <summary>Relics of which the player has more than enough aren't dug up any more.</summary>

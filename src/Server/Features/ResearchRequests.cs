@@ -28,10 +28,7 @@ internal static class ResearchRequests
             turn.Player.Research.Set(research with { Level = level });
             turn.Quests.Count(eDefineConditionType.LevelUpEssence, id, level - research.Level, level);
         }
-        turn.TellNews();
-        var answer = new AnsMonsterResearchLevelUp();
-        answer.List.AddRange(request.List);
-        turn.Send(answer);
+        turn.Answer(new AnsMonsterResearchLevelUp { List = request.List });
     }
 
     private static void ClaimHighest(Turn turn, ReqMonsterResearchReward request)
@@ -41,8 +38,7 @@ internal static class ResearchRequests
             throw new Refusal(eErrorCode.IlligalMonsterResearchReward);
         turn.Player.Research.Set(research with { IsRewarded = true });
         var reward = turn.Rewards.Grant(row.MaxLevelRewardID);
-        turn.TellNews();
-        turn.Send(new AnsMonsterResearchReward { TID = request.TID, Reward = reward });
+        turn.Answer(new AnsMonsterResearchReward { TID = request.TID, Reward = reward });
     }
 
     private static void ClaimRegion(Turn turn, ReqMonsterResearchCompleteReward request)
@@ -54,7 +50,6 @@ internal static class ResearchRequests
         if (turn.Player.ResearchRewards.Find(key) is not null) throw new Refusal(eErrorCode.OverMonsterResearchCompleteReward);
         turn.Player.ResearchRewards.Set(new Mark(key));
         var reward = turn.Rewards.Grant(step.RewardID);
-        turn.TellNews();
-        turn.Send(new AnsMonsterResearchCompleteReward { TID = request.TID, Level = request.Level, Reward = reward });
+        turn.Answer(new AnsMonsterResearchCompleteReward { TID = request.TID, Level = request.Level, Reward = reward });
     }
 }

@@ -24,8 +24,7 @@ internal static class RuinRequests
         {
             var result = Ruins.Fight(turn, request.PresetNumber);
             turn.Send(new AnsChaosRuinsEnter());
-            turn.TellNews();
-            turn.Send(result);
+            turn.Answer(result);
         });
         table.Add<ReqChaosRuinsRanks>(Rank);
         table.Add<ReqChaosRuinsRankerDetail>((turn, request) =>

@@ -12,8 +12,8 @@ internal static class RushRequests
         {
             turn.Send(Rush.Describe(turn, Rush.FindSeason(turn) ?? throw new Refusal(eErrorCode.IlligalBossrushSeasonDisable)));
         });
-        table.Add<ReqBossRushEnter>((turn, request) => Tell(turn, Rush.Fight(turn, request.PresetNumber)));
-        table.Add<ReqBossRushSweep>((turn, _) => Tell(turn, Rush.Sweep(turn)));
+        table.Add<ReqBossRushEnter>((turn, request) => turn.Answer(Rush.Fight(turn, request.PresetNumber)));
+        table.Add<ReqBossRushSweep>((turn, _) => turn.Answer(Rush.Sweep(turn)));
         table.Add<ReqBossRushWorldReward>(Claim);
         table.Add<ReqBossRushRanks>(Rank);
         table.Add<ReqBossRushRankerDetail>((turn, request) =>
@@ -22,12 +22,6 @@ internal static class RushRequests
             answer.Formations.AddRange(FormationBook.Show(turn, request.KID, eDefinePresetType.PresetBossRush));
             turn.Send(answer);
         });
-    }
-
-    private static void Tell(Turn turn, NtfBossRushResult result)
-    {
-        turn.TellNews();
-        turn.Send(result);
     }
 
     /// <summary>Pays every step up to the one asked for that hasn't been paid, so none is lost to whoever begins with a later one.</summary>
@@ -41,8 +35,7 @@ internal static class RushRequests
         turn.Player.Rushes.Set(record with { RewardID = last.ID });
         var answer = new AnsBossRushWorldReward { TID = last.ID, WorldScore = record.TotalScore };
         foreach (var step in steps.Where(step => step.ID > record.RewardID && step.ID <= last.ID)) turn.Rewards.Grant(answer.Reward, step.PackageID);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void Rank(Turn turn, ReqBossRushRanks request)

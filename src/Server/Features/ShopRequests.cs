@@ -28,8 +28,7 @@ internal static class ShopRequests
         if (request.PurchaseDay <= days.Received) throw new Refusal(eErrorCode.AlreadyReceivedDailyShopReward);
         turn.Player.ShopDays.Set(days with { Received = request.PurchaseDay });
         var reward = turn.Rewards.Grant(row.ProductPackageID);
-        turn.TellNews();
-        turn.Send(new AnsReceiveDailyShopReward { ShopID = request.ShopId, PurchaseDay = request.PurchaseDay, Reward = reward });
+        turn.Answer(new AnsReceiveDailyShopReward { ShopID = request.ShopId, PurchaseDay = request.PurchaseDay, Reward = reward });
     }
 
     private static void Buy(Turn turn, ReqBuyInShop request)
@@ -37,8 +36,7 @@ internal static class ShopRequests
         if (turn.World.Tables.Get<TableShopProduct>(request.ProductID)?.ShopID != request.ShopID)
             throw new Refusal(eErrorCode.NotFoundShopProduct);
         var reward = Shops.BuyInShop(turn, request.ProductID, request.BuyCount);
-        turn.TellNews();
-        turn.Send(new AnsBuyInShop
+        turn.Answer(new AnsBuyInShop
         {
             ShopID = request.ShopID,
             ProudctID = request.ProductID,

@@ -8,11 +8,11 @@ internal static class ShowRequests
 {
     public static void AddTo(RequestTable table)
     {
-        table.Add<ReqAdvReward>((turn, request) => turn.Send(Reward(turn, request.TID)));
+        table.Add<ReqAdvReward>((turn, request) => turn.Answer(Reward(turn, request.TID)));
         table.Add<ReqDailyAdsCookReward>((turn, _) =>
         {
             var show = Reward(turn, turn.World.Constants.ADRewardID_DailyCook);
-            turn.Send(new AnsDailyAdsCookReward { Order = (short)show.Step, Reward = show.Reward });
+            turn.Answer(new AnsDailyAdsCookReward { Order = (short)show.Step, Reward = show.Reward });
         });
         table.Add<ReqAdWatched>((turn, _) =>
         {
@@ -31,7 +31,6 @@ internal static class ShowRequests
         var reward = turn.Rewards.Grant(row.PackageID);
         // What missions call a show is a dish of the kitchen.
         if (id == turn.World.Constants.ADRewardID_DailyCook) turn.Quests.Count(eDefineConditionType.WatchAD, id, 1);
-        turn.TellNews();
         return new AnsAdvReward { TID = id, Step = step, RewardTime = turn.Now, Reward = reward };
     }
 }

@@ -25,8 +25,7 @@ internal static class SummonRequests
         for (var i = 0; i < price.GachaCount; i++) answer.Reward.RewardPacks.Add(Summons.Draw(turn, banner));
         Summons.Count(turn, banner, price.GachaCount);
         turn.Quests.Count(eDefineConditionType.RunSummon, 0, price.GachaCount, valueType: (long)banner.DefineGachaType);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void ClaimLevels(Turn turn, ReqGachaLevelReward request)
@@ -40,8 +39,7 @@ internal static class SummonRequests
             if (row.GachaLevel > line.RewardedLevel && row.GachaLevel <= request.Level) turn.Rewards.Grant(answer.Reward, row.PackageID);
         }
         turn.Player.SummonLines.Set(line with { RewardedLevel = request.Level });
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     private static void ClaimBonus(Turn turn, ReqGachaBonusReward request)
@@ -54,8 +52,7 @@ internal static class SummonRequests
         // Whoever takes a later one first counts as having taken those before it.
         var reward = new RewardResultPacket();
         foreach (var reached in due.Where(reached => reached.GachaCount <= bonus.GachaCount)) turn.Rewards.Grant(reward, reached.PackageID);
-        turn.TellNews();
-        turn.Send(new AnsGachaBonusReward { RewardedTID = bonus.ID, Reward = reward });
+        turn.Answer(new AnsGachaBonusReward { RewardedTID = bonus.ID, Reward = reward });
     }
 
     private static void Exchange(Turn turn, ReqGachaExchange request)
@@ -65,8 +62,7 @@ internal static class SummonRequests
         var banner = FindOpenBanner(turn, offer.GachaID);
         turn.Purse.Pay((eDefineGoods)banner.MileageGoodsID, offer.ExchangeGoodsPrice, eErrorCode.IlligalGachaExchange);
         var reward = turn.Rewards.Grant(offer.PackageID);
-        turn.TellNews();
-        turn.Send(new AnsGachaExchange { Reward = reward });
+        turn.Answer(new AnsGachaExchange { Reward = reward });
     }
 
     private static TableGacha FindOpenBanner(Turn turn, long id) =>

@@ -14,7 +14,6 @@ internal static class TowerRequests
             throw new Refusal(eErrorCode.IlligalTowerClearCondition);
         turn.Player.Entity = entity with { TowerFloor = floor.Floor + 1 };
         var reward = turn.Rewards.Grant(floor.RewardPackageID);
-        turn.TellNews();
-        turn.Send(new AnsTowerClear { Level = floor.Floor + 1, Reward = reward });
+        turn.Answer(new AnsTowerClear { Level = floor.Floor + 1, Reward = reward });
     }
 }

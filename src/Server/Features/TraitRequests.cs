@@ -23,8 +23,7 @@ internal static class TraitRequests
             turn.Purse.Pay(trait.PriceGoodsType, trait.PriceValue, eErrorCode.IlligalTraitMasteryUnlimitCost);
             turn.Player.Traits.Set(new Mark(trait.ID));
         }
-        turn.TellNews();
-        turn.Send(new AnsUnLimitTraitMastery { TID = wanted.ID });
+        turn.Answer(new AnsUnLimitTraitMastery { TID = wanted.ID });
     }
 
     /// <summary>Forgets all traits and gives back what they cost.</summary>
@@ -43,7 +42,6 @@ internal static class TraitRequests
             }
             turn.Player.Traits.Remove(trait.ID);
         }
-        turn.TellNews();
-        turn.Send(new AnsResetTraitMastery { Token = tokens });
+        turn.Answer(new AnsResetTraitMastery { Token = tokens });
     }
 }

@@ -19,8 +19,7 @@ internal static class WantedRequests
         turn.Purse.Pay((eDefineGoods)row.MetaID, row.Value, eErrorCode.IlligalMapSummonCount);
         turn.Player.Wanted.Set(Find(turn, row.ID) with { CalledLevel = (short)request.Value });
         turn.Quests.Count(eDefineConditionType.ChallengeEventSummon, row.ID, 1);
-        turn.TellNews();
-        turn.Send(new AnsSummonMonster { TID = row.ID, Value = request.Value });
+        turn.Answer(new AnsSummonMonster { TID = row.ID, Value = request.Value });
     }
 
     private static void Reward(Turn turn, ReqSummonMonsterReward request)
@@ -48,8 +47,7 @@ internal static class WantedRequests
             .FirstOrDefault(level => level.EventSummonID == row.ID && level.EventSummonLevel == request.Level)?.EventSummonReward;
         var reward = turn.Rewards.Grant(package ?? throw new Refusal(eErrorCode.IlligalMapSummonRewardPackage), count);
         turn.Quests.Count(eDefineConditionType.EventSummonClear, row.ID, count);
-        turn.TellNews();
-        turn.Send(new AnsSummonMonsterReward { TID = row.ID, Level = NextLevel(turn), Reward = reward, IsQuickMatch = request.IsQuickMatch });
+        turn.Answer(new AnsSummonMonsterReward { TID = row.ID, Level = NextLevel(turn), Reward = reward, IsQuickMatch = request.IsQuickMatch });
     }
 
     /// <summary>All wanted monsters share one ladder of levels.</summary>

@@ -15,11 +15,6 @@ internal static class WheelRequests
             var today = Wheel.Describe(turn);
             turn.Send(new AnsChangeRouletteBoard { RouletteGroupId = today.RouletteGroupId, TotalPlayCount = today.TotalPlayCount });
         });
-        table.Add<ReqPlayRoulette>((turn, _) =>
-        {
-            var answer = Wheel.Spin(turn);
-            turn.TellNews();
-            turn.Send(answer);
-        });
+        table.Add<ReqPlayRoulette>((turn, _) => turn.Answer(Wheel.Spin(turn)));
     }
 }

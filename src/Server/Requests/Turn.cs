@@ -47,6 +47,13 @@ internal sealed class Turn
 
     public void Send(IMessage answer) => Answers.Add(answer);
 
+    /// <summary>Answers after the news of what the request changed: screens read the new totals when they hear the answer.</summary>
+    public void Answer(IMessage answer)
+    {
+        TellNews();
+        Send(answer);
+    }
+
     /// <summary>Counts something that the player did, for life.</summary>
     public void Count(eDefineAccuCountDataType type, long count) =>
         Player.Counters.Set(new Pile((long)type, (Player.Counters.Find((long)type)?.Count ?? 0) + count));

@@ -35,8 +35,7 @@ internal static class Shows
         foreach (var dish in left) turn.Rewards.Grant(answer.Reward, dish.PackageID);
         turn.Player.Shows.Set(new Ladder(kitchen, answer.Step, turn.Now));
         turn.Quests.Count(eDefineConditionType.WatchAD, kitchen, left.Count);
-        turn.TellNews();
-        turn.Send(answer);
+        turn.Answer(answer);
     }
 
     public static AnsAdvs List(Turn turn) => new() { List = [.. turn.Player.Shows.All.Select(show => (show.ID, show.Step, show.Time))] };
