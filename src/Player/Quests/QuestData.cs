@@ -43,7 +43,7 @@ public sealed partial class QuestData
     public bool RewardCompleted { get; private set; }
 
     /// <summary>The server has granted the reward, and nobody has seen it yet.</summary>
-    public bool IsPaid { get; private set; }
+    public bool HasUnseenReward { get; private set; }
 
     public bool NeedUpdateGauge { get; set; } = true;
 
@@ -164,7 +164,7 @@ public sealed partial class QuestData
         if (IsRepeated && goal > 0) (times, _remainConditionCount) = Math.DivRem(ConditionCount, goal);
         UpdateQuest(id, goal, 0);
         if (QuestManager.IsMissionType(row.QuestType)) Manager.AddRewardMission(id, (int)times);
-        else if (row.UIDisplay) return IsPaid = true;
+        else if (row.UIDisplay) return HasUnseenReward = true;
         RewardCompleted = true;
         return false;
     }
@@ -174,7 +174,7 @@ public sealed partial class QuestData
     {
         if (!Completed) return;
         RewardCompleted = true;
-        IsPaid = false;
+        HasUnseenReward = false;
         SetNextQuest();
     }
 
@@ -193,5 +193,5 @@ public sealed partial class QuestData
 
     private bool IsDoing => !Completed && (!IsCompleteCondition() || IsRepeated);
 
-    private void ClearFlags() => _played = Completed = RewardCompleted = IsPaid = false;
+    private void ClearFlags() => _played = Completed = RewardCompleted = HasUnseenReward = false;
 }

@@ -38,12 +38,12 @@ public sealed partial class QuestManager
         _rewardMissions.Clear();
     }
 
-    /// <summary>Everything that was paid has been shown. Its quests go on.</summary>
-    public void SetPaidCompleted()
+    /// <summary>The rewards of all quests have been shown, and the quests go on.</summary>
+    public void SetRewardsCompleted()
     {
         foreach (var quest in QuestDataList)
         {
-            if (quest.IsPaid) quest.SetRewardCompleted();
+            if (quest.HasUnseenReward) quest.SetRewardCompleted();
         }
     }
 

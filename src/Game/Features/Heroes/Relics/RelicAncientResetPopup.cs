@@ -32,7 +32,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
 
     private static int Owned => Player.GetRelicListByType(eDefineRelicType.AncientRelic).Count;
 
-    private bool IsPaid => _price is { } price && Player.BrevansData.GetGoods(price.GoodsType) >= price.GoodsValue;
+    private bool IsAffordable => _price is { } price && Player.BrevansData.GetGoods(price.GoodsType) >= price.GoodsValue;
 
     public override void OpenPopup()
     {
@@ -43,7 +43,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
         _price = TableManager.Instance.Group<AncientRelicResetCostDataGroup>()?.GetTableByConditionQuantity(_lockCount);
         _confirmButton.Icon = _price is null ? "" : IconGoods.IconOf(_price.GoodsType);
         _confirmButton.Under = _price?.GoodsValue.ToString("N0", Texts.Culture) ?? "";
-        _confirmButton.ShownState = IsPaid && _lockCount < Owned ? null : SurfaceState.Disabled;
+        _confirmButton.ShownState = IsAffordable && _lockCount < Owned ? null : SurfaceState.Disabled;
         ResetCells();
         foreach (var (goods, amount) in Refund) SetReward(eDefineMetaType.Goods, (long)goods, amount);
     }
@@ -53,7 +53,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
     {
         if (_price is null || _request is { IsOwed: true }) return;
         if (_lockCount >= Owned) ToastMessage.Show("UI_AncientRelic_12");
-        else if (!IsPaid) ToastMessage.Show("UI_Common_Warning_Message_2");
+        else if (!IsAffordable) ToastMessage.Show("UI_Common_Warning_Message_2");
         else
         {
             _request = NetworkManager.Instance.Client.Owe(() =>

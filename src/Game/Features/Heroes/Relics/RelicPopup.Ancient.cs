@@ -45,7 +45,7 @@ public sealed partial class RelicPopup
     {
         if (_ancientStage.Animator.GetAnimatorEnable()) return;
         if (button.Price == 0 || AncientRelics.Count >= Tables.Rows<TableAncientRelicGachaCost>().Count) ToastMessage.Show("UI_AncientRelic_13");
-        else if (!button.IsPaid) ToastMessage.Show("UI_AncientRelic_3");
+        else if (!button.IsAffordable) ToastMessage.Show("UI_AncientRelic_3");
         else _ancientStage.Animator.PlayAnimation(button.SummonCount, count => Ask(0, () => Client.ReqAncientRelicPickUp(count)));
     }
 

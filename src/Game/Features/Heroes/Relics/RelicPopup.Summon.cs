@@ -30,14 +30,14 @@ public sealed partial class RelicPopup
         var count = (int)Math.Clamp(affordable, constants.RelicAllGachaMinValue, constants.RelicAllGachaMaxValue);
         _summonOnceButton.SetData(row.PriceGoodsType, row.PriceValue, 1);
         _summonAllButton.SetData(row.PriceGoodsType, (long)row.PriceValue * count, count);
-        _summonHint.SetActive(HeroGuide.WantsRelics && _summonAllButton.IsPaid);
+        _summonHint.SetActive(HeroGuide.WantsRelics && _summonAllButton.IsAffordable);
     }
 
     private void OnClickSummon(RelicSummonButton button)
     {
         if (SummonRow is null) return;
         if (!CheckSummonCondition()) ToastMessage.Show("RelicPopup_WarnningMessage_2");
-        else if (!button.IsPaid) ToastMessage.Show("RelicPopup_WarnningMessage_1");
+        else if (!button.IsAffordable) ToastMessage.Show("RelicPopup_WarnningMessage_1");
         else Ask(0, () => Client.ReqRelicPickUp(button.SummonCount));
     }
 

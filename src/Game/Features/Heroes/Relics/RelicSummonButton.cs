@@ -18,7 +18,7 @@ internal sealed class RelicSummonButton
 
     public long Price { get; private set; }
 
-    public bool IsPaid => DataManager.Instance.BrevansData.GetGoods(GoodsType) >= Price;
+    public bool IsAffordable => DataManager.Instance.BrevansData.GetGoods(GoodsType) >= Price;
 
     public void SetData(eDefineGoods goodsType, long price, int summonCount)
     {
@@ -26,6 +26,6 @@ internal sealed class RelicSummonButton
         Button.Icon = IconGoods.IconOf(goodsType);
         Button.Text = Texts.Format("UI_Summon_Text_1", summonCount);
         Button.Under = price.ToString("N0", Texts.Culture);
-        Button.ShownState = price >= 1 && IsPaid ? null : SurfaceState.Disabled;
+        Button.ShownState = price >= 1 && IsAffordable ? null : SurfaceState.Disabled;
     }
 }

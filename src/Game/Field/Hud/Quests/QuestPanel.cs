@@ -18,10 +18,10 @@ public sealed partial class QuestPanel : BasePanel
 
     private static QuestManager Quests => QuestManager.Instance;
 
-    /// <summary>Picks the quest to show. What was paid while the panel slept goes on first.</summary>
+    /// <summary>Picks the quest to show. What was rewarded while the panel slept goes on first.</summary>
     public override void ReloadData()
     {
-        Quests.SetPaidCompleted();
+        Quests.SetRewardsCompleted();
         QuestData = null;
         // Missions count before they open, but nobody has heard of them yet.
         var hasMissions = !DataManager.Instance.IsLocked(ContentIDs.Missions);
@@ -49,7 +49,7 @@ public sealed partial class QuestPanel : BasePanel
                 break;
             case EventType.QuestComplete:
                 SetPanel(folded: false);
-                Quests.SetPaidCompleted();
+                Quests.SetRewardsCompleted();
                 break;
         }
     }
