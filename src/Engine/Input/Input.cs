@@ -75,12 +75,12 @@ public sealed class Input
 
     /// <summary>
     /// What was being composed stays as it stands, since the player went elsewhere. The input method may still hand it over:
-    /// <see cref="IsKept"/>.
+    /// <see cref="TakeKept"/>.
     /// </summary>
     public void Keep(string composition) => _kept = composition;
 
-    /// <summary>Whether a text is only what stands there already. Whoever reads texts asks about each one, in order.</summary>
-    public bool IsKept(TextEvent text)
+    /// <summary>Tells whether a text is only what stands there already, and forgets that. Whoever reads texts hands over each one, in order.</summary>
+    public bool TakeKept(TextEvent text)
     {
         // The end of the composition may be told before it is handed over.
         if (text.Text.Length == 0) return false;

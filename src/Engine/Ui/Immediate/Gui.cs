@@ -46,7 +46,7 @@ public sealed class Gui(Action<Gui> draw) : Component
     public double BeginScroll(double position)
     {
         var view = Next(static () => new ScrollView { Grow = 1f, Content = new Column { Gap = Gap } });
-        if (!HasTouched(view) && view.ScrollPosition != position) view.ScrollPosition = position;
+        if (!TakeTouch(view) && view.ScrollPosition != position) view.ScrollPosition = position;
         _open.Add((view.Content!, 0));
         return view.ScrollPosition;
     }
@@ -73,7 +73,7 @@ public sealed class Gui(Action<Gui> draw) : Component
     {
         var button = Next(static () => new Button(kind: ButtonKind.Plain) { Grow = 1f }, static (gui, made) => made.Clicked += () => gui._touched = made);
         button.Text = text;
-        return HasTouched(button);
+        return TakeTouch(button);
     }
 
     /// <returns>The index of the chosen text.</returns>
@@ -86,14 +86,14 @@ public sealed class Gui(Action<Gui> draw) : Component
             if (i == bar.Children.Count) bar.Add(new Tab());
             ((Tab)bar.Children[i]).Text = texts[i];
         }
-        if (!HasTouched(bar)) bar.SelectSilently(selected);
+        if (!TakeTouch(bar)) bar.SelectSilently(selected);
         return bar.Selected;
     }
 
     public string TextField(string text)
     {
         var field = NextField();
-        if (!HasTouched(field) && field.Text != text) field.Text = text;
+        if (!TakeTouch(field) && field.Text != text) field.Text = text;
         return field.Text;
     }
 
@@ -102,7 +102,7 @@ public sealed class Gui(Action<Gui> draw) : Component
     {
         var field = NextField();
         var isNumber = float.TryParse(field.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed);
-        if (HasTouched(field)) return isNumber ? typed : value;
+        if (TakeTouch(field)) return isNumber ? typed : value;
         // A number that is half typed, such as "1.", stays as it stands.
         if (field.Text.Length == 0 || (isNumber && typed != value)) field.Text = value.ToString(CultureInfo.InvariantCulture);
         return value;
@@ -111,7 +111,7 @@ public sealed class Gui(Action<Gui> draw) : Component
     public bool Toggle(bool isOn)
     {
         var toggle = Next(static () => new Toggle(), static (gui, made) => made.Changed += _ => gui._touched = made);
-        if (!HasTouched(toggle)) toggle.SetSilently(isOn);
+        if (!TakeTouch(toggle)) toggle.SetSilently(isOn);
         return toggle.IsOn;
     }
 
@@ -129,7 +129,8 @@ public sealed class Gui(Action<Gui> draw) : Component
 
     private InputField NextField() => Next(static () => new InputField { Grow = 1f }, static (gui, made) => made.Changed += _ => gui._touched = made);
 
-    private bool HasTouched(Control control)
+    /// <returns>Whether the player has touched the control since this was last asked.</returns>
+    private bool TakeTouch(Control control)
     {
         if (_touched != control) return false;
         _touched = null;

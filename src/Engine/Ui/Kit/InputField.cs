@@ -147,7 +147,7 @@ public sealed partial class InputField : Control, IPressTarget, IDragTarget, IFo
             KeepComposition();
             return;
         }
-        if (Runtime.Input.IsKept(text)) return;
+        if (Runtime.Input.TakeKept(text)) return;
         _composition = text.IsComposing ? text.Text : "";
         if (!text.IsComposing) Insert(text.Text);
         ForgetPicture();

@@ -53,12 +53,12 @@ public sealed class CrewMemberDetailPopup : BasePopup
     /// <summary>Shows whom the member fights with.</summary>
     public void OnClickDetail()
     {
-        if (HasParty()) GameEvents.CrewFormation.Raise(Match.KID, Match);
+        if (CheckParty()) GameEvents.CrewFormation.Raise(Match.KID, Match);
     }
 
     public void OnClickCrewMatch()
     {
-        if (HasParty()) FriendlyMatch.Start(Match);
+        if (CheckParty()) FriendlyMatch.Start(Match);
     }
 
     public void OnClickMemberKick()
@@ -101,7 +101,8 @@ public sealed class CrewMemberDetailPopup : BasePopup
         Score = score, FieldRank = fieldRank,
     };
 
-    private static bool HasParty()
+    /// <summary>Tells the player when the member has nobody to fight with.</summary>
+    private static bool CheckParty()
     {
         if (Match.Heroes.Count > 0) return true;
         ToastMessage.Show("UI_Crewchat_UserInfo_Match_Fail");

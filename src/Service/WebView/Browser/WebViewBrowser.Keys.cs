@@ -110,7 +110,7 @@ public sealed partial class WebViewBrowser
     private void SendText(TextEvent text, Input input, IWebPage page)
     {
         if (text == TextEvent.Interruption) KeepComposition(input);
-        if (input.IsKept(text)) return;
+        if (input.TakeKept(text)) return;
         foreach (var _ in _lastCompositionString.EnumerateRunes()) page.SendKey("Backspace");
         foreach (var character in text.Text.EnumerateRunes())
         {

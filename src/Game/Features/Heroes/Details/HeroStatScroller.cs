@@ -90,21 +90,22 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
 
     protected override void OnFrame()
     {
-        if (IsDisplayRealTimeStatValue && _target is not null && HasNews()) RefreshActiveCellViews();
+        if (IsDisplayRealTimeStatValue && _target is not null && NoteStats()) RefreshActiveCellViews();
     }
 
-    /// <summary>Whether a stat of the fighter has changed since it was last asked. Most frames bring nothing new, and texts are dear.</summary>
-    private bool HasNews()
+    /// <summary>Most frames bring nothing new, and texts are dear.</summary>
+    /// <returns>Whether a stat of the fighter has changed since they were last noted.</returns>
+    private bool NoteStats()
     {
-        var hasNews = _shownStats.Length != StatTypeList.Count;
-        if (hasNews) _shownStats = new (float, float)[StatTypeList.Count];
+        var hasChanged = _shownStats.Length != StatTypeList.Count;
+        if (hasChanged) _shownStats = new (float, float)[StatTypeList.Count];
         for (var i = 0; i < _shownStats.Length; i++)
         {
             var stats = GetLiveStats(StatTypeList[i]);
-            hasNews |= stats != _shownStats[i];
+            hasChanged |= stats != _shownStats[i];
             _shownStats[i] = stats;
         }
-        return hasNews;
+        return hasChanged;
     }
 
     private (float Now, float Before) GetLiveStats(eDefineStatType statType) =>
