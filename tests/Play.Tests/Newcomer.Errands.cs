@@ -95,14 +95,14 @@ public sealed partial class Newcomer
         if (!IsOpen(Shop)) return false;
         var product = TableManager.Instance.Get<TableShopProduct>(id)!;
         var bought = 0;
-        for (; IsLeft() && CanPay(); bought++)
+        for (; IsAvailable() && CanPay(); bought++)
         {
             Pass(SecondsPerScreen);
             if (!Ask(() => Client.ReqBuyInShop(product.ShopID, id, product.PurchaseMetaType, product.PurchaseMetaID, product.PurchaseValue, 1))) break;
         }
         return bought > 0;
 
-        bool IsLeft() => Player.GetShopData(product.ShopID)?.ProductList.Find(held => held.ProductID == id) is { } held && product.PurchaseLimitValue > held.PurchaseCount;
+        bool IsAvailable() => Player.GetShopData(product.ShopID)?.ProductList.Find(held => held.ProductID == id) is { } held && product.PurchaseLimitValue > held.PurchaseCount;
 
         bool CanPay() => product.PurchaseMetaType == eDefineMetaType.Free
             || Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;

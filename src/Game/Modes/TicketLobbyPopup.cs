@@ -42,15 +42,15 @@ public abstract class TicketLobbyPopup : EventLobbyPopup
         if (!IsActive || Price is not var (ticket, _, showGroup)) return;
         _counter.SetData(ticket);
         _enterButton.Icon = IconGoods.IconOf(ticket);
-        var show = ShowOffer.Of(showGroup);
+        var show = PuppetShowOffer.Of(showGroup);
         var offersShow = !IsClosed && !HasTicket && show.Next is not null;
         _enterButton.ShownState = IsClosed ? SurfaceState.Disabled : null;
         _enterButton.SetActive(!offersShow);
         _videoButton.SetActive(offersShow);
-        _videoButton.IsEnabled = show.IsLeft;
+        _videoButton.IsEnabled = show.IsAvailable;
         _videoButton.Text = show.Text;
         var reward = TableManager.Instance.Get<TablePackage>(show.Next?.PackageID ?? 0);
-        _videoReward.SetActive(show.IsLeft && reward is not null);
+        _videoReward.SetActive(show.IsAvailable && reward is not null);
         if (reward is not null) _videoReward.SetData(reward);
     }
 
@@ -71,7 +71,7 @@ public abstract class TicketLobbyPopup : EventLobbyPopup
     /// <summary>A show brings another ticket.</summary>
     public void OnClickShowAdv()
     {
-        if (Price is var (_, _, showGroup)) ShowOffer.Of(showGroup).Watch(Runtime);
+        if (Price is var (_, _, showGroup)) PuppetShowOffer.Of(showGroup).Watch(Runtime);
     }
 
     /// <summary>Asks the server for a run.</summary>

@@ -63,12 +63,12 @@ public sealed class CarnivalData
     /// <summary>Whether the player can pay for something in the shop and may still buy it.</summary>
     public bool HasAvaliablePurchaseProduct() =>
         TableData is { } row
-        && TableManager.Instance.Group<EventShopProductDataGroup>()?.FindData(row.ID)?.Exists(product => IsLeft(product) && IsAffordable(product)) == true;
+        && TableManager.Instance.Group<EventShopProductDataGroup>()?.FindData(row.ID)?.Exists(product => IsAvailable(product) && IsAffordable(product)) == true;
 
     private static bool IsAffordable(TableEventShopProduct product) =>
         product.PurchaseMetaType != eDefineMetaType.Goods
         || DataManager.Instance.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;
 
-    private bool IsLeft(TableEventShopProduct product) =>
+    private bool IsAvailable(TableEventShopProduct product) =>
         product.PurchaseLimitType == eDefinePurchaseLimitType.None || GetShopProductPurchaseCount(product.ID) < product.PurchaseLimitValue;
 }

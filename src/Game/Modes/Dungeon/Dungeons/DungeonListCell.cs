@@ -80,8 +80,8 @@ public sealed class DungeonListCell : ListCell, IDataCell<TableDungeon>
         var hasKey = Player.BrevansData.GetGoods(row.MetaID) >= row.Value;
         _dot.SetActive(!isBlocked && (hasKey || Player.DungeonData.IsRewardable(row.ID)));
         _hint.SetActive(!isBlocked && DungeonGuide.Wants(row));
-        var show = ShowOffer.Of(row.ADRewardGroupID);
-        _adHint.SetActive(!isBlocked && !hasKey && show.IsLeft);
+        var show = PuppetShowOffer.Of(row.ADRewardGroupID);
+        _adHint.SetActive(!isBlocked && !hasKey && show.IsAvailable);
         if (_adHint.ActiveSelf && TableManager.Instance.Get<TablePackage>(show.Next!.PackageID) is { } package) _adHint.SetData(package);
     }
 }

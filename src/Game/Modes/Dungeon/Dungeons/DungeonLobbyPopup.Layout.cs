@@ -222,13 +222,13 @@ public sealed partial class DungeonLobbyPopup
     private void RefreshEntryButtons()
     {
         if (_dungeonTable is not { } row) return;
-        var show = ShowOffer.Of(row.ADRewardGroupID);
+        var show = PuppetShowOffer.Of(row.ADRewardGroupID);
         var needsShow = Keys < row.Value && show.Next is not null;
         _enterButton.SetActive(!needsShow);
         _enterButton.Icon = IconGoods.IconOf(row.MetaID);
         _enterHint.SetActive(DungeonGuide.Wants(row));
         _showButton.SetActive(needsShow);
-        _showButton.IsEnabled = show.IsLeft;
+        _showButton.IsEnabled = show.IsAvailable;
         _showButton.Text = show.Text;
         _steps.SetReach(_level > FirstLevel, _level < _maxLevel && _level < _totalMaxLevel);
     }

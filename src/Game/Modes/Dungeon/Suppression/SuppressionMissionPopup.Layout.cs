@@ -125,8 +125,8 @@ public sealed partial class SuppressionMissionPopup
     {
         var held = Requests.Held(row);
         _ticketText.Text = string.Create(CultureInfo.InvariantCulture, $"{held}/{TableManager.Instance.Constants.EventSummonChallengeValue}");
-        var show = ShowOffer.Of(row.ADRewardGroupID);
-        var offersShow = held < row.Value && show.IsLeft;
+        var show = PuppetShowOffer.Of(row.ADRewardGroupID);
+        var offersShow = held < row.Value && show.IsAvailable;
         _adButton.SetActive(offersShow);
         _adButton.Text = show.Text;
         _quickButton.SetActive(!offersShow);

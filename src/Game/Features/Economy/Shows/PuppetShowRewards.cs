@@ -3,7 +3,7 @@ using Network;
 namespace Honeymoor.Game.Features.Economy.Shows;
 
 /// <summary>What a puppet show pays.</summary>
-internal static class ShowRewards
+internal static class PuppetShowRewards
 {
     /// <summary>Plays the show of a step of rewards and asks for the reward, which stays owed while the server is busy or away.</summary>
     /// <param name="isCounted">Quests count it as a dish.</param>

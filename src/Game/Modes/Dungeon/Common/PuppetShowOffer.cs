@@ -5,29 +5,29 @@ namespace Honeymoor.Game.Modes.Dungeon.Common;
 
 /// <summary>The puppet shows that bring keys or requests to those who have none left.</summary>
 /// <param name="Next">What the next show pays; none when there are no shows at all.</param>
-public readonly record struct ShowOffer(TableADReward? Next, int Watched, int Total)
+public readonly record struct PuppetShowOffer(TableADReward? Next, int Watched, int Total)
 {
-    public bool IsLeft => Next is not null && Watched < Total;
+    public bool IsAvailable => Next is not null && Watched < Total;
 
     /// <summary>How many are left of how many.</summary>
     public string Text => Texts.Format("UI_Common_WatchAD_Count_1", Math.Max(0, Total - Watched), Total);
 
-    public static ShowOffer Of(long groupID)
+    public static PuppetShowOffer Of(long groupID)
     {
         var steps = TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(groupID) ?? [];
         var watched = DataManager.Instance.GetAdvData(groupID).Step;
-        return new ShowOffer(steps.Find(step => step.Order == Math.Max(1, watched)), watched, steps.LastOrDefault()?.Order ?? 0);
+        return new PuppetShowOffer(steps.Find(step => step.Order == Math.Max(1, watched)), watched, steps.LastOrDefault()?.Order ?? 0);
     }
 
     /// <summary>Plays the next show and asks for what it pays.</summary>
     public void Watch(Runtime runtime)
     {
         if (Next is not { } step) return;
-        if (!IsLeft)
+        if (!IsAvailable)
         {
             ToastMessage.Show("UI_Common_WatchAD_Warning_1");
             return;
         }
-        ShowRewards.Earn(runtime, step);
+        PuppetShowRewards.Earn(runtime, step);
     }
 }
