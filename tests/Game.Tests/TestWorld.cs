@@ -27,7 +27,7 @@ public sealed class TestWorld : IGameWorld
 
     public short EventMonsterSummonLevel { get; set; }
 
-    public bool IsGuestFought { get; set; }
+    public bool IsCalledMonsterFought { get; set; }
 
     public bool IsRankEnding { get; set; }
 

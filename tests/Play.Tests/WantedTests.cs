@@ -76,7 +76,7 @@ public sealed class WantedTests
         play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
         if (isMenuOpen) OpenScreen<MonsterLabPopup>(play, HudPopup.MonsterLabPopup);
         if (isChatOpen) UIManager.Instance.RootCanvas!.GetComponentInChildren<ChatPanel>()!.ToggleBy2Step();
-        play.Until(static () => World.IsGuestBeaten);
+        play.Until(static () => World.IsCalledMonsterBeaten);
         GameEvents.BrevanLevelUp.Raise(1, 2, new RewardResultPacket());
         play.Until(static () => Player.EventSummonLevel == 2);
         play.Game.Host.RunSeconds(0.5f);
@@ -141,7 +141,7 @@ public sealed class WantedTests
     {
         using var play = OpenCalm();
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
-        BeatGuest(play);
+        BeatCalledMonster(play);
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
         play.Until(static () => Player.EventSummonLevel == 2);
         AssertHunting(play);
@@ -217,7 +217,7 @@ public sealed class WantedTests
         var visits = 0;
         EventManager.Instance.AddListener(new Counter(EventType.EventMonsterSpawn, () => visits++));
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
-        BeatGuest(play);
+        BeatCalledMonster(play);
         play.Reconnect();
         play.Until(static () => Player.EventSummonLevel == 2);
         play.Game.Host.RunSeconds(5f);
@@ -277,7 +277,7 @@ public sealed class WantedTests
         play.Until(static () => Player.EventSummonLevel == 2);
     }
 
-    /// <summary>A full disk only puts it off: the same guest is beaten once more.</summary>
+    /// <summary>A full disk only puts it off: the same monster is beaten once more.</summary>
     [Theory]
     [InlineData(eErrorCode.DataBaseError, 2)]
     [InlineData(eErrorCode.Failed, 1)]
@@ -403,7 +403,7 @@ public sealed class WantedTests
     }
 
     /// <summary>He is still falling.</summary>
-    private static void BeatGuest(Play play)
+    private static void BeatCalledMonster(Play play)
     {
         play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing && CharacterManager.Instance.MonsterList.Count == 1);
         CharacterManager.Instance.MonsterList[0].SimulationCharacter!.Stat.SetHp(0f, forcedUpdate: true);

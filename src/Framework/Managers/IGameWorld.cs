@@ -32,13 +32,13 @@ public interface IGameWorld
     /// <summary>At the end of the frame the player's own map on the field is loaded.</summary>
     bool MapLoadReserved { get; set; }
 
-    /// <summary>The guest boss that was summoned to the field last; 0 for none.</summary>
+    /// <summary>The monster that was called to the field last; 0 for none.</summary>
     long EventMonsterSummonTID { get; set; }
 
     short EventMonsterSummonLevel { get; set; }
 
     /// <summary>That one has come, and nobody has won yet.</summary>
-    bool IsGuestFought { get; }
+    bool IsCalledMonsterFought { get; }
 
     /// <summary>The boss of the rank has fallen or the party leaves it, and the next one hasn't begun yet.</summary>
     bool IsRankEnding { get; }
@@ -46,7 +46,7 @@ public interface IGameWorld
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }
 
-    /// <summary>The living boss or guest boss that is nearest to the leader.</summary>
+    /// <summary>The living boss or called monster that is nearest to the leader.</summary>
     SceneObject? Boss { get; }
 
     bool IsMyLeaderAlive { get; }

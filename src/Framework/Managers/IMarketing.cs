@@ -50,6 +50,6 @@ public interface IMarketing
 
     void PlayDungeon(eDefineDungeonType type);
 
-    /// <summary>No guest boss can be summoned any more today.</summary>
+    /// <summary>No monster can be called any more today.</summary>
     void ReceiveSummonMonsterAllReward();
 }

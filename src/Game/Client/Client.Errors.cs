@@ -55,9 +55,9 @@ public sealed partial class Client
             case nameof(Common.ReqClearMap) when World is not { IsElsewhere: true }:
                 BeginEmptyRankAnew();
                 break;
-            case nameof(Common.ReqSummonMonsterReward) when World is { IsElsewhere: false, EventMonsterSummonTID: not 0 and var guest } world:
+            case nameof(Common.ReqSummonMonsterReward) when World is { IsElsewhere: false, EventMonsterSummonTID: not 0 and var called } world:
                 // Nothing has happened for the server: he is still called, and can be beaten again.
-                if (error == eErrorCode.DataBaseError) CallUp(guest, world.EventMonsterSummonLevel);
+                if (error == eErrorCode.DataBaseError) CallUp(called, world.EventMonsterSummonLevel);
                 else BeginEmptyRankAnew();
                 break;
             case nameof(Common.ReqUpgradeInfluence):
@@ -188,7 +188,7 @@ public sealed partial class Client
                 ToastMessage.Show("UI_Roulette_PhaseDesc");
                 Raise(EventType.GoodsUpdate);
                 break;
-            // A victory over a guest that was reported again had been heard.
+            // A victory over a called monster that was reported again had been heard.
             case eErrorCode.IlligalQuestReward or eErrorCode.IlligalMapSummonTIDOwn:
                 break;
             default:

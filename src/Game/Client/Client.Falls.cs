@@ -93,7 +93,7 @@ public sealed partial class Client
         {
             _unreportedFalls.Clear();
             _unanswered.Clear();
-            (_unseenFight, _expectedGuest) = (null, null);
+            (_unseenFight, _expectedMonster) = (null, null);
         }
         KID = kID;
         ChatData?.Select(kID);

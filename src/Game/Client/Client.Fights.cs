@@ -1,13 +1,13 @@
 namespace Network;
 
-/// <summary>How the party gets to see a fight that the server has fought, and the guests that it has called.</summary>
+/// <summary>How the party gets to see a fight that the server has fought, and the monsters that it has called.</summary>
 public sealed partial class Client
 {
     /// <summary>Leads to the latest fight that came while the party was in another one.</summary>
     private Action? _unseenFight;
 
     /// <summary>Whoever was called and paid for, and hasn't come yet.</summary>
-    private (long TID, short Level)? _expectedGuest;
+    private (long TID, short Level)? _expectedMonster;
 
     /// <summary>Shows a fight at once. A party that has begun another one meanwhile ends that first.</summary>
     private void ShowFight(eDefineMapType type, Action show)
@@ -16,17 +16,17 @@ public sealed partial class Client
         else show();
     }
 
-    /// <summary>A guest comes as soon as the party is on the field.</summary>
+    /// <summary>A called monster comes as soon as the party is on the field.</summary>
     private void CallUp(long tID, short level)
     {
-        _expectedGuest = (tID, level);
+        _expectedMonster = (tID, level);
         ShowUnseenFight();
     }
 
-    /// <summary>Behind a lost connection the rank begins anew. A guest who was being fought was paid for, and comes back.</summary>
-    private void KeepGuest()
+    /// <summary>Behind a lost connection the rank begins anew. A called monster that was being fought was paid for, and comes back.</summary>
+    private void KeepCalledMonster()
     {
-        if (World is { IsGuestFought: true } world) CallUp(world.EventMonsterSummonTID, world.EventMonsterSummonLevel);
+        if (World is { IsCalledMonsterFought: true } world) CallUp(world.EventMonsterSummonTID, world.EventMonsterSummonLevel);
     }
 
     private void ShowUnseenFight()
@@ -39,9 +39,9 @@ public sealed partial class Client
             show();
         }
         // An area may begin with a story, and outside all regions nobody can come.
-        else if (_expectedGuest is var (tID, level) && World is not { Leader: null } && Player.IsInRegion)
+        else if (_expectedMonster is var (tID, level) && World is not { Leader: null } && Player.IsInRegion)
         {
-            _expectedGuest = null;
+            _expectedMonster = null;
             World?.EventMonsterSummonTID = tID;
             World?.EventMonsterSummonLevel = level;
             GameEvents.EventMonsterSpawn.Raise(tID, level);

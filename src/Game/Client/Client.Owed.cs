@@ -45,7 +45,7 @@ public sealed partial class Client
         }
         _owed.RemoveAll(static owed => !owed.IsOwed);
         if (!isForGood) return;
-        (_unansweredMasteries, _unseenFight, _expectedGuest) = (0, null, null);
+        (_unansweredMasteries, _unseenFight, _expectedMonster) = (0, null, null);
         _unanswered.Clear();
         _claimedMails.Clear();
         _doubtfulMails.Clear();

@@ -32,7 +32,7 @@ public sealed partial class Client
         IsReconnectFlow = true;
         _hasGoneBack = false;
         _dropsInRow++;
-        KeepGuest();
+        KeepCalledMonster();
         World?.SetForcedPause(true);
         _reconnect = Global.StartRoutine(Reconnect());
     }
@@ -59,7 +59,7 @@ public sealed partial class Client
         }
         World?.SetForcedPause(false);
         if (IsInPlay) ReportOpenFalls();
-        // A guest who was paid for comes before the boss.
+        // A called monster that was paid for comes before the boss.
         SettleLost();
         ShowUnseenFight();
         if (!IsInPlay || World?.MapTable is not { MapType: eDefineMapType.Field }) yield break;

@@ -1,6 +1,6 @@
 namespace Network;
 
-/// <summary>Monster essences, the research they pay for, and the guest bosses of the field.</summary>
+/// <summary>Monster essences, the research they pay for, and the monsters that are called to the field.</summary>
 public sealed partial class Client
 {
     /// <summary>How many of the wanted the last request was for.</summary>
@@ -13,7 +13,7 @@ public sealed partial class Client
     public bool ReqMonsterResearchCompleteReward(long tID, int level) => Send(new ReqMonsterResearchCompleteReward { TID = tID, Level = level });
 
     /// <summary>A monster was called and paid for, and hasn't come yet.</summary>
-    public bool IsCallingMonster => IsOpen<AnsSummonMonster>() || _expectedGuest is not null;
+    public bool IsCallingMonster => IsOpen<AnsSummonMonster>() || _expectedMonster is not null;
 
     public bool ReqSummonMonster(long tID, int level)
     {
@@ -27,14 +27,14 @@ public sealed partial class Client
     }
 
     /// <summary>The wanted one who was called is beaten.</summary>
-    public bool ReportGuest(long tID, int level)
+    public bool ReportCalledMonster(long tID, int level)
     {
         // Whoever was still falling as the connection was lost was to come back.
-        _expectedGuest = null;
-        return ClaimGuest(tID, level);
+        _expectedMonster = null;
+        return ClaimCalledMonster(tID, level);
     }
 
-    private bool ClaimGuest(long tID, int level)
+    private bool ClaimCalledMonster(long tID, int level)
     {
         _requestSummonRewardCount = 1;
         return SendOnce<AnsSummonMonsterReward>(new ReqSummonMonsterReward { TID = tID, Level = (short)level, Count = 1 }, () =>
@@ -42,7 +42,7 @@ public sealed partial class Client
             // The rank has begun anew, and what is told of the reward names the level.
             World?.EventMonsterSummonLevel = (short)level;
             // The server pays once, and refuses what it has heard.
-            ClaimGuest(tID, level);
+            ClaimCalledMonster(tID, level);
         });
     }
 

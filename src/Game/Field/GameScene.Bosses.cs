@@ -94,7 +94,7 @@ public partial class GameScene
         }
         if (World.EventSummonState != WorldManager.EEventSummonState.ClearReserved) return;
         World.EventSummonState = WorldManager.EEventSummonState.Rewarded;
-        Client.ReportGuest(World.EventMonsterSummonTID, World.EventMonsterSummonLevel);
+        Client.ReportCalledMonster(World.EventMonsterSummonTID, World.EventMonsterSummonLevel);
     }
 
     private IEnumerable<Control> CreateBanners() =>
@@ -152,8 +152,8 @@ public partial class GameScene
                 World.EventSummonState = WorldManager.EEventSummonState.None;
                 break;
             case EventType.EventMonsterRewarded:
-                var (left, guest, guestLevel, isQuick) = GameEvents.EventMonsterRewarded.Read(data);
-                EndEventSummon(left, guest, guestLevel, isQuick);
+                var (left, called, calledLevel, isQuick) = GameEvents.EventMonsterRewarded.Read(data);
+                EndEventSummon(left, called, calledLevel, isQuick);
                 break;
             case EventType.CheckAutoBossMonsterSpawn:
                 ProcessAutoBossSummon();

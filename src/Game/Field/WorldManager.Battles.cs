@@ -53,10 +53,10 @@ public sealed partial class WorldManager
 
     public short EventMonsterSummonLevel { get; set; }
 
-    public bool IsGuestFought => EventMonsterSummonTID != 0 && EventSummonState == EEventSummonState.Playing;
+    public bool IsCalledMonsterFought => EventMonsterSummonTID != 0 && EventSummonState == EEventSummonState.Playing;
 
-    /// <summary>His reward is on its way.</summary>
-    public bool IsGuestBeaten => EventSummonState is EEventSummonState.ClearReserved or EEventSummonState.Rewarded;
+    /// <summary>Its reward is on its way.</summary>
+    public bool IsCalledMonsterBeaten => EventSummonState is EEventSummonState.ClearReserved or EEventSummonState.Rewarded;
 
     public int EventMonsterKillCount { get; set; }
 

@@ -35,12 +35,12 @@ public partial class GameWidget
             _bossButton.SetButtonEnable(true);
             _bossButton.SetData(boss, eDefineUnitType.BossMonster, 0);
         }
-        if (FindMob(eDefineUnitType.EventMonster) is var guest and not 0)
+        if (FindMob(eDefineUnitType.EventMonster) is var called and not 0)
         {
             _eventMonsterButton.Object.SetActive(true);
             _eventMonsterButton.SetCombat(false);
             RefreshRequests();
-            _eventMonsterButton.SetData(guest, eDefineUnitType.EventMonster, -1);
+            _eventMonsterButton.SetData(called, eDefineUnitType.EventMonster, -1);
         }
     }
 

@@ -22,7 +22,7 @@ public partial class GameWidget
     /// Nothing is in the way of what comes by itself: no menu, question or other news, no story, and no banner, which would cover or close it.
     /// </summary>
     private bool IsCalm => !UIManager.Instance.IsPopupInFront && !IsAnyPopupEnabled() && UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing
-        && World is { IsOnTheWay: false, IsRankEnding: false, IsGuestBeaten: false };
+        && World is { IsOnTheWay: false, IsRankEnding: false, IsCalledMonsterBeaten: false };
 
     public override void OpenReservedPopup()
     {

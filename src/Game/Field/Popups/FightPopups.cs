@@ -33,7 +33,7 @@ internal static class FightPopups
         hud.On(GameEvents.GachaResult, (box, reward) => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(box, reward));
     }
 
-    /// <summary>What quickly beaten guests of the field have left.</summary>
+    /// <summary>What quickly beaten monsters have left.</summary>
     public static void ShowQuickReward(HudWidget hud, RewardResultPacket reward) => ShowReward(hud, HudPopup.SuppressionQuickRewardPopup, new RewardData(reward));
 
     public static void ShowReward(HudWidget hud, HudPopup id, RewardData reward, string? titleTID = null)

@@ -54,7 +54,7 @@ public sealed partial class CharacterManager
     public (Character? Character, float SqrDistance) FindNearestBoss(Character? character) =>
         FindNearest(character?.Object, GetMonsterList(character), 0, static (other, _) => other.IsBossMonster);
 
-    /// <summary>The boss or guest boss that is nearest to the leader.</summary>
+    /// <summary>The boss or called monster that is nearest to the leader.</summary>
     public (Character? Character, float SqrDistance) FindNearestLord() =>
         FindNearest(MyLeader?.Object, GetMonsterList(), 0, static (other, _) => other.IsBossMonster || other.IsEventMonster);
 

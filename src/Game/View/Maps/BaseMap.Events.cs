@@ -111,20 +111,20 @@ public abstract partial class BaseMap
     }
 
     /// <summary>
-    /// Another rank or another party. A boss whom the old one has beaten on the same rank counts, and so does a guest, also while they
-    /// are still falling.
+    /// Another rank or another party. A boss whom the old one has beaten on the same rank counts, and so does a called monster,
+    /// also while they are still falling.
     /// </summary>
     private void BeginAnew()
     {
         var (player, context) = (DataManager.Instance, SimulationManager.Instance.Context);
         var isWon = (context.MapID, context.MapRank) == (player.MapID, player.MapRank) && IsVictoryOpen();
         EndFalls(eDefineUnitType.EventMonster);
-        var (guest, level, state) = (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState);
+        var (monster, level, state) = (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState);
         InitializeMap();
         // The scene deals with both before the frame ends.
         World.MapCleared = isWon;
         if (state == WorldManager.EEventSummonState.ClearReserved)
-            (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState) = (guest, level, state);
+            (World.EventMonsterSummonTID, World.EventMonsterSummonLevel, World.EventSummonState) = (monster, level, state);
     }
 
     private static bool IsVictoryOpen()

@@ -47,7 +47,7 @@ public sealed partial class FieldMap
         _waitingForEventMonsters = StartRoutine(WaitToEventMonsterSpawned(points, tID, level));
     }
 
-    /// <summary>A boss who was called while the guest was on his way makes room, also if the camera still shows him.</summary>
+    /// <summary>A boss who was called while a monster was still on its way makes room, also if the camera still shows him.</summary>
     private void EndBossFight()
     {
         _waitingForBoss?.Stop();

@@ -4,7 +4,7 @@ using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>The reward for a rank or a beaten guest, below the banner that tells of it.</summary>
+/// <summary>The reward for a rank or a called monster that was beaten, below the banner that tells of it.</summary>
 public sealed class RankUpRewardAnimator : Banner
 {
     private const string State = "RankUpReward";

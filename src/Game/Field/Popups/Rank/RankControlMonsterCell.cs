@@ -3,7 +3,7 @@ using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Game.Field.Popups;
 
-/// <summary>A monster of a rank. Bosses carry a skull, guests of the field a star, and whoever has a trick that a hint explains a lantern.</summary>
+/// <summary>A monster of a rank. Bosses carry a skull, called monsters a star, and whoever has a trick that a hint explains a lantern.</summary>
 public sealed class RankControlMonsterCell : RewardCell
 {
     private readonly Image _tag = new("skull") { Width = 46f, Height = 46f, Floats = true, Anchor = Anchor.TopRight, Offset = new(6f, -10f) };

@@ -148,7 +148,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     protected override void OnFrame()
     {
-        // A guest can be called once at a time, and what hinders the call ends by itself.
+        // A monster can be called once at a time, and what hinders the call ends by itself.
         if (_tableData is { } row) RefreshCallButton(row);
         RefreshTimer();
     }
