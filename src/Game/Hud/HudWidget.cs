@@ -78,7 +78,7 @@ public abstract partial class HudWidget : BaseWidget
     public override void CloseAllPopup() => Hub.CloseAllPopup();
 
     /// <summary>Whether something is open that others have to wait for.</summary>
-    public virtual bool IsAnyPopupEnabled() => Hub.IsAnyEnabled(PopupRules.Counted);
+    public virtual bool IsAnyPopupEnabled() => Hub.IsAnyEnabled(PopupRules.HoldsNews);
 
     public override void UpdateEvent(EventData data)
     {

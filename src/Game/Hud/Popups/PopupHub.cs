@@ -64,7 +64,7 @@ public sealed class PopupHub
         var place = _places[(int)id];
         if (place.Popup is not null || place.Make is not { } make) return place.Popup;
         place.Popup = _layer.Place(make());
-        if (place.Row.Has(PopupRules.Hooked)) SetPopupEventHandler(place.Popup);
+        if (place.Row.Has(PopupRules.TellsMenu)) SetPopupEventHandler(place.Popup);
         if (place.Row.Menu != MenuToggle.None) place.Popup.Spare(Menu);
         return place.Popup;
     }

@@ -6,10 +6,10 @@ public enum PopupRules
     None = 0,
 
     /// <summary>The menu buttons follow its opening and closing.</summary>
-    Hooked = 1,
+    TellsMenu = 1,
 
     /// <summary>What comes up by itself waits until it is closed.</summary>
-    Counted = 2,
+    HoldsNews = 2,
 
     /// <summary>No menu opens before it has closed.</summary>
     HoldsMenu = 4,

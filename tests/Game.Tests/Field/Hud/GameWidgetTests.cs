@@ -68,7 +68,7 @@ public sealed class GameWidgetTests : IDisposable
         Open(dialog);
         _game.Host.Tap(540f, 60f);
         _game.Host.RunSeconds(0.5f);
-        Assert.False(_hud.Hub.IsAnyEnabled(PopupRules.Counted));
+        Assert.False(_hud.Hub.IsAnyEnabled(PopupRules.HoldsNews));
 
         void Open(HudPopup popup)
         {

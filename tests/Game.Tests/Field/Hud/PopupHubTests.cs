@@ -35,7 +35,7 @@ public sealed class PopupHubTests : IDisposable
         Assert.Equal([MenuToggle.Upgrade, MenuToggle.Relic, MenuToggle.BottomMenuClose], OnView());
         _hub.OpenUnlessOpen<Popup>(HudPopup.HeroInformationPopup);
         Assert.Contains(MenuToggle.Back, OnView());
-        Assert.True(_hub.IsAnyEnabled(PopupRules.Counted));
+        Assert.True(_hub.IsAnyEnabled(PopupRules.HoldsNews));
         _hub.ToggleMenu(HudPopup.RelicPopup);
         _game.Host.RunSeconds(0.5f);
         Assert.Empty(OnView());
