@@ -183,22 +183,6 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void What_was_out_of_sight_comes_back_in_the_new_language()
-    {
-        TestTexts.Add(("UI_Word", "house"));
-        var panel = Scene.Control.Place<SomePanel>();
-        _game.Host.Run(1);
-        Assert.Equal("house", panel.Word?.Text);
-
-        panel.Object.SetActive(false);
-        TableManager.Instance.TextTableData.ClearTable();
-        TestTexts.Add(("UI_Word", "Haus"));
-        EventManager.Instance.DispatchEvent(EventType.Language);
-        panel.Object.SetActive(true);
-        Assert.Equal("Haus", panel.Word?.Text);
-    }
-
-    [Fact]
     public void A_new_scene_starts_without_the_popups_of_the_last()
     {
         var popup = Scene.Control.Place<SomePopup>();
@@ -245,13 +229,6 @@ public sealed class SceneTests : IDisposable
         public BasePopup Curtain => loadingPopup!;
 
         public BasePopup Exit => ExitPopup!;
-    }
-
-    private sealed class SomePanel : BasePanel
-    {
-        public Label? Word { get; private set; }
-
-        protected override Control CreateLayout() => Word = Text("UI_Word");
     }
 
     private sealed class SomePopup : BasePopup

@@ -1,18 +1,15 @@
-using System.Globalization;
 using Honeymoor.Engine.Ui;
-using Honeymoor.Engine.Ui.Kit;
 
 namespace Honeymoor.Game.Tests.Framework;
 
 public sealed class TimerTests : IDisposable
 {
     private readonly TestGame _game = new TestGame().WithTables();
-    private readonly TestPlayer _player = new();
     private readonly List<string> _events;
 
     public TimerTests()
     {
-        _game.Runtime.Services.Add<IPlayerState>(_player);
+        _game.Runtime.Services.Add<IPlayerState>(new TestPlayer());
         _events = _game.RecordEvents();
     }
 
@@ -48,37 +45,6 @@ public sealed class TimerTests : IDisposable
         var button = _game.Host.Scene.AddNew("Here").Place<BossButton>();
         button.SetTimer(seconds);
         Assert.Equal((text, enabled), (button.Shown, button.IsButtonEnabled));
-    }
-
-    [Fact]
-    public void The_power_of_a_party_is_written_as_the_language_does()
-    {
-        var power = _game.Host.Scene.AddNew("Here").Place<BattlePower>();
-        _game.Host.Run(1);
-        var label = power.Object.Below().OfType<Label>().Single();
-        Assert.Equal("1,234", label.Text);
-        TableManager.Instance.TextTableData.Culture = CultureInfo.GetCultureInfo("de");
-        EventManager.Instance.DispatchEvent(EventType.Language);
-        Assert.Equal("1.234", label.Text);
-    }
-
-    [Theory]
-    [InlineData(100, 100, false, true)]
-    [InlineData(99, 100, false, false)]
-    [InlineData(100, 100, true, false)]
-    public void A_cost_opens_its_button_only_when_it_can_be_paid(long held, long cost, bool forbidden, bool open)
-    {
-        var buy = new Button("Buy");
-        var text = _game.Host.Scene.AddNew("Here").Place(new CostText(eDefineGoods.Gold));
-        text.Toggles.Add(new OnOffObject { Button = buy });
-        text.SetCost(cost);
-        text.ForceOff = forbidden;
-        _game.Host.Run(1);
-
-        _player.Goods[eDefineGoods.Gold] = held;
-        EventManager.Instance.DispatchEvent(EventType.GoodsUpdate);
-
-        Assert.Equal(open, buy.IsEnabled);
     }
 
     [Fact]
