@@ -8,8 +8,6 @@ namespace Honeymoor.Framework;
 /// </summary>
 public sealed class SizeController : Control, IDragTarget, IWheelTarget
 {
-    private const float KeySpeed = 900f;
-
     private readonly Control _content;
 
     /// <summary>Where each finger that holds the picture is, from the middle of the view.</summary>
@@ -27,6 +25,9 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
         Add(_content);
         AddComponent(new Hands(this));
     }
+
+    /// <summary>Units a second that it moves under a held arrow key.</summary>
+    public float DeltaMove { get; init; }
 
     /// <summary>Zoom of one turn of the wheel, or one press of plus or minus.</summary>
     public float DeltaScale { get; init; } = 0.1f;
@@ -109,7 +110,7 @@ public sealed class SizeController : Control, IDragTarget, IWheelTarget
             else if (input.WasReleased(Key.Minus)) view.Zoom(-view.DeltaScale);
             var x = Held(Key.Left, Key.A) - Held(Key.Right, Key.D);
             var y = Held(Key.Up, Key.W) - Held(Key.Down, Key.S);
-            if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (KeySpeed * Clock.RealDelta));
+            if (x != 0f || y != 0f) view.MoveTo(view._place + new Vector2(x, y) * (view.DeltaMove * Clock.RealDelta));
             float Held(Key first, Key second) => input.IsHeld(first) || input.IsHeld(second) ? 1f : 0f;
         }
 

@@ -56,7 +56,7 @@ public sealed class TableConstant : ISpecificInfo
     public float WorldMapWidth { get; set; }
     public float WorldMapHeight { get; set; }
 
-    /// <summary>World map popup: drag step.</summary>
+    /// <summary>World map popup: units a second that a held arrow key moves it.</summary>
     public float WorldMapDeltaMove { get; set; }
 
     /// <summary>World map popup: zoom step.</summary>

@@ -20,6 +20,9 @@ public static class Constants
         foreach (var row in design.Sheet("constants")) record.Add(row["Name"], JsonNode.Parse(row["Value"].ToLowerInvariant()));
         content.Constants = record.Deserialize<TableConstant>(Options)!;
 
+        // Shown as the most that a day brings.
+        content.Constants.EventSummonCount = content.Constants.EventSummonChallengeValue =
+            design.Sheet("goods").Single(static goods => goods["Key"] == "request").Int("MaxRegen");
         content.Constants.CreateGoodsID = content.Packages.Of(
             [.. design.Sheet("start").Select(gift => new Reward(gift.Enum<eDefineMetaType>("Kind"), gift.ID, gift.Long("Count")))]);
         content.Constants.Effect_Revival = Effects.Revival;

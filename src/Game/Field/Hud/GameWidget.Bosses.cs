@@ -112,7 +112,7 @@ public partial class GameWidget
         if (left == _shownRequests) return;
         _shownRequests = left;
         _eventMonsterButton.SetButtonEnable(left > 0);
-        _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonChallengeValue);
+        _eventMonsterButton.SetCount(left, TableManager.Instance.Constants.EventSummonCount);
     }
 
     private void OpenGameOver(bool isTimeOver)

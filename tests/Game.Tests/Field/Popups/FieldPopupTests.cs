@@ -172,6 +172,20 @@ public sealed class FieldPopupTests : IDisposable
         Assert.Equal((false, true), (map.IsActive, ranks.IsActive));
     }
 
+    [Fact]
+    public void Held_keys_move_the_map_of_the_world()
+    {
+        var map = Canvas.Place<WorldMapPopup>();
+        map.OpenPopup();
+        _field.Game.Host.RunSeconds(0.5f);
+        var paper = map.Control.Below().OfType<WorldMapPaper>().Single();
+        var (place, time) = (paper.LocalPosition.Y, _field.Game.Runtime.Clock.RealTime);
+        _field.Game.Runtime.Input.Press(Key.Up);
+        _field.Game.Host.Run(30);
+        var seconds = _field.Game.Runtime.Clock.RealTime - time;
+        Assert.Equal(TableManager.Instance.Constants.WorldMapDeltaMove * seconds, paper.LocalPosition.Y - place, 1.0);
+    }
+
     public void Dispose()
     {
         Assert.Empty(_field.Game.Host.Errors);

@@ -49,7 +49,7 @@ public sealed class FormationCell : Control
 
     private void OnClickCell()
     {
-        if (Data is not { } hero || _popup.IsDragging) return;
+        if (Data is not { } hero || !_popup.HeedsTaps) return;
         var now = Runtime.Clock.RealTime;
         var isSecondTap = now - _tapTime <= TableManager.Instance.TableConstant?.DoubleClickTime && _scroller?.Data == hero;
         _tapTime = now;

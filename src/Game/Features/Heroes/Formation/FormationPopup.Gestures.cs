@@ -8,8 +8,12 @@ public sealed partial class FormationPopup
     private const int NoPointer = -1;
 
     private int _dragPointer = NoPointer;
+    private double _dragEnd = double.NegativeInfinity;
 
     public bool IsDragging => _dragPointer != NoPointer;
+
+    /// <summary>Heroes of the list answer no tap while one is carried, nor for a moment after: the finger may bounce.</summary>
+    public bool HeedsTaps => !IsDragging && Runtime.Clock.RealTime - _dragEnd >= TableManager.Instance.Constants.DragCoolTime;
 
     /// <summary>Selects the slot of a hero, or none; a selected one is given up by the same tap.</summary>
     public void SelectSlot(HeroData? hero)
@@ -45,6 +49,7 @@ public sealed partial class FormationPopup
     public void EndDrag(int pointer)
     {
         if (pointer != _dragPointer) return;
+        _dragEnd = Runtime.Clock.RealTime;
         Tell(_board.Release());
         HideDrag();
         RefreshBoard();

@@ -16,7 +16,10 @@ public sealed partial class WorldMapPopup
         {
             Width = constant.WorldMapWidth, Height = constant.WorldMapHeight,
         };
-        _worldMap = new SizeController(_paper) { DeltaScale = constant.WorldMapDeltaScale, MaxScale = constant.WorldMapMaxScale };
+        _worldMap = new SizeController(_paper)
+        {
+            DeltaMove = constant.WorldMapDeltaMove, DeltaScale = constant.WorldMapDeltaScale, MaxScale = constant.WorldMapMaxScale,
+        };
         var title = new Label { Kind = TextKind.Ribbon, Align = Engine.Drawing.Lettering.TextAlign.Center, Outline = 5f, Color = "white" };
         var close = new RoundButton("x", ButtonKind.Danger) { OnClick = OnClickClose };
         (nameText, closeButton) = (title, close);

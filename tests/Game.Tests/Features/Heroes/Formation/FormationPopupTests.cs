@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Tests.View;
@@ -36,6 +37,33 @@ public sealed class FormationPopupTests : IDisposable
         _game.Host.RunSeconds(0.5f);
         Assert.Null(other.Data);
         Assert.False(slot.IsSelected);
+    }
+
+    [Fact]
+    public void A_finger_that_bounces_after_carrying_a_hero_selects_nobody()
+    {
+        var popup = Open(new FormationPopup());
+        var card = popup.Control.Below().OfType<FormationCell>().First(cell => !popup.IsSlotData(cell.Data)).CanvasBounds;
+        Touch(PointerAction.Down);
+        _game.Host.RunSeconds(TableManager.Instance.Constants.HoldingPressTime + 0.1f);
+        Assert.True(popup.IsDragging);
+        Touch(PointerAction.Up);
+        Assert.Null(SelectedByTap());
+        _game.Host.RunSeconds(TableManager.Instance.Constants.DragCoolTime);
+        Assert.NotNull(SelectedByTap());
+
+        HeroData? SelectedByTap()
+        {
+            Touch(PointerAction.Down);
+            Touch(PointerAction.Up);
+            return popup.Object.GetComponentInChildren<FormationScroller>()!.Data;
+        }
+
+        void Touch(PointerAction action)
+        {
+            _game.Runtime.Input.Push(new PointerEvent(action, 1, card.MidX, card.MidY));
+            _game.Host.Run(1);
+        }
     }
 
     [Fact]
