@@ -166,7 +166,7 @@ internal static class CrewRequests
             var player = turn.World.FindPlayer(member.KID);
             var strength = Strength.Of(turn.World, player);
             data.Level = player.Entity.Level;
-            data.Score = Arena.FindOf(player, turn.Now, eDefineArenaType.Arena).Score;
+            data.Score = Arena.FindOf(turn, player, eDefineArenaType.Arena).Score;
             data.Heroes = [.. FormationBook.Selected(player, eDefinePresetType.PresetArena).Select(entry =>
             {
                 var own = Strength.OfHero(turn.World, player, entry.Hero.ID).Select(change => (change.Key, change.Value)).ToList();

@@ -11,7 +11,6 @@ namespace Honeymoor.Server.Features;
 internal static class MazeRequests
 {
     private const int FloorsPerTrader = 5;
-    private const int MostHeroes = 10;
     private const int WaresPerVisit = 3;
 
     public static void AddTo(RequestTable table)
@@ -90,7 +89,7 @@ internal static class MazeRequests
     {
         var party = FormationBook.Get(turn.Player, eDefinePresetType.PresetLabyrinth, 0).Heroes;
         var free = turn.Player.Heroes.All.Where(hero => party.All(place => place.Hero != hero.ID)).ToList();
-        return party.Count >= MostHeroes || free.Count == 0 ? 0 : free[turn.World.Random.Next(0, free.Count)].ID;
+        return party.Count >= turn.World.Constants.FormationHeroCount || free.Count == 0 ? 0 : free[turn.World.Random.Next(0, free.Count)].ID;
     }
 
     private static bool IsHire(Turn turn, long ware) =>

@@ -10,8 +10,6 @@ internal static class Arena
     /// <summary>How many players a ranking names.</summary>
     public const int ShownRanks = 100;
 
-    private const double FirstScore = 1000;
-
     /// <summary>Points won against somebody far below, and what an equal or better one adds; the same for points lost.</summary>
     private const double LeastWin = 18, WinSpan = 12, LeastLoss = 8, LossSpan = 10;
 
@@ -27,10 +25,10 @@ internal static class Arena
     /// <summary>How many neighbours of about the same strength come into question.</summary>
     private const int Circle = 15;
 
-    public static ArenaRecord Find(Turn turn, eDefineArenaType type) => FindOf(turn.Player, turn.Now, type);
+    public static ArenaRecord Find(Turn turn, eDefineArenaType type) => FindOf(turn, turn.Player, type);
 
-    public static ArenaRecord FindOf(Player player, DateTime now, eDefineArenaType type) =>
-        player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore, Day: now);
+    public static ArenaRecord FindOf(Turn turn, Player player, eDefineArenaType type) =>
+        player.Arena.Find((long)type) ?? new ArenaRecord((long)type, Score: FirstScore(turn), Day: turn.Now);
 
     /// <summary>During this hour the week is counted, and nobody can fight.</summary>
     public static bool IsSettling(Turn turn) => CountedWeek.OfArena(turn).IsCounting(turn.Now);
@@ -81,7 +79,7 @@ internal static class Arena
         var record = Find(turn, type);
         var season = FindSeason(turn, type);
         // Scores from before opponents were chosen so run ahead of the party.
-        var match = record.Match > 0 ? record.Match : (FirstScore + record.Score) / 2;
+        var match = record.Match > 0 ? record.Match : (FirstScore(turn) + record.Score) / 2;
         var enemy = PickEnemy(turn, type, match);
         var simulator = Fights.Prepare(turn);
         var hasWon = Run(turn, simulator, type, formation, enemy, record.Score);
@@ -98,7 +96,7 @@ internal static class Arena
             Score = score,
             Tokens = tokens,
             Day = turn.Now,
-            Match = Math.Clamp(match + (hasWon ? StepUp : -StepDown), FirstScore, Neighbours(turn, type).Max(neighbour => neighbour.ArenaTierScore)),
+            Match = Math.Clamp(match + (hasWon ? StepUp : -StepDown), FirstScore(turn), Neighbours(turn, type).Max(neighbour => neighbour.ArenaTierScore)),
         });
         var rank = RankOf(turn, type, score);
         if (turn.World.Group<ArenaTierDataGroup>().GetTable(rank, score) is { } tier && tier.ID > turn.Player.Entity.ArenaTopTier)
@@ -144,13 +142,16 @@ internal static class Arena
                 continue;
             }
             WriteLetter(turn, eDefineArenaRewardType.ArenaReward_Season, tier);
-            var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore, Day: turn.Now,
+            var next = new ArenaRecord(record.ID, Score: tier?.ArenaTierResetScore ?? FirstScore(turn), Day: turn.Now,
                 LastScore: record.Score, LastSeason: SeasonOf(turn, record.Day), Match: record.Match);
             turn.Player.Arena.Set(next);
             turn.Send(new NtfArenaRewardInfo { PrevArena = ToPacket(turn, record), CurrentArena = ToPacket(turn, next) });
         }
         return hasPaid;
     }
+
+    /// <summary>Newcomers begin where a season in the lowest tier leads back to.</summary>
+    private static double FirstScore(Turn turn) => turn.World.Rows<TableArenaTier>().Min(static tier => tier.ArenaTierResetScore);
 
     private static long SeasonOf(Turn turn, DateTime time) => SeasonCalendar.SeasonOf(CountedWeek.OfArena(turn).Shift(time));
 

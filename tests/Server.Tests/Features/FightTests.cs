@@ -41,6 +41,15 @@ public sealed class FightTests
     }
 
     [Fact]
+    public async Task Newcomers_to_the_arena_begin_where_its_lowest_tier_does()
+    {
+        await using var server = await TestServer.Create();
+        await server.Restart(("TableArenaTier", "\"ArenaTierResetScore\":1000", "\"ArenaTierResetScore\":900"));
+        await using var game = await server.Join();
+        Assert.Equal(900, (await game.Ask<AnsArenaDetail>(new ReqArenaDetail { Type = eDefineArenaType.Arena })).Arena.Score);
+    }
+
+    [Fact]
     public async Task The_arena_pays_its_own_goods_up_to_a_limit_a_day()
     {
         const int most = 200;

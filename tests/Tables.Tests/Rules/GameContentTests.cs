@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shared.StaticData.Rules;
 
 namespace Honeymoor.Tables.Tests.Rules;
@@ -47,6 +48,16 @@ public sealed class GameContentTests
         {
             if (errand.ConditionType == eDefineConditionType.ChallengeInstantDungeon && Content.Value.Tables.Get<TableDungeon>(errand.ConditionID) is { } dungeon)
                 Assert.Contains(texts.FindText(dungeon.DungeonBannerName), texts.FindText(errand.ConditionTID));
+        }
+    });
+
+    [Fact]
+    public void The_twist_of_a_dungeon_names_its_strength() => Assert.All(Content.Value.Texts.Values, texts =>
+    {
+        foreach (var level in Content.Value.Rows<TableDungeonLevel>())
+        {
+            if (Content.Value.Tables.Get<StatusDelta>(Content.Value.Tables.Get<Mechanism>(level.DungeonBuff)?.StatusDelta ?? 0) is { } change)
+                Assert.Contains(string.Create(CultureInfo.InvariantCulture, $"+{change.Value * 100:0.#}"), texts.FindText(level.DungeonBuffDesc));
         }
     });
 

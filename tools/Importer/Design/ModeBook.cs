@@ -17,7 +17,10 @@ public sealed record ModeBook(
     IReadOnlyList<ModeBook.AttendanceDay> WelcomeBack)
 {
     public sealed record Dungeon(long ID, string Key, string Name, string Text, string Ticket, int Time, int MaxLevel, DungeonBoss Boss,
-        string FirstClear, string Twist, string Room);
+        string FirstClear, DungeonTwist Twist, string Room);
+
+    /// <summary>More damage for one style of heroes, or against one race of monsters.</summary>
+    public sealed record DungeonTwist(eDefineKeyword Of, eDefineKeyword Against, float Damage);
 
     public sealed record DungeonBoss(
         string Figure, string Skin, string Name, string Line, eDefineKeyword Race, eDefineKeyword Style, float Health, float Attack, float Defense,
@@ -53,7 +56,7 @@ public sealed record ModeBook(
     public sealed record LabyrinthBand(
         int MinFloorCount, int MaxFloorCount, float Health, float Attack, float Defense, float HealthWeight, float AttackWeight, float DefenseWeight);
 
-    public sealed record RequestMode(string Name, string Text, int Time, int Levels, float Health, float HealthGrowth, float Attack, float AttackGrowth);
+    public sealed record RequestMode(string Name, string Text, int Time, float Health, float HealthGrowth, float Attack, float AttackGrowth);
 
     /// <param name="Wheels">The slots of each wheel; the wheels take turns, a day each.</param>
     public sealed record WheelMode(string Price, IReadOnlyList<IReadOnlyList<WheelSlot>> Wheels);

@@ -25,7 +25,7 @@ public sealed record SummonBook(
 
     public sealed record LevelReward(int Level, string Reward);
 
-    public sealed record Price(int Button, int Count, short Order, [property: JsonPropertyName("Price")] string Text);
+    public sealed record Price(int Count, short Order, [property: JsonPropertyName("Price")] string Text);
 
     public sealed record Offer(string Banner, int Tier, string Price);
 

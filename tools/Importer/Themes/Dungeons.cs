@@ -8,7 +8,6 @@ public static class Dungeons
 {
     private const long Lock = 107;
     private const int KeysPerDay = 3;
-    private const float TwistDamage = 0.3f;
 
     /// <summary>Gold and experience are hunting rewards of 45 minutes at 20 kills a minute.</summary>
     private const double KillsPerVisit = 900;
@@ -26,7 +25,7 @@ public static class Dungeons
     private static void Import(ModeBook.Dungeon dungeon, int number, DesignFolder design, GameContent content)
     {
         var type = (eDefineDungeonType)number;
-        var boss = Boss(dungeon, content);
+        var boss = Boss(dungeon, design, content);
         var level = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}");
         var first = content.Packages.Of(Reward(dungeon, 1, design, content));
         content.Add(new TableDungeon
@@ -53,7 +52,6 @@ public static class Dungeons
         });
 
         AddTwist(dungeon, content);
-        var twist = content.Texts.Add("Dungeon", "Twist", dungeon.ID, dungeon.Twist);
         content.AddAll(Enumerable.Range(1, dungeon.MaxLevel).Select(level => new TableDungeonLevel
         {
             ID = dungeon.ID * 1000 + level,
@@ -62,7 +60,7 @@ public static class Dungeons
             DungeonLevel = level,
             DungeonBoss = boss,
             DungeonBuff = dungeon.ID,
-            DungeonBuffDesc = twist,
+            DungeonBuffDesc = TextBook.IdOf("Dungeon", "Twist", dungeon.ID),
             DungeonReward = content.Packages.Of(Reward(dungeon, level, design, content)),
             DungeonClearReward = content.Packages.Of(dungeon.FirstClear),
         }));
@@ -70,7 +68,7 @@ public static class Dungeons
             Maps.SpawnGroup(dungeon.ID, eDefineUnitType.BossMonster), 0, dungeon.ID, eDefineUnitType.BossMonster, boss, dungeon.MaxLevel));
     }
 
-    private static long Boss(ModeBook.Dungeon dungeon, GameContent content)
+    private static long Boss(ModeBook.Dungeon dungeon, DesignFolder design, GameContent content)
     {
         var boss = dungeon.Boss;
         var id = 1_300_000 + dungeon.ID * 100 + 1;
@@ -81,7 +79,7 @@ public static class Dungeons
             Type = eDefineUnitType.BossMonster,
             NameTID = content.Texts.Add("Dungeon", "Boss", dungeon.ID, boss.Name),
             NPCDescriptionTID = content.Texts.Add("Dungeon", "Line", dungeon.ID, boss.Line),
-            BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, dungeon.Twist),
+            BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, Describe(dungeon.Twist, design)),
             Template = AssetKey.Figure(boss.Figure),
             Skin = boss.Skin,
             Icon = AssetKey.Portrait(boss.Figure, boss.Skin),
@@ -100,23 +98,23 @@ public static class Dungeons
         return id;
     }
 
+    private static string Describe(ModeBook.DungeonTwist twist, DesignFolder design)
+    {
+        var damage = FormattableString.Invariant($"+{twist.Damage * 100:0.#}%");
+        return twist.Against == eDefineKeyword.Keyword_All ? $"{Name(twist.Of)} deals {damage}" : $"Damage {damage} against {Name(twist.Against)}";
+
+        string Name(eDefineKeyword keyword) => design.Sheet("keywords").Single(row => row.ID == (long)keyword)["Name"];
+    }
+
+    /// <summary>The heroes carry it.</summary>
     private static void AddTwist(ModeBook.Dungeon dungeon, GameContent content)
     {
-        // The heroes carry the twist: for one style, or against one race.
-        var style = dungeon.Twist.Split(' ')[0] switch
-        {
-            "Guard" => eDefineKeyword.Keyword_CombatStyle_1,
-            "Blade" => eDefineKeyword.Keyword_CombatStyle_2,
-            "Aim" => eDefineKeyword.Keyword_CombatStyle_3,
-            "Charm" => eDefineKeyword.Keyword_CombatStyle_4,
-            _ => eDefineKeyword.Keyword_All,
-        };
-        content.Add(new StatusDelta { ID = dungeon.ID, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = TwistDamage });
+        content.Add(new StatusDelta { ID = dungeon.ID, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = dungeon.Twist.Damage });
         content.Add(new Mechanism
         {
             ID = dungeon.ID,
-            MyKeyword = style,
-            EnemyKeyword = style == eDefineKeyword.Keyword_All ? dungeon.Boss.Race : eDefineKeyword.Keyword_All,
+            MyKeyword = dungeon.Twist.Of,
+            EnemyKeyword = dungeon.Twist.Against,
             StatusDelta = dungeon.ID,
         });
     }

@@ -38,7 +38,7 @@ public static class Requests
                 AreaIcon = AssetKey.Icon("wanted"),
                 EventSummonPortrait = monster.Icon,
             });
-            content.AddAll(Enumerable.Range(1, mode.Levels).Select(level => new TableEventSummonLevel
+            content.AddAll(Enumerable.Range(1, content.Constants.EventSummonMaxLevel).Select(level => new TableEventSummonLevel
             {
                 ID = wanted.ID * 100 + level,
                 EventSummonID = wanted.ID,

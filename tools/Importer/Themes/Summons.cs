@@ -127,12 +127,14 @@ public static class Summons
         }
         foreach (var price in prices)
         {
+            if (!Enum.TryParse<eDefineSummonType>($"SummonCount_{price.Count}", out var button))
+                throw new InvalidDataException($"summon.json: no button summons {price.Count} at once");
             var (goods, amount) = content.Packages.Price(price.Text);
             content.Add(new TableGachaPrice
             {
-                ID = (banner.ID * 10 + price.Button) * 10 + price.Order,
+                ID = (banner.ID * 10 + (int)button) * 10 + price.Order,
                 GachaID = banner.ID,
-                DefineSummonType = (eDefineSummonType)price.Button,
+                DefineSummonType = button,
                 Order = price.Order,
                 GachaCount = price.Count,
                 PriceGoodsID = goods,
