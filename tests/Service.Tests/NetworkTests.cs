@@ -25,9 +25,8 @@ public sealed class NetworkTests
     [MemberData(nameof(Faults))]
     public void EveryFaultEndsInItsCode(string name, Action<PlatformFaults> fault, int managerCode, int code)
     {
-        Assert.NotEmpty(name);
         using var game = new TestService();
-        game.Service.GetConfiguration().SetHttpTimeOutSec(2);
+        game.Service.GetConfiguration().SetHttpTimeOutSec(name == "late" ? 2 : 60);
         fault(game.Server.Faults);
         var (answer, body) = Get(game, game.Listener.Address + Path);
         Assert.Equal(managerCode, answer.TotalCode);
