@@ -87,6 +87,8 @@ public sealed class GearTests
         Assert.Equal(9103, (await game.Ask<AnsHeroAccessoryLevelUp>(new ReqHeroAccessoryLevelUp { HeroTID = FirstHero, AccessoryTID = 9103 })).AccessoryTID);
         var worn = (await game.Select()).OfType<AnsHeroAccessories>().Single().AccessoryTIDs.Single();
         Assert.Equal((FirstHero, 9103L), (worn.HeroTID, worn.TID1));
+        // A roll costs ten dice, and twenty with a fixed line; the three levels of the earring cost more each time.
+        Assert.Equal((100 - 10 - 20, 1000 - 14 - 19 - 24), (await Held(game, eDefineGoods.Dice), await Held(game, eDefineGoods.AccessoryPiece)));
     }
 
     private static Task Give(TestGame game, eDefineGoods goods, long amount) =>

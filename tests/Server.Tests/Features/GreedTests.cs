@@ -76,6 +76,10 @@ public sealed class GreedTests
         await using var game = await server.Join();
         var tickets = new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.CostumeTicket, Variable2 = 999 };
         await game.Ask<AnsAdminCommand>(tickets);
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AllRelic, Variable1 = 5, Variable2 = 99 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseExp, Variable1 = 1_000_000 });
+        await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.IncreaseRuby, Variable1 = 10_000 });
+        await game.Ask<AnsUnLimitTraitMastery>(new ReqUnLimitTraitMastery { TID = 8101 });
         long[] missions = [11001, 11002, 11003];
         foreach (var mission in missions)
             await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.UpdateQuest, Variable1 = mission, Variable2 = 500 });
@@ -86,6 +90,9 @@ public sealed class GreedTests
             (new ReqBuyCostume { TID = 110060102 }, eErrorCode.IlligalCostumeTIDOwn),
             (new ReqFieldDailyReward(), eErrorCode.IlligalMapDailyRewardTime),
             (new ReqMissionCompleteReward { TID = ThreeMissions }, eErrorCode.IlligalMissionCompleteCount),
+            (new ReqTowerClear { Level = 1 }, eErrorCode.IlligalTowerClearCondition),
+            (new ReqRelicSell { GroupID = 6001 }, eErrorCode.IlligalRelicReinforce),
+            (new ReqResetTraitMastery(), eErrorCode.IlligalTraitMasteryTIDOwn),
         })
         {
             Assert.DoesNotContain(await game.Everything(request), message => message is AnsNak);

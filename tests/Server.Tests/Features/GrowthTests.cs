@@ -27,13 +27,15 @@ public sealed class GrowthTests
     [Fact]
     public async Task Research_costs_essences_and_rewards_the_region()
     {
-        const long Caplings = 4101;
+        const long Caplings = 4101, CaplingEssence = 3101;
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         for (var i = 0; i < 12; i++) await game.Hunt(1000);
+        var held = (await game.Select()).OfType<AnsMonsterEssences>().Single().Essence.Single(static essence => essence.TID == CaplingEssence).Stack;
         var messages = await game.Everything(new ReqMonsterResearchLevelUp { List = [(Caplings, 20)] });
 
-        Assert.Single(messages.OfType<NtfAddMonsterEssence>());
+        // The first level costs 20, each further one 3 more: 48.5 on average.
+        Assert.Equal(held - 970, messages.OfType<NtfAddMonsterEssence>().Single().Essences.Single().Stack);
         Assert.NotEmpty((await game.Ask<AnsMonsterResearchReward>(new ReqMonsterResearchReward { TID = Caplings })).Reward.Rewards);
         Assert.Equal(eErrorCode.IlligalMonsterResearchReward, await game.Refused(new ReqMonsterResearchReward { TID = Caplings }));
         var region = new ReqMonsterResearchCompleteReward { TID = 1, Level = 20 };
@@ -120,6 +122,23 @@ public sealed class GrowthTests
         var messages = await game.Select();
         Assert.Equal(isWelcomed, messages.OfType<AnsAttendanceList>().Single().List.Any(calendar => calendar.TID == WelcomeBack));
         Assert.Equal(isWelcomed ? 2 : 1, messages.OfType<NtfAttendanceReward>().Count());
+    }
+
+    [Fact]
+    public async Task The_calendar_begins_anew_after_its_last_day_and_that_of_a_return_ends()
+    {
+        const long calendar = 15201, welcomeBack = 15202;
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        server.Clock.Advance(TimeSpan.FromDays(7));
+        var visits = new List<(long, int)>();
+        for (var day = 0; day < 28; day++)
+        {
+            visits.AddRange((await game.Everything(new ReqKeepAlive())).OfType<NtfAttendanceReward>().Select(static visit => (visit.TID, (int)visit.Step)));
+            server.Clock.Advance(TimeSpan.FromDays(1));
+        }
+        Assert.Equal([.. Enumerable.Range(2, 27), 1], visits.Where(static visit => visit.Item1 == calendar).Select(static visit => visit.Item2));
+        Assert.Equal(Enumerable.Range(1, 7), visits.Where(static visit => visit.Item1 == welcomeBack).Select(static visit => visit.Item2));
     }
 
     [Fact]

@@ -83,6 +83,24 @@ public sealed class LastingTests
     }
 
     [Fact]
+    public async Task A_ticket_grows_back_two_hours_after_the_first_was_spent()
+    {
+        var enter = new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 };
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        for (var match = 0; match < 5; match++)
+        {
+            server.Clock.Advance(TimeSpan.FromMinutes(20));
+            await game.Ask<AnsArenaEnter>(enter);
+        }
+        server.Clock.Advance(TimeSpan.FromMinutes(39));
+        Assert.Null(await game.Try<AnsArenaEnter>(enter));
+        server.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.NotNull(await game.Try<AnsArenaEnter>(enter));
+        Assert.Null(await game.Try<AnsArenaEnter>(enter));
+    }
+
+    [Fact]
     public async Task A_week_in_the_arena_ends_also_while_the_game_runs()
     {
         const long arenaWeek = 3;

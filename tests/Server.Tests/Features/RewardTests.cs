@@ -20,20 +20,40 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task The_kitchen_begins_anew_twenty_hours_after_its_last_dish_and_not_at_midnight()
+    public async Task Shows_begin_anew_at_midnight_but_the_kitchen_twenty_hours_after_its_last_dish()
     {
-        const long kitchen = 101;
+        const long kitchen = 101, letter = 201;
         await using var server = await TestServer.Create();
         await using var game = await server.Join();
         for (var dish = 1; dish <= 5; dish++) await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = kitchen });
+        await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = letter });
+        Assert.Equal(eErrorCode.IlligalAdvRewardStep, await game.Refused(new ReqAdvReward { TID = letter }));
 
         server.Clock.Advance(TimeSpan.FromHours(19.9));
         var nextMorning = await game.Everything(new ReqAdvReward { TID = kitchen });
         Assert.Single(nextMorning.OfType<NtfDailyReset>());
         Assert.Equal(eErrorCode.IlligalAdvRewardStep, nextMorning.OfType<AnsNak>().Single().Error);
+        Assert.Equal(1, (await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = letter })).Step);
         server.Clock.Advance(TimeSpan.FromHours(0.2));
-        Assert.Empty((await game.Everything(new ReqShopData())).OfType<AnsAdvs>().Single().List);
+        Assert.Equal([letter], (await game.Everything(new ReqShopData())).OfType<AnsAdvs>().Single().List.Select(static show => show.TID));
         Assert.Equal(1, (await game.Ask<AnsAdvReward>(new ReqAdvReward { TID = kitchen })).Step);
+    }
+
+    [Fact]
+    public async Task Many_trunks_hold_something_else_each()
+    {
+        const int count = 100;
+        const long trunk = 2301, crate = 2302;
+        await using var server = await TestServer.Create(isDeveloperMode: true);
+        await using var game = await server.Join();
+        foreach (var box in (long[])[trunk, crate])
+            await game.Ask<AnsAdminCommand>(new ReqAdminCommand { Type = eAdminCommandType.AddItem, Variable1 = box, Variable2 = count });
+
+        var heroes = (await game.Ask<AnsUseItem>(new ReqUseItem { TID = trunk, Count = count })).Reward.Rewards;
+        Assert.Equal(count, heroes.Sum(static line => line.Amount));
+        Assert.InRange(heroes.Count, 10, count);
+        // Each holds 5 to 15 pieces.
+        Assert.InRange((await game.Ask<AnsUseItem>(new ReqUseItem { TID = crate, Count = count })).Reward.Rewards.Single().Amount, 8 * count, 12 * count);
     }
 
     [Fact]
