@@ -13,6 +13,48 @@ public sealed class DesignTests
     public void A_number_reaches_all_who_read_it(string file, string old, string changed, string content, string expected) =>
         Assert.Contains(expected, Import(file, old, changed)[content]);
 
+    /// <summary>Nothing stands in the design from which nothing follows, and nothing that can't be read.</summary>
+    [Theory]
+    [InlineData("areas.csv", ",Note", ",Mood", "nobody reads Mood")]
+    [InlineData("modes.json", "\"Floors\": 300,", "\"Floors\": 300, \"Doors\": 2,", "nobody reads Doors")]
+    [InlineData("modes.json", "{\"Rank\": 21,", "{\"Rank\": 21, \"Look\": \"green\",", "nobody reads Look")]
+    [InlineData("summon.json", "\"GachaLevel\": 2,", "\"GachaLevel\": 2, \"Luck\": 1,", "nobody reads Luck")]
+    [InlineData("skills.json", "\"Owner\": 0,", "\"Owner\": 0, \"Colour\": 1,", "'Colour'")]
+    [InlineData("heroes.csv", ",Band,", ",Group,", "no Band")]
+    [InlineData("heroes.csv", ",guardian,", ",juggler,", "\"juggler\" has no attack")]
+    [InlineData("heroes.csv", "wim,Wim,0,", "wim,Wim,", "cells")]
+    [InlineData("goods.csv", ",9999999,", ",plenty,", "\"plenty\"")]
+    [InlineData("shop.csv", ",ruby 3", ",rubble 3", "\"rubble 3")]
+    [InlineData("modes.json", "\"WinReward\": \"arena-token", "\"WinReward\": \"applause", "\"applause 12\" is no reward")]
+    [InlineData("modes.json", "\"Boss\": \"Grumbark\"", "\"Boss\": \"Nobody\"", "'Nobody'")]
+    [InlineData("modes.json", "\"tower\": {", "\"tower\": {{", "invalid")]
+    [InlineData("skills.json", "\"Owner\": 0,", "\"Owner\": 0;", "invalid")]
+    public void A_fault_is_named_with_its_line(string file, string old, string changed, string reason)
+    {
+        var text = File.ReadAllText(Path.Combine(RepositoryFolder.Path, "design", "data", file));
+        var line = 1 + text[..text.IndexOf(old, StringComparison.Ordinal)].Count(static letter => letter == '\n');
+
+        var refusal = Assert.Throws<InvalidDataException>(() => Import(file, old, changed)).Message;
+
+        Assert.StartsWith($"{file}, line {line}: ", refusal, StringComparison.Ordinal);
+        Assert.Contains(reason, refusal, StringComparison.Ordinal);
+        Assert.DoesNotContain('\n', refusal);
+    }
+
+    [Fact]
+    public void A_sheet_that_nobody_reads_is_a_fault()
+    {
+        var folder = Directory.CreateTempSubdirectory("honeymoor-design-");
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("data").FullName, "pace.csv"), "Rank,Days\n1,2\n");
+        var design = new DesignFolder(folder.FullName);
+
+        Assert.Equal(["pace.csv, line 1: nobody reads this file"], design.Unread());
+        _ = design.Sheet("pace")[0]["Days"];
+        Assert.Equal(["pace.csv, line 1: nobody reads Rank"], design.Unread());
+
+        folder.Delete(recursive: true);
+    }
+
     private static IReadOnlyDictionary<string, string> Import(string file, string old, string changed)
     {
         var folder = Directory.CreateTempSubdirectory("honeymoor-design-");

@@ -13,7 +13,9 @@ public sealed class RankTests
 
     private static readonly DesignFolder Design = new(Path.Combine(RepositoryFolder.Path, "design"));
     private static readonly Sheet Ranks = Design.Sheet("ranks");
-    private static readonly ModeBook.HuntPace Hunt = Design.Document<ModeBook>("modes").Hunt;
+    private static readonly Sheet Bosses = Sheet.Read(
+        Design, "boss-strength.csv", File.ReadAllText(Path.Combine(RepositoryFolder.Path, "design", "boss-strength.csv")));
+    private static readonly HuntPace Hunt = new(Design);
     private static readonly StaticDataContext Tables = Load();
 
     [Fact]
@@ -21,10 +23,11 @@ public sealed class RankTests
     {
         var bosses = Tables.Group<RegionRankDataGroup>()!.FindTable(map.ID, (short)eDefineUnitType.BossMonster, rank.Long("Rank"));
         var boss = Tables.Get<TableCharacter>(bosses[0].MobID)!;
+        var planned = Bosses.Find("Rank", rank["Rank"]);
         return
         [
-            (rank.Double("BossHealth"), AtRank(boss, rank, level => level.Health)),
-            (rank.Double("BossAttack"), AtRank(boss, rank, level => level.Attack)),
+            (planned.Double("Health"), AtRank(boss, rank, level => level.Health)),
+            (planned.Double("Attack"), AtRank(boss, rank, level => level.Attack)),
         ];
     });
 

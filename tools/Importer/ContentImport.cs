@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
 using Honeymoor.Importer.Design;
 using Honeymoor.Importer.Output;
 using Honeymoor.Importer.Themes;
@@ -8,7 +10,27 @@ namespace Honeymoor.Importer;
 public static class ContentImport
 {
     /// <summary>Every file by its path below the content folder.</summary>
+    /// <exception cref="InvalidDataException">Something can't be read or nothing follows from it; the message says where it stands.</exception>
     public static IReadOnlyDictionary<string, string> Run(DesignFolder design)
+    {
+        IReadOnlyDictionary<string, string> files;
+        try
+        {
+            files = Import(design);
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{design.Place with { Line = 1 + (int)(error.LineNumber ?? 0) }}: {Regex.Replace(error.Message, " (Path|LineNumber):.*", "")}", error);
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException($"{design.Place}: {error.Message}", error);
+        }
+        var unread = design.Unread().ToList();
+        return unread.Count == 0 ? files : throw new InvalidDataException(string.Join("; ", unread));
+    }
+
+    private static IReadOnlyDictionary<string, string> Import(DesignFolder design)
     {
         var content = new GameContent(design);
         Constants.Import(design, content);

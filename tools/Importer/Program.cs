@@ -4,7 +4,16 @@ using Honeymoor.Importer.Design;
 // Writes the design data into the content folder. Run it at the root of the repository after every change of the design.
 var root = args.Length > 0 ? args[0] : Directory.GetCurrentDirectory();
 var content = Path.Combine(root, "content");
-var files = ContentImport.Run(new DesignFolder(Path.Combine(root, "design")));
+IReadOnlyDictionary<string, string> files;
+try
+{
+    files = ContentImport.Run(new DesignFolder(Path.Combine(root, "design")));
+}
+catch (InvalidDataException refusal)
+{
+    Console.Error.WriteLine(refusal.Message);
+    return 1;
+}
 foreach (var (name, text) in files)
 {
     var path = Path.Combine(content, name);
@@ -13,3 +22,4 @@ foreach (var (name, text) in files)
 }
 
 Console.WriteLine($"{files.Count} files, {files.Values.Sum(text => (long)text.Length) / 1024} KB");
+return 0;

@@ -1,26 +1,59 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Honeymoor.Importer.Design;
 
-/// <summary>The design data: what the game is about and how strong everything is. Balance changes start here.</summary>
+/// <summary>
+/// The design data: what the game is about and how strong everything is. Balance changes start here, so nothing may stand
+/// here from which nothing follows.
+/// </summary>
 public sealed class DesignFolder(string path)
 {
-    private static readonly JsonSerializerOptions JsonOptions = new() { PropertyNameCaseInsensitive = true };
+    private static readonly JsonSerializerOptions JsonOptions = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
 
-    private readonly Dictionary<string, Sheet> _sheets = [];
+    private readonly string _data = Path.Combine(path, "data");
+    private readonly Dictionary<string, Sheet?> _files = [];
+
+    /// <summary>The line that was read last. Whatever goes wrong goes wrong with what stands there.</summary>
+    public Place Place { get; set; }
 
     /// <summary>A sheet by its file name without ending.</summary>
-    public Sheet Sheet(string name)
-    {
-        if (!_sheets.TryGetValue(name, out var sheet)) _sheets[name] = sheet = Design.Sheet.Read(Path.Combine(path, "data", name + ".csv"));
-        return sheet;
-    }
+    public Sheet Sheet(string name) => Open(name + ".csv", Design.Sheet.Read);
 
     /// <summary>A nested document by its file name without ending.</summary>
+    public SheetRow Document(string name) => Open(name + ".json", DocumentReader.Read)[0];
+
+    /// <summary>A nested document that has the shape of a type.</summary>
     public T Document<T>(string name)
     {
-        using var stream = File.OpenRead(Path.Combine(path, "data", name + ".json"));
-        return JsonSerializer.Deserialize<T>(stream, JsonOptions)
-            ?? throw new InvalidDataException($"{name}.json is empty");
+        var file = name + ".json";
+        _files[file] = null;
+        Place = new Place(file, 1);
+        return JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(_data, file)), JsonOptions)
+            ?? throw new InvalidDataException("The document is empty");
+    }
+
+    /// <summary>Names the row of such a document that is worked on.</summary>
+    public void GoTo(string document, string list, long id)
+    {
+        var file = document + ".json";
+        var text = File.ReadAllText(Path.Combine(_data, file));
+        var row = text.IndexOf(FormattableString.Invariant($"{{\"ID\": {id},"), text.IndexOf($"\"{list}\": [", StringComparison.Ordinal), StringComparison.Ordinal);
+        Place = new Place(file, 1 + text.AsSpan(0, Math.Max(row, 0)).Count('\n'));
+    }
+
+    /// <summary>What nobody has asked for, each with its place.</summary>
+    public IEnumerable<string> Unread() => Directory.GetFiles(_data).Select(Path.GetFileName).Order(StringComparer.Ordinal)
+        .SelectMany(file => _files.TryGetValue(file!, out var sheet) ? sheet?.Unread() ?? [] : [$"{file}, line 1: nobody reads this file"]);
+
+    private Sheet Open(string file, Func<DesignFolder, string, string, Sheet> read)
+    {
+        if (_files.TryGetValue(file, out var sheet)) return sheet!;
+        Place = new Place(file, 1);
+        return (_files[file] = read(this, file, File.ReadAllText(Path.Combine(_data, file))))!;
     }
 }

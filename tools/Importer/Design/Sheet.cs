@@ -3,40 +3,67 @@ using System.Text;
 
 namespace Honeymoor.Importer.Design;
 
-/// <summary>One comma-separated file of the design data: a head line with the column names, then one row a line.</summary>
-public sealed class Sheet : IReadOnlyList<SheetRow>
+/// <summary>
+/// Rows with values under the same names: a comma-separated file with the names in its head line, or a list of a document.
+/// It keeps in mind which of them somebody has asked for.
+/// </summary>
+public sealed class Sheet(DesignFolder design, string file) : IReadOnlyList<SheetRow>
 {
+    /// <summary>The one column that is for people alone.</summary>
+    private const string Note = "Note";
+
     private readonly List<SheetRow> _rows = [];
-
-    private Sheet(string name, IReadOnlyList<string> columns)
-    {
-        Name = name;
-        Columns = columns.Select((column, index) => (column, index)).ToDictionary(pair => pair.column, pair => pair.index);
-    }
-
-    public string Name { get; }
-
-    public IReadOnlyDictionary<string, int> Columns { get; }
+    private readonly Dictionary<string, int> _columns = [];
+    private readonly HashSet<string> _read = [Note];
 
     public int Count => _rows.Count;
 
     public SheetRow this[int index] => _rows[index];
 
-    public static Sheet Read(string path)
+    public static Sheet Read(DesignFolder design, string file, string text)
     {
-        var name = Path.GetFileName(path);
-        var lines = File.ReadAllLines(path);
-        var sheet = new Sheet(name, Split(lines[0]));
-        for (var line = 1; line < lines.Length; line++)
+        var sheet = new Sheet(design, file);
+        var lines = text.ReplaceLineEndings("\n").Split('\n');
+        var columns = Split(lines[0]);
+        foreach (var column in columns) sheet.AddColumn(column, 1);
+        for (var line = 2; line <= lines.Length; line++)
         {
-            if (lines[line].Length == 0) continue;
-            var cells = Split(lines[line]);
-            if (cells.Count != sheet.Columns.Count)
-                throw new InvalidDataException($"{name}, line {line + 1}: {cells.Count} cells under {sheet.Columns.Count} columns");
-            sheet._rows.Add(new SheetRow(sheet, line + 1, cells));
+            design.Place = new Place(file, line);
+            if (lines[line - 1].Length == 0) continue;
+            var cells = Split(lines[line - 1]);
+            if (cells.Count != columns.Count) throw new InvalidDataException($"{cells.Count} cells stand under {columns.Count} columns");
+            sheet.AddRow(line, columns.Zip(cells).ToDictionary(cell => cell.First, object (cell) => cell.Second));
         }
         return sheet;
     }
+
+    /// <param name="line">Where the column is named first.</param>
+    public void AddColumn(string name, int line) => _columns.TryAdd(name, line);
+
+    /// <param name="cells">Texts, and sheets where a document has lists or rows of its own.</param>
+    public void AddRow(int line, IReadOnlyDictionary<string, object> cells) => _rows.Add(new SheetRow(this, line, cells));
+
+    /// <summary>The one row with a value in a column.</summary>
+    public SheetRow Find(string column, string value)
+    {
+        var asker = design.Place;
+        if (this.SingleOrDefault(row => row[column] == value) is { } found) return found;
+        design.Place = asker;
+        throw new InvalidDataException($"{file} has no {column} \"{value}\"");
+    }
+
+    /// <summary>Says that a column of a row is read now. One that is missing is missing in the head line.</summary>
+    internal void MarkRead(string column, int line)
+    {
+        _read.Add(column);
+        design.Place = new Place(file, _columns.ContainsKey(column) ? line : _columns.Values.First());
+    }
+
+    /// <summary>What nobody has asked for, each with its place.</summary>
+    internal IEnumerable<string> Unread() => _columns
+        .Where(column => !_read.Contains(column.Key))
+        .Select(column => $"{new Place(file, column.Value)}: nobody reads {column.Key}")
+        .Concat(_rows.SelectMany(row => row.Parts(_read)).SelectMany(part => part.Unread()));
 
     public IEnumerator<SheetRow> GetEnumerator() => _rows.GetEnumerator();
 

@@ -19,6 +19,11 @@ public sealed record SkillBook(
     IReadOnlyList<Vampiric> Vampiric,
     IReadOnlyList<SkillCooldown> SkillCooldown)
 {
+    public Projectile FindProjectile(long id) =>
+        Projectiles.SingleOrDefault(projectile => projectile.ID == id) ?? throw new InvalidDataException($"There is no projectile {id}");
+
+    public Buff FindBuff(long id) => Buffs.SingleOrDefault(buff => buff.ID == id) ?? throw new InvalidDataException($"There is no buff {id}");
+
     public sealed record Skill(
         long ID,
         long Owner,

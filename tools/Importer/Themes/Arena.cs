@@ -23,13 +23,14 @@ public static class Arena
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").Arena;
+        var mode = design.Document("modes").Row("arena");
+        var (tiers, startScore, scorePerTier) = (mode.Int("Tiers"), mode.Int("StartScore"), mode.Int("ScorePerTier"));
         var names = design.Sheet("arena-names");
         List<TableArenaTier.StatRate> calibration = [new() { Stat = eDefineStatType.Health, Value = HealthFactor }];
-        for (var tier = 1; tier <= mode.Tiers; tier++)
+        for (var tier = 1; tier <= tiers; tier++)
         {
             var name = names[(tier - 1) / TiersPerName];
-            var floor = mode.StartScore + (tier - 1) * mode.ScorePerTier;
+            var floor = startScore + (tier - 1) * scorePerTier;
             content.Add(new TableArenaTier
             {
                 ID = tier,
@@ -37,31 +38,31 @@ public static class Arena
                 MatchingGroup = (tier - 1) / TiersPerName + 1,
                 // Neighbours share their limit: scores have fractions, and of two tiers the higher one counts.
                 ArenaTierScoreMin = tier == 1 ? 0 : floor,
-                ArenaTierScoreMax = tier == mode.Tiers ? int.MaxValue : floor + mode.ScorePerTier,
+                ArenaTierScoreMax = tier == tiers ? int.MaxValue : floor + scorePerTier,
                 ArenaTierName = content.Texts.Add("Arena", "Tier", (tier - 1) / TiersPerName + 1, name["Rank"] + " {0}"),
                 ArenaTierIcon = AssetKey.Icon(name["Icon"]),
-                ArenaTierResetScore = mode.StartScore + (floor - mode.StartScore) / 2,
+                ArenaTierResetScore = startScore + (floor - startScore) / 2,
                 PackageID = content.Packages.Of("ruby 50"),
                 DisplayRating = TiersPerName - (tier - 1) % TiersPerName,
                 MyStatCalibrate = calibration,
                 EnemyStatCalibrate = calibration,
             });
             // Who ends a season on the highest steps may frame it.
-            var frame = tier > mode.Tiers - TiersPerName ? "; frame-hall 1" : "";
+            var frame = tier > tiers - TiersPerName ? "; frame-hall 1" : "";
             content.Add(Reward(eDefineArenaRewardType.ArenaReward_Season, tier, SeasonMail,
                 FormattableString.Invariant($"ruby {100 + 40 * tier}; hero-ticket {tier}{frame}"), content));
             content.Add(Reward(eDefineArenaRewardType.ArenaReward_Weekly, tier, WeeklyMail,
                 FormattableString.Invariant($"arena-token {50 + 10 * tier}"), content));
-            content.AddAll(Enumerable.Range(0, BotsPerTier).Select(number => Bot(tier, number, floor, mode.ScorePerTier, design)));
+            content.AddAll(Enumerable.Range(0, BotsPerTier).Select(number => Bot(tier, number, floor, scorePerTier, design)));
         }
         content.AddAll(new[] { eDefineArenaType.Arena, eDefineArenaType.ArenaOther }.Select(board => new TableArenaSeason
         {
             ID = (long)board,
             ArenaType = board,
-            ArenaRewardWin = content.Packages.Of(mode.WinReward),
-            ArenaRewardLose = content.Packages.Of(mode.LoseReward),
+            ArenaRewardWin = content.Packages.Of(mode["WinReward"]),
+            ArenaRewardLose = content.Packages.Of(mode["LoseReward"]),
             ArenaRewardGoodsID = (long)eDefineGoods.GladiatorToken,
-            ArenaRewardGoodsMax = mode.TokensPerDay,
+            ArenaRewardGoodsMax = mode.Int("TokensPerDay"),
             ProductID = TicketProduct,
         }));
     }

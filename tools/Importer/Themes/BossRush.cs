@@ -18,13 +18,13 @@ public static class BossRush
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").BossRush;
+        var mode = design.Document("modes").Row("bossRush");
         var ground = content.Rows<TableMap>().Single(map => map.ID == Map);
         content.Add(new TableBossRush
         {
             ID = 1,
             MapType = Map,
-            BattleTime = mode.Time * MillisecondsPerSecond,
+            BattleTime = mode.Int("Time") * MillisecondsPerSecond,
             LocationLimitValue_X_Min = ground.ServerLocationLimitValue_X_Min,
             LocationLimitValue_X_Max = ground.ServerLocationLimitValue_X_Max,
             LocationLimitValue_Y_Min = ground.ServerLocationLimitValue_Z_Min,
@@ -40,33 +40,34 @@ public static class BossRush
         content.AddAll(Enumerable.Range(0, Calendar.Days / Calendar.SeasonDays).Select(season => Season(season)));
 
         var lords = design.Sheet("bosses").ToDictionary(boss => boss["Name"]);
-        foreach (var phase in mode.Phases)
+        foreach (var phase in mode.Rows("Phases"))
         {
-            var lord = Characters.Twin(lords[phase.Boss], Characters.Mode.BossRush, eDefineUnitType.BossMonster, "Boss", content);
+            var (number, boss) = (phase.Int("Phase"), lords[phase["Boss"]]);
+            var lord = Characters.Twin(boss, Characters.Mode.BossRush, eDefineUnitType.BossMonster, "Boss", content);
             lord.Tier = 0;
             content.Add(lord);
-            var level = Characters.Level(lords[phase.Boss], 1, lord.ID);
-            level.Health = Numbers.Round(phase.Health);
-            level.Attack = Numbers.Round(phase.Attack);
-            level.Defense = Numbers.Round(phase.Defense);
+            var level = Characters.Level(boss, 1, lord.ID);
+            level.Health = Numbers.Round(phase.Double("Health"));
+            level.Attack = Numbers.Round(phase.Double("Attack"));
+            level.Defense = Numbers.Round(phase.Double("Defense"));
             content.Add(level);
             content.Add(new TableBossRushMonster
             {
-                ID = phase.Phase,
+                ID = number,
                 GroupID = 1,
-                Phase = phase.Phase,
+                Phase = number,
                 MonsterID = lord.ID,
                 PositionID = Formation.Centre,
             });
             content.Add(new TableBossRushReward
             {
-                ID = phase.Phase,
+                ID = number,
                 GroupID = 1,
-                Phase = phase.Phase,
-                Score = phase.Score,
-                PackageID_1 = content.Packages.Of(FormattableString.Invariant($"ancient-clue {5 * phase.Phase}")),
-                PackageID_2 = content.Packages.Of(FormattableString.Invariant($"ruby {10 * phase.Phase}")),
-                PackageID_3 = phase.Phase >= GoldenTicketFromPhase ? content.Packages.Of("pickup-hero 1") : 0,
+                Phase = number,
+                Score = phase.Long("Score"),
+                PackageID_1 = content.Packages.Of(FormattableString.Invariant($"ancient-clue {5 * number}")),
+                PackageID_2 = content.Packages.Of(FormattableString.Invariant($"ruby {10 * number}")),
+                PackageID_3 = number >= GoldenTicketFromPhase ? content.Packages.Of("pickup-hero 1") : 0,
             });
         }
         content.AddAll(design.Sheet("rush-rewards").Select((reward, index) => new TableBossRushScoreReward

@@ -32,26 +32,27 @@ public static class ChaosRuins
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").ChaosRuins;
-        AddHelper(mode.Helper, content);
-        for (var week = 0; week < mode.Rulers.Count; week++) AddRuins(week, mode, content);
+        var mode = design.Document("modes").Row("chaosRuins");
+        var rulers = mode.Rows("Rulers");
+        AddHelper(mode.Row("Helper"), content);
+        for (var week = 0; week < rulers.Count; week++) AddRuins(week, mode, content);
         AddTurns(content);
 
-        content.AddAll(mode.Levels.Select((band, index) => new TableChaosRuinsLevel
+        content.AddAll(mode.Rows("Levels").Select((band, index) => new TableChaosRuinsLevel
         {
             ID = index + 1,
-            MinLevel = band.MinLevel,
-            MaxLevel = band.MaxLevel,
-            RequireBossDamageValue = band.RequireBossDamageValue,
-            AddLevelRequireBossDamageWeight = band.AddLevelRequireBossDamageWeight,
+            MinLevel = band.Int("MinLevel"),
+            MaxLevel = band.Int("MaxLevel"),
+            RequireBossDamageValue = band.Long("RequireBossDamageValue"),
+            AddLevelRequireBossDamageWeight = band.Float("AddLevelRequireBossDamageWeight"),
             LevelUpMonster =
             [
-                .. mode.Rulers.Select((_, week) => new TableChaosRuinsLevel.LevelUpInfo
+                .. rulers.Select((_, week) => new TableChaosRuinsLevel.LevelUpInfo
                 {
                     MonsterID = FirstRuler + week,
                     StatusType = eDefineStatType.Attack,
-                    StatusWeight = Numbers.Round(band.BossAttackGainPerLevel * band.MinLevel),
-                    AddLevelStatusWeight = band.BossAttackGainPerLevel,
+                    StatusWeight = Numbers.Round(band.Float("BossAttackGainPerLevel") * band.Int("MinLevel")),
+                    AddLevelStatusWeight = band.Float("BossAttackGainPerLevel"),
                 }),
             ],
         }));
@@ -68,28 +69,29 @@ public static class ChaosRuins
     }
 
     /// <summary>The ruins of a week: the same place with another ruler, who has the styles on stage in another order.</summary>
-    private static void AddRuins(int week, ModeBook.ChaosRuinsMode mode, GameContent content)
+    private static void AddRuins(int week, SheetRow mode, GameContent content)
     {
         var (id, rulerID) = (FirstRuins + week, FirstRuler + week);
-        var ruler = mode.Rulers[week];
-        var row = Fighter(rulerID, eDefineUnitType.ChaosRuinsBossMonster, "Ruler" + (week + 1), ruler.Name, ruler.Text, ruler.Figure, 900111, content);
+        var rulers = mode.Rows("Rulers");
+        var ruler = rulers[week];
+        var row = Fighter(rulerID, eDefineUnitType.ChaosRuinsBossMonster, "Ruler" + (week + 1), ruler["Name"], ruler["Text"], ruler["Figure"], 900111, content);
         row.ActiveSkill01 = 910001;
         row.BossTooltip = row.NPCDescriptionTID;
         content.Add(row);
-        content.Add(Characters.Boss(rulerID, 1, mode.BossHealth, mode.BossAttack, Defense));
+        content.Add(Characters.Boss(rulerID, 1, mode.Float("BossHealth"), mode.Float("BossAttack"), Defense));
         content.Add(new TableChaosRuins
         {
             ID = id,
-            NameTID = content.Texts.Add("Chaos", "Name", "Ruins", mode.Name),
+            NameTID = content.Texts.Add("Chaos", "Name", "Ruins", mode["Name"]),
             MetaType = eDefineMetaType.Goods,
             MetaID = (long)eDefineGoods.ChaosRuinsTicket,
             Value = 1,
             ADRewardGroupID = Shows,
             BaseRewardID = content.Packages.Of("ancient-piece 10"),
             ChangeWeekCount = 1,
-            ChangeNextID = week + 1 < mode.Rulers.Count ? id + 1 : FirstRuins,
+            ChangeNextID = week + 1 < rulers.Count ? id + 1 : FirstRuins,
             ContentUnLockID = Lock,
-            BattleTime = mode.Time,
+            BattleTime = mode.Int("Time"),
             MapID = Map,
             SpawnGroupID = 1,
             MonsterInfo =
@@ -129,10 +131,10 @@ public static class ChaosRuins
         Keyword_CombatStyle = eDefineKeyword.Keyword_All,
     };
 
-    private static void AddHelper(ModeBook.ChaosRuinsHelper helper, GameContent content)
+    private static void AddHelper(SheetRow helper, GameContent content)
     {
-        content.Add(Fighter(Helper, eDefineUnitType.ChaosRuinsNormalMonster, "Helper", helper.Name, helper.Text, helper.Figure, 900091, content));
-        content.Add(Characters.Boss(Helper, 1, helper.Health, helper.Attack, helper.Defense));
+        content.Add(Fighter(Helper, eDefineUnitType.ChaosRuinsNormalMonster, "Helper", helper["Name"], helper["Text"], helper["Figure"], 900091, content));
+        content.Add(Characters.Boss(Helper, 1, helper.Float("Health"), helper.Float("Attack"), helper.Float("Defense")));
         content.AddAll(HelperDepths.Select((depth, slot) => new TableChaosRuinsPosition
         {
             ID = HelperPlaces * 1000 + slot,
@@ -141,7 +143,7 @@ public static class ChaosRuins
             SpawnGroupID = HelperPlaces,
             Position_X = HelperX,
             Position_Z = depth,
-            SpawnRepeatTime = helper.Every,
+            SpawnRepeatTime = helper.Float("Every"),
         }));
     }
 

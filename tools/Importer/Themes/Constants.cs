@@ -22,7 +22,7 @@ public static class Constants
 
         // Shown as the most that a day brings.
         content.Constants.EventSummonCount = content.Constants.EventSummonChallengeValue =
-            design.Sheet("goods").Single(static goods => goods["Key"] == "request").Int("MaxRegen");
+            design.Sheet("goods").Find("Key", "request").Int("MaxRegen");
         content.Constants.CreateGoodsID = content.Packages.Of(
             [.. design.Sheet("start").Select(gift => new Reward(gift.Enum<eDefineMetaType>("Kind"), gift.ID, gift.Long("Count")))]);
         content.Constants.Effect_Revival = Effects.Revival;

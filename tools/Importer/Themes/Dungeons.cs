@@ -7,7 +7,6 @@ namespace Honeymoor.Importer.Themes;
 public static class Dungeons
 {
     private const long Lock = 107;
-    private const int KeysPerDay = 3;
 
     /// <summary>Gold and experience are hunting rewards of 45 minutes at 20 kills a minute.</summary>
     private const double KillsPerVisit = 900;
@@ -18,11 +17,11 @@ public static class Dungeons
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var dungeons = design.Document<ModeBook>("modes").Dungeons;
+        var dungeons = design.Document("modes").Rows("dungeons");
         for (var number = 1; number <= dungeons.Count; number++) Import(dungeons[number - 1], number, design, content);
     }
 
-    private static void Import(ModeBook.Dungeon dungeon, int number, DesignFolder design, GameContent content)
+    private static void Import(SheetRow dungeon, int number, DesignFolder design, GameContent content)
     {
         var type = (eDefineDungeonType)number;
         var boss = Boss(dungeon, design, content);
@@ -32,18 +31,18 @@ public static class Dungeons
         {
             ID = dungeon.ID,
             DungeonOrder = number,
-            DungeonBannerImage = AssetKey.Picture(dungeon.Room),
-            DungeonBannerName = content.Texts.Add("Dungeon", "Name", dungeon.ID, dungeon.Name),
-            DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", dungeon.ID, dungeon.Text),
+            DungeonBannerImage = AssetKey.Picture(dungeon["Room"]),
+            DungeonBannerName = content.Texts.Add("Dungeon", "Name", dungeon.ID, dungeon["Name"]),
+            DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", dungeon.ID, dungeon["Text"]),
             DungeonLevelDesc = level,
             DungeonType = type,
             DungeonMap = dungeon.ID,
-            DungeonMaxLevel = dungeon.MaxLevel,
-            DungeonBattleTime = dungeon.Time,
+            DungeonMaxLevel = dungeon.Int("MaxLevel"),
+            DungeonBattleTime = dungeon.Int("Time"),
             MetaType = eDefineMetaType.Goods,
-            MetaID = content.Packages.Price(dungeon.Ticket + " 1").Goods,
+            MetaID = content.Packages.Price(dungeon["Ticket"] + " 1").Goods,
             Value = 1,
-            DungeonTicketMaxChargeValue = KeysPerDay,
+            DungeonTicketMaxChargeValue = design.Sheet("goods").Find("Key", dungeon["Ticket"]).Int("MaxRegen"),
             RefreshTime = eDefineRefreshTime.Daily,
             PackageID = first,
             ADRewardGroupID = 300 + number,
@@ -52,7 +51,7 @@ public static class Dungeons
         });
 
         AddTwist(dungeon, content);
-        content.AddAll(Enumerable.Range(1, dungeon.MaxLevel).Select(level => new TableDungeonLevel
+        content.AddAll(Enumerable.Range(1, dungeon.Int("MaxLevel")).Select(level => new TableDungeonLevel
         {
             ID = dungeon.ID * 1000 + level,
             DungeonID = dungeon.ID,
@@ -62,75 +61,79 @@ public static class Dungeons
             DungeonBuff = dungeon.ID,
             DungeonBuffDesc = TextBook.IdOf("Dungeon", "Twist", dungeon.ID),
             DungeonReward = content.Packages.Of(Reward(dungeon, level, design, content)),
-            DungeonClearReward = content.Packages.Of(dungeon.FirstClear),
+            DungeonClearReward = content.Packages.Of(dungeon["FirstClear"]),
         }));
         content.Add(Maps.Spawn(
-            Maps.SpawnGroup(dungeon.ID, eDefineUnitType.BossMonster), 0, dungeon.ID, eDefineUnitType.BossMonster, boss, dungeon.MaxLevel));
+            Maps.SpawnGroup(dungeon.ID, eDefineUnitType.BossMonster), 0, dungeon.ID, eDefineUnitType.BossMonster, boss, dungeon.Int("MaxLevel")));
     }
 
-    private static long Boss(ModeBook.Dungeon dungeon, DesignFolder design, GameContent content)
+    private static long Boss(SheetRow dungeon, DesignFolder design, GameContent content)
     {
-        var boss = dungeon.Boss;
+        var boss = dungeon.Row("Boss");
+        var (figure, skin, style) = (boss["Figure"], boss["Skin"], boss.Enum<eDefineKeyword>("Style"));
         var id = 1_300_000 + dungeon.ID * 100 + 1;
-        var attack = boss.Style is eDefineKeyword.Keyword_CombatStyle_1 or eDefineKeyword.Keyword_CombatStyle_2 ? MeleeAttack : RangedAttack;
+        var attack = style is eDefineKeyword.Keyword_CombatStyle_1 or eDefineKeyword.Keyword_CombatStyle_2 ? MeleeAttack : RangedAttack;
         content.Add(new TableCharacter
         {
             ID = id,
             Type = eDefineUnitType.BossMonster,
-            NameTID = content.Texts.Add("Dungeon", "Boss", dungeon.ID, boss.Name),
-            NPCDescriptionTID = content.Texts.Add("Dungeon", "Line", dungeon.ID, boss.Line),
-            BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, Describe(dungeon.Twist, design)),
-            Template = AssetKey.Figure(boss.Figure),
-            Skin = boss.Skin,
-            Icon = AssetKey.Portrait(boss.Figure, boss.Skin),
-            PartyIcon = AssetKey.Portrait(boss.Figure, boss.Skin),
+            NameTID = content.Texts.Add("Dungeon", "Boss", dungeon.ID, boss["Name"]),
+            NPCDescriptionTID = content.Texts.Add("Dungeon", "Line", dungeon.ID, boss["Line"]),
+            BossTooltip = content.Texts.Add("Dungeon", "Twist", dungeon.ID, Describe(dungeon.Row("Twist"), design)),
+            Template = AssetKey.Figure(figure),
+            Skin = skin,
+            Icon = AssetKey.Portrait(figure, skin),
+            PartyIcon = AssetKey.Portrait(figure, skin),
             Tier = 0,
             LevelLink = id,
             BasicSkill01 = attack,
             Critical = attack + 1,
             ActiveSkill01 = TooBigToStun,
-            ActiveSkill02 = Skills.SenseOf(boss.Style),
-            Keyword_Race = boss.Race,
-            Keyword_CombatStyle = boss.Style,
+            ActiveSkill02 = Skills.SenseOf(style),
+            Keyword_Race = boss.Enum<eDefineKeyword>("Race"),
+            Keyword_CombatStyle = style,
         });
-        content.Add(Characters.Growth(id, boss.HealthGrowth, boss.AttackGrowth, boss.DefenseGrowth));
-        content.Add(Characters.Boss(id, 1, boss.Health, boss.Attack, boss.Defense));
+        content.Add(Characters.Growth(id, boss.Float("HealthGrowth"), boss.Float("AttackGrowth"), boss.Float("DefenseGrowth")));
+        content.Add(Characters.Boss(id, 1, boss.Float("Health"), boss.Float("Attack"), boss.Float("Defense")));
         return id;
     }
 
-    private static string Describe(ModeBook.DungeonTwist twist, DesignFolder design)
+    private static string Describe(SheetRow twist, DesignFolder design)
     {
-        var damage = FormattableString.Invariant($"+{twist.Damage * 100:0.#}%");
-        return twist.Against == eDefineKeyword.Keyword_All ? $"{Name(twist.Of)} deals {damage}" : $"Damage {damage} against {Name(twist.Against)}";
+        var damage = FormattableString.Invariant($"+{twist.Float("Damage") * 100:0.#}%");
+        return twist.Has("Of") ? $"{Name("Of")} deals {damage}" : $"Damage {damage} against {Name("Against")}";
 
-        string Name(eDefineKeyword keyword) => design.Sheet("keywords").Single(row => row.ID == (long)keyword)["Name"];
+        string Name(string side) => design.Sheet("keywords").Find("ID", twist[side])["Name"];
     }
 
-    /// <summary>The heroes carry it.</summary>
-    private static void AddTwist(ModeBook.Dungeon dungeon, GameContent content)
+    /// <summary>The heroes carry it: those of one style, or all against one race.</summary>
+    private static void AddTwist(SheetRow dungeon, GameContent content)
     {
-        content.Add(new StatusDelta { ID = dungeon.ID, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = dungeon.Twist.Damage });
+        var twist = dungeon.Row("Twist");
+        content.Add(new StatusDelta { ID = dungeon.ID, Group = -1, StatType = eDefineStatType.IncreaseDamage, Value = twist.Float("Damage") });
         content.Add(new Mechanism
         {
             ID = dungeon.ID,
-            MyKeyword = dungeon.Twist.Of,
-            EnemyKeyword = dungeon.Twist.Against,
+            MyKeyword = Keyword("Of"),
+            EnemyKeyword = Keyword("Against"),
             StatusDelta = dungeon.ID,
         });
+
+        eDefineKeyword Keyword(string side) => twist.Has(side) ? twist.Enum<eDefineKeyword>(side) : eDefineKeyword.Keyword_All;
     }
 
-    private static IReadOnlyList<Reward> Reward(ModeBook.Dungeon dungeon, int level, DesignFolder design, GameContent content)
+    private static IReadOnlyList<Reward> Reward(SheetRow dungeon, int level, DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks");
-        var pace = design.Document<ModeBook>("modes").Hunt;
-        return dungeon.Key switch
+        var pace = new HuntPace(design);
+        return dungeon["Key"] switch
         {
             "gold" => [Goods(eDefineGoods.Gold, PerVisit("GoldPerKill"))],
             "exp" => [Goods(eDefineGoods.HeroExp, PerVisit("HeroExpPerKill"))],
             "trinket" => [Goods(eDefineGoods.AccessoryPiece, 10 + level / 2)],
             "relic" => [Goods(eDefineGoods.RelicPiece, 20 + level / 3)],
             "pet" => [Goods(eDefineGoods.PetExp, 100 * Math.Pow(1.04, level)), .. content.Packages.Parse("pet-ticket 1")],
-            _ => throw new InvalidDataException($"The dungeon {dungeon.Key} has no reward"),
+            _ => throw new InvalidDataException($"The dungeon {dungeon["Key"]} has no reward"),
         };
 
         // The first levels lie before the first rank, so the rewards go on falling below it.
@@ -140,7 +143,7 @@ public static class Dungeons
             var perKill = rank > 0 ? ranks[rank - 1].Double(column)
                 : ranks[0].Double(column) * Math.Pow(ranks[1].Double(column) / ranks[0].Double(column), rank - 1);
             // Where the hunt brings more for a while, a level would else pay less than the one before.
-            return perKill * Math.Min(pace.At(rank), pace.Steps[^1].Times) * KillsPerVisit;
+            return perKill * Math.Min(pace.At(rank), pace.Last) * KillsPerVisit;
         }
 
         static Reward Goods(eDefineGoods goods, double amount) => new(eDefineMetaType.Goods, (long)goods, Numbers.RoundAmount(amount));

@@ -74,7 +74,7 @@ public static class Festivals
     private static void ImportCostumeDraw(DesignFolder design, GameContent content)
     {
         var draws = design.Sheet("costume-draw");
-        var costume = design.Sheet("costumes").Single(costume => costume["Name"] == draws[^1]["Reward"]);
+        var costume = design.Sheet("costumes").Find("Name", draws[^1]["Reward"]);
         content.Add(new TableGachaCostume
         {
             ID = CostumeDraw,

@@ -31,7 +31,7 @@ public static class Hunting
     public static void Import(DesignFolder design, GameContent content)
     {
         var ranks = design.Sheet("ranks").ToDictionary(rank => rank.Int("Rank"));
-        var pace = design.Document<ModeBook>("modes").Hunt;
+        var pace = new HuntPace(design);
         foreach (var area in design.Sheet("areas"))
         {
             var first = ranks[area.Int("StartRank")];
@@ -102,7 +102,7 @@ public static class Hunting
     private static void ImportAwayRewards(
         DesignFolder design, Dictionary<int, SheetRow> ranks, Func<SheetRow, string, double> perKill, GameContent content)
     {
-        var kills = KillsPerMinute * design.Document<ModeBook>("modes").Away.Share * AwayInterval.TotalMinutes;
+        var kills = KillsPerMinute * design.Document("modes").Row("away").Double("Share") * AwayInterval.TotalMinutes;
         var monsters = design.Sheet("spawns")
             .Where(spawn => spawn.Enum<eDefineUnitType>("Unit") == eDefineUnitType.NormalMonster)
             .ToLookup(spawn => spawn.Int("RankMax"), spawn => spawn.Long("Monster"));

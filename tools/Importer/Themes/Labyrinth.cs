@@ -33,32 +33,31 @@ public static class Labyrinth
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").Labyrinth;
-        var bands = mode.Bands;
+        var mode = design.Document("modes").Row("labyrinth");
+        var bands = mode.Rows("Bands");
         for (var index = 0; index < bands.Count; index++)
         {
             content.Add(Levels(MonsterLevels, index, bands[index], 1, 1));
             content.Add(Levels(GuardLevels, index, bands[index], GuardHealth, GuardAttack));
         }
-        ImportFloors(design, mode.Floors, bands.Count, content);
+        ImportFloors(design, mode.Int("Floors"), bands.Count, content);
         ImportTraders(design, content);
         ImportBoxes(design, content);
-        ImportPerks(design, content);
     }
 
-    private static TableLabyrinthMonsterLevel Levels(long group, int index, ModeBook.LabyrinthBand band, float health, float attack) => new()
+    private static TableLabyrinthMonsterLevel Levels(long group, int index, SheetRow band, float health, float attack) => new()
     {
         ID = group * 100 + index + 1,
         GroupID = group,
         Level = 1,
-        MinFloorCount = band.MinFloorCount,
-        MaxFloorCount = band.MaxFloorCount,
-        Health = band.Health * health,
-        Attack = band.Attack * attack,
-        Defense = band.Defense,
-        HealthWeight = band.HealthWeight,
-        AttackWeight = band.AttackWeight,
-        DefenseWeight = band.DefenseWeight,
+        MinFloorCount = band.Int("MinFloorCount"),
+        MaxFloorCount = band.Int("MaxFloorCount"),
+        Health = band.Float("Health") * health,
+        Attack = band.Float("Attack") * attack,
+        Defense = band.Float("Defense"),
+        HealthWeight = band.Float("HealthWeight"),
+        AttackWeight = band.Float("AttackWeight"),
+        DefenseWeight = band.Float("DefenseWeight"),
         AttackSpeed = 9500,
         MoveSpeed = 14,
         Hit = 100,
@@ -194,14 +193,4 @@ public static class Labyrinth
             DropBundleValue = 1,
         }));
     }
-
-    /// <summary>Every perk is a stat change for all heroes of the run.</summary>
-    private static void ImportPerks(DesignFolder design, GameContent content) => content.AddAll(design.Sheet("maze-perks").Select(perk => new TableLabyrinthPerk
-    {
-        ID = perk.ID,
-        Icon = AssetKey.Icon(perk["Icon"]),
-        NameTID = content.Texts.Add("Maze", "Perk", perk.ID, perk["Name"]),
-        DescTID = content.Texts.Add("Maze", "PerkText", perk.ID, perk["Text"]),
-        TableData = [new TableLabyrinthPerk.Element { FunctionValue = perk.Float("Value"), LinekedID = perk.Long("Stat") }],
-    }));
 }

@@ -65,18 +65,18 @@ public static class Offers
 
     private static void ImportAttendance(DesignFolder design, GameContent content)
     {
-        var modes = design.Document<ModeBook>("modes");
+        var modes = design.Document("modes");
         // The everyday calendar starts over when its last day is taken. The other one waits for those who were away for long.
         AddCalendar(
             new TableAttendance { ID = FirstCalendar, AttendanceType = eDefineAttendanceType.Normal, Priority = 2, ChangeNextID = FirstCalendar },
-            "Tea with the neighbours", "Drop in once a day. A missed day costs nothing but the tea.", "green-field", modes.Attendance, content);
+            "Tea with the neighbours", "Drop in once a day. A missed day costs nothing but the tea.", "green-field", modes.Rows("attendance"), content);
         AddCalendar(
             new TableAttendance { ID = FirstCalendar + 1, AttendanceType = eDefineAttendanceType.Return, Priority = 1 },
-            "Welcome back", "The kettle is still warm. There is something for each of seven days.", "evening-tree", modes.WelcomeBack, content);
+            "Welcome back", "The kettle is still warm. There is something for each of seven days.", "evening-tree", modes.Rows("welcomeBack"), content);
     }
 
     private static void AddCalendar(
-        TableAttendance calendar, string name, string text, string ground, IEnumerable<ModeBook.AttendanceDay> days, GameContent content)
+        TableAttendance calendar, string name, string text, string ground, IEnumerable<SheetRow> days, GameContent content)
     {
         calendar.NameTID = content.Texts.Add("Attendance", "Name", calendar.ID, name);
         calendar.DescTID = content.Texts.Add("Attendance", "Desc", calendar.ID, text);
@@ -86,11 +86,11 @@ public static class Offers
         content.Add(calendar);
         content.AddAll(days.Select(day => new TableAttendanceOrder
         {
-            ID = calendar.ID * 100 + day.Day,
+            ID = calendar.ID * 100 + day.Int("Day"),
             AttendanceID = calendar.ID,
-            Order = (short)day.Day,
-            AttendanceReward = content.Packages.Of(day.Reward),
-            IsEmphasis = day.Day % WeekDays == 0,
+            Order = (short)day.Int("Day"),
+            AttendanceReward = content.Packages.Of(day["Reward"]),
+            IsEmphasis = day.Int("Day") % WeekDays == 0,
         }));
     }
 
@@ -164,10 +164,10 @@ public static class Offers
 
     private static void ImportWheel(DesignFolder design, GameContent content)
     {
-        var wheels = design.Document<ModeBook>("modes").Wheel.Wheels;
+        var wheels = design.Document("modes").Rows("wheels");
         foreach (var (type, times) in new[] { (eDefineRouletteType.Normal, 1), (eDefineRouletteType.Gold, GoldenWheel) })
         {
-            content.AddAll(wheels.SelectMany((slots, wheel) => slots.Select((slot, index) => new TableRouletteReward
+            content.AddAll(wheels.Select(wheel => wheel.Rows("Slots")).SelectMany((slots, wheel) => slots.Select((slot, index) => new TableRouletteReward
             {
                 ID = (int)type * 100 + wheel * MostSlots + index + 1,
                 GroupType = type,
@@ -175,8 +175,8 @@ public static class Offers
                 Number = index + 1,
                 // The rarer half of the slots gets the better frames, the rarest the best.
                 RewardGrade = (eDefineTier)Math.Max(1, index - (slots.Count - 6)),
-                RewardPackageID = content.Packages.Of([.. content.Packages.Parse(slot.Reward).Select(reward => reward * times)]),
-                Percent = slot.Weight,
+                RewardPackageID = content.Packages.Of([.. content.Packages.Parse(slot["Reward"]).Select(reward => reward * times)]),
+                Percent = slot.Int("Weight"),
             })));
         }
         content.AddAll(design.Sheet("wheel-milestones").Select(milestone => new TableRoulettePlayCount

@@ -54,7 +54,7 @@ public static class Progress
     /// <summary>What a quick match asks the server for. All of it is open; dungeons are told apart by their ids.</summary>
     private static IEnumerable<TableContentAccess> ContentAccess(DesignFolder design)
     {
-        var dungeons = design.Document<ModeBook>("modes").Dungeons;
+        var dungeons = design.Document("modes").Rows("dungeons");
         foreach (var content in Enum.GetValues<eDefineContentsType>().Where(content => content != eDefineContentsType.None))
         {
             if (content != eDefineContentsType.Dungeon) yield return new TableContentAccess { ID = (long)content, ContentType = content };

@@ -30,7 +30,7 @@ public static class Quests
         content.AddAll(design.Sheet("unlocks").Select(unlock => new TableContentUnLock
         {
             ID = unlock.ID,
-            UnLockQuestID = guide.Single(step => step["Opens"] == unlock["Key"]).ID,
+            UnLockQuestID = quests.Find("Opens", unlock["Key"]).ID,
             LockDescTID = content.Texts.Share("Unlock", "Locked", unlock.ID, unlock["LockText"]),
             isViewUnLockAlarm = unlock.Int("IsBuilt") == 1,
             UnLockContentsName = content.Texts.Add("Unlock", "Name", unlock.ID, unlock["Name"]),

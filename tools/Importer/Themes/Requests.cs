@@ -13,7 +13,7 @@ public static class Requests
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").Requests;
+        var mode = design.Document("modes").Row("requests");
         foreach (var wanted in design.Sheet("wanted"))
         {
             var monster = Characters.Create(wanted, eDefineUnitType.EventMonster, "Wanted", content);
@@ -23,8 +23,8 @@ public static class Requests
             monster.BossTooltip = content.Texts.Add("Wanted", "Hint", wanted.ID, wanted["Mechanic"]);
             monster.PartyIcon = monster.Icon;
             content.Add(monster);
-            content.Add(Characters.Growth(wanted.ID, mode.HealthGrowth, mode.AttackGrowth, DefenseGrowth));
-            content.Add(Characters.Boss(wanted.ID, 1, mode.Health, mode.Attack, Defense));
+            content.Add(Characters.Growth(wanted.ID, mode.Float("HealthGrowth"), mode.Float("AttackGrowth"), DefenseGrowth));
+            content.Add(Characters.Boss(wanted.ID, 1, mode.Float("Health"), mode.Float("Attack"), Defense));
 
             content.Add(new TableEventSummon
             {

@@ -44,6 +44,7 @@ public static partial class Skills
         var explainedKinds = new Dictionary<string, long>();
         foreach (var skill in book.Skills)
         {
+            design.GoTo("skills", "skills", skill.ID);
             // Shared attacks are called after the role that uses them ("guardian attack").
             var role = roles.GetValueOrDefault(skill.Owner) ?? skill.Name.Split(' ')[0];
             var move = Moves.TryGetValue(role, out var known) ? known : Moves["mage"];
@@ -62,23 +63,25 @@ public static partial class Skills
             }
             content.Add(row);
         }
-        content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves[projectile.ID], design)));
+        content.AddAll(book.Projectiles.Select(projectile => Projectile(projectile, moves, design)));
         // Lists of buffs show each by a skill that explains it: its own, else another one that brings the same kind.
         content.AddAll(book.Buffs.Select(buff => Buff(
             buff, explained.TryGetValue(buff.ID, out var skill) ? skill : explainedKinds.GetValueOrDefault(buff.Name), design, content)));
-        States.Import(book, content);
+        States.Import(design, book, content);
     }
 
     private static Dictionary<long, string> Roles(DesignFolder design)
     {
-        var roles = design.Sheet("heroes").ToDictionary(hero => hero.ID, hero => hero["Role"]);
+        var roles = design.Sheet("heroes").ToDictionary(hero => hero.ID, hero => Moves.ContainsKey(hero["Role"])
+            ? hero["Role"]
+            : throw new InvalidDataException($"The role \"{hero["Role"]}\" has no attack"));
         foreach (var boss in design.Sheet("bosses")) roles.Add(boss.ID, boss["Reach"] == "melee" ? "boss" : "ranged");
         return roles;
     }
 
     /// <summary>Its first hit leaves time to see it come.</summary>
     private static bool IsAnnounced(SkillBook.Skill skill, SkillBook book) =>
-        skill.Projectiles.Count > 0 && book.Projectiles.Single(shot => shot.ID == skill.Projectiles[0].ProjectileID).HitTiming[0] > 0f;
+        skill.Projectiles.Count > 0 && book.FindProjectile(skill.Projectiles[0].ProjectileID).HitTiming[0] > 0f;
 
     private static string ClipOf(SkillBook.Skill skill, string attack) => skill switch
     {
@@ -113,7 +116,7 @@ public static partial class Skills
     private static void NameAttack(TableSkill row, string role, DesignFolder design, GameContent content)
     {
         var isCritical = row.SkillType == eDefineSkillType.Attack_Critical;
-        var names = design.Sheet("attacks").Single(attack => attack["Role"] == role);
+        var names = design.Sheet("attacks").Find("Role", role);
         row.SkillNameTID = content.Texts.Add("Skill", "Name", row.ID, names[isCritical ? "Critical" : "Attack"]);
         row.SkillDescTID = isCritical
             ? content.Texts.Add("Skill", "Desc", "Critical", "A critical hit on one enemy.")
@@ -130,7 +133,7 @@ public static partial class Skills
             .Select(state => (state.Type, state.ID))
             .Concat(skill.States.Select(state => (Type: state.StateType, ID: state.StateID)));
         var first = states.FirstOrDefault(state => state.Type == eDefineStateType.AddBuff).ID;
-        return first == 0 ? null : book.Buffs.Single(buff => buff.ID == first);
+        return first == 0 ? null : book.FindBuff(first);
     }
 
     /// <summary>What a skill leaves on its target stands below its description.</summary>
@@ -141,8 +144,10 @@ public static partial class Skills
         row.StateIcon = AssetKey.Icon(buff.Icon);
     }
 
-    private static TableProjectile Projectile(SkillBook.Projectile projectile, Move move, DesignFolder design)
+    private static TableProjectile Projectile(SkillBook.Projectile projectile, Dictionary<long, Move> moves, DesignFolder design)
     {
+        design.GoTo("skills", "projectiles", projectile.ID);
+        var move = moves[projectile.ID];
         var row = new TableProjectile
         {
             ID = projectile.ID,
@@ -176,7 +181,8 @@ public static partial class Skills
 
     private static TableBuff Buff(SkillBook.Buff buff, long skill, DesignFolder design, GameContent content)
     {
-        var words = design.Sheet("buffs").Single(word => word["Name"] == buff.Name);
+        design.GoTo("skills", "buffs", buff.ID);
+        var words = design.Sheet("buffs").Find("Name", buff.Name);
         return new TableBuff
         {
             ID = buff.ID,

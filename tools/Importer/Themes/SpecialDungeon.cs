@@ -18,7 +18,7 @@ public static class SpecialDungeon
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").SpecialDungeon;
+        var mode = design.Document("modes").Row("specialDungeon");
         var ground = design.Sheet("mode-maps").Single(map => map.ID == mode.ID)["Ground"];
 
         // The five best of each band; the common one minds the coats.
@@ -39,12 +39,12 @@ public static class SpecialDungeon
             ID = mode.ID,
             DungeonOrder = (int)eDefineDungeonType.Dungeon_Special,
             DungeonBannerImage = AssetKey.Picture("poster-rehearsal"),
-            DungeonBannerName = content.Texts.Add("Dungeon", "Name", mode.ID, mode.Name),
-            DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", mode.ID, mode.Text),
+            DungeonBannerName = content.Texts.Add("Dungeon", "Name", mode.ID, mode["Name"]),
+            DungeonBannerDesc = content.Texts.Add("Dungeon", "Desc", mode.ID, mode["Text"]),
             DungeonLevelDesc = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}"),
             DungeonType = eDefineDungeonType.Dungeon_Special,
             DungeonMap = mode.ID,
-            DungeonMaxLevel = mode.Levels,
+            DungeonMaxLevel = mode.Int("Levels"),
             DungeonBattleTime = 90,
             MetaType = eDefineMetaType.Free,
             ContentUnLockID = Lock,
@@ -58,7 +58,7 @@ public static class SpecialDungeon
         });
 
         var grades = design.Sheet("grades").ToDictionary(grade => (grade["Tier"], grade.Int("Grade")), grade => grade.Double("Bonus"));
-        for (var level = 1; level <= mode.Levels; level++)
+        for (var level = 1; level <= mode.Int("Levels"); level++)
         {
             var band = bands[(level - 1) % bands.Count];
             var id = mode.ID * 1000 + level;
@@ -74,7 +74,7 @@ public static class SpecialDungeon
         }
     }
 
-    private static TableDungeonLevel Level(ModeBook.SpecialDungeonMode mode, long id, int level, List<SheetRow> band, GameContent content)
+    private static TableDungeonLevel Level(SheetRow mode, long id, int level, List<SheetRow> band, GameContent content)
     {
         var (goods, price) = content.Packages.Price(SecondRewardPrice);
         return new TableDungeonLevel

@@ -6,7 +6,7 @@ namespace Honeymoor.Importer.Themes;
 /// <summary>The states that skills and buffs attach. Most rows come from the design as they are; here they get their effects.</summary>
 public static class States
 {
-    public static void Import(SkillBook book, GameContent content)
+    public static void Import(DesignFolder design, SkillBook book, GameContent content)
     {
         foreach (var heal in book.Heal)
         {
@@ -15,6 +15,7 @@ public static class States
         }
         foreach (var control in book.CrowdControl)
         {
+            design.GoTo("skills", "CrowdControl", control.ID);
             content.Add(new CrowdControl
             {
                 ID = control.ID,
@@ -34,6 +35,7 @@ public static class States
         }
         foreach (var damage in book.DotDamage)
         {
+            design.GoTo("skills", "DotDamage", damage.ID);
             damage.EffectID = Effects.State(IsPoison(book, damage.ID) ? "poison" : "burn");
             content.Add(damage);
         }

@@ -20,16 +20,16 @@ public static class Tower
 
     public static void Import(DesignFolder design, GameContent content)
     {
-        var mode = design.Document<ModeBook>("modes").Tower;
+        var mode = design.Document("modes").Row("tower");
         var monsters = design.Sheet("monsters").GroupBy(monster => monster.Int("World")).Select(world => world.ToList()).ToList();
         var lords = design.Sheet("bosses").Where(boss => boss["Kind"] == "lord").ToList();
         foreach (var monster in monsters.SelectMany(world => world)) content.Add(Fighter(monster, "Monster", content));
         foreach (var lord in lords) content.Add(Fighter(lord, "Boss", content));
-        var floorsPerWorld = mode.Floors / monsters.Count;
+        var floorsPerWorld = mode.Int("Floors") / monsters.Count;
         var growth = 1.0;
-        for (var floor = 1; floor <= mode.Floors; floor++)
+        for (var floor = 1; floor <= mode.Int("Floors"); floor++)
         {
-            if (floor > 1) growth *= mode.Growth.First(step => floor <= step.UpToFloor).PerFloor;
+            if (floor > 1) growth *= mode.Rows("Growth").First(step => floor <= step.Int("UpToFloor")).Double("PerFloor");
             var world = (floor - 1) / floorsPerWorld;
             var isLordFloor = floor % LordEvery == 0;
             var party = Enumerable.Range(0, isLordFloor ? 2 : PartySize(floor)).Select(place => monsters[world][(floor + place) % monsters[world].Count]);
@@ -53,16 +53,16 @@ public static class Tower
         return row;
     }
 
-    private static void ImportFloor(ModeBook.TowerMode mode, int floor, double growth, List<SheetRow> party, Sheet runes, GameContent content)
+    private static void ImportFloor(SheetRow mode, int floor, double growth, List<SheetRow> party, Sheet runes, GameContent content)
     {
-        var lord = party.Find(fighter => fighter.Has("Area"));
-        var attack = mode.AttackOfOneEnemy * Math.Pow(growth, AttackGrowthPower);
+        var lord = party.Find(fighter => fighter["Kind"] == "lord");
+        var attack = mode.Double("AttackOfOneEnemy") * Math.Pow(growth, AttackGrowthPower);
         for (var slot = 0; slot < party.Count; slot++)
         {
             var share = lord is null ? 1.0 / party.Count : party[slot] == lord ? LordShare : (1 - LordShare) / (party.Count - 1);
             var twin = Twin(party[slot]);
             var level = Characters.Level(party[slot], floor, twin);
-            level.Health = Numbers.Round(mode.TotalHealth * growth * share);
+            level.Health = Numbers.Round(mode.Double("TotalHealth") * growth * share);
             level.Attack = Numbers.Round(attack);
             level.Defense = Numbers.Round(attack * DefensePerAttack);
             content.Add(level);
@@ -76,7 +76,7 @@ public static class Tower
             EnemyGroupID = floor,
             RewardPackageID = content.Packages.Of(Reward(floor, runes)),
             MapID = Map,
-            BattleTime = mode.Time,
+            BattleTime = mode.Int("Time"),
             PortraitCharacter_1 = faces[0],
             PortraitCharacter_2 = faces[1],
             PortraitCharacter_3 = faces[2],

@@ -33,6 +33,13 @@ public sealed class TableManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_tables_know_how_large_the_screen_is()
+    {
+        _game.WithTables();
+        Assert.Equal((Screen.Width, Screen.LeastHeight), (Manager.TableConstant!.ResolutionX, Manager.TableConstant.ResolutionY));
+    }
+
+    [Fact]
     public void A_broken_load_keeps_the_old_tables_and_can_be_read_by_the_title()
     {
         _game.WithTables();
