@@ -24,6 +24,8 @@ public sealed class DesignTests
     [InlineData("heroes.csv", ",guardian,", ",juggler,", "\"juggler\" has no attack")]
     [InlineData("heroes.csv", "wim,Wim,0,", "wim,Wim,", "cells")]
     [InlineData("goods.csv", ",9999999,", ",plenty,", "\"plenty\"")]
+    [InlineData("constants.csv", "ReturnDistance,30", "ReturnWay,30", "no constant ReturnWay")]
+    [InlineData("constants.csv", "ReturnDistance,30", "ReturnDistance,far", "invalid")]
     [InlineData("shop.csv", ",ruby 3", ",rubble 3", "\"rubble 3")]
     [InlineData("modes.json", "\"WinReward\": \"arena-token", "\"WinReward\": \"applause", "\"applause 12\" is no reward")]
     [InlineData("modes.json", "\"Boss\": \"Grumbark\"", "\"Boss\": \"Nobody\"", "'Nobody'")]

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
 using Honeymoor.Importer.Design;
 using Honeymoor.Importer.Output;
@@ -18,13 +17,10 @@ public static class ContentImport
         {
             files = Import(design);
         }
-        catch (JsonException error)
-        {
-            throw new InvalidDataException($"{design.Place with { Line = 1 + (int)(error.LineNumber ?? 0) }}: {Regex.Replace(error.Message, " (Path|LineNumber):.*", "")}", error);
-        }
         catch (Exception error)
         {
-            throw new InvalidDataException($"{design.Place}: {error.Message}", error);
+            // Errors in documents count lines in their own way.
+            throw new InvalidDataException($"{design.Place}: {Regex.Replace(error.Message, " (Path|LineNumber):.*", "")}", error);
         }
         var unread = design.Unread().ToList();
         return unread.Count == 0 ? files : throw new InvalidDataException(string.Join("; ", unread));

@@ -32,9 +32,7 @@ public sealed class DesignFolder(string path)
     {
         var file = name + ".json";
         _files[file] = null;
-        Place = new Place(file, 1);
-        return JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(_data, file)), JsonOptions)
-            ?? throw new InvalidDataException("The document is empty");
+        return Read(file, static text => JsonSerializer.Deserialize<T>(text, JsonOptions)) ?? throw new InvalidDataException("The document is empty");
     }
 
     /// <summary>Names the row of such a document that is worked on.</summary>
@@ -52,8 +50,21 @@ public sealed class DesignFolder(string path)
 
     private Sheet Open(string file, Func<DesignFolder, string, string, Sheet> read)
     {
-        if (_files.TryGetValue(file, out var sheet)) return sheet!;
+        if (!_files.TryGetValue(file, out var sheet)) _files[file] = sheet = Read(file, text => read(this, file, text));
+        return sheet!;
+    }
+
+    private T Read<T>(string file, Func<string, T> read)
+    {
         Place = new Place(file, 1);
-        return (_files[file] = read(this, file, File.ReadAllText(Path.Combine(_data, file))))!;
+        try
+        {
+            return read(File.ReadAllText(Path.Combine(_data, file)));
+        }
+        catch (JsonException broken)
+        {
+            Place = new Place(file, 1 + (int)(broken.LineNumber ?? 0));
+            throw;
+        }
     }
 }

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 using Honeymoor.Importer.Design;
 using Honeymoor.Importer.Output;
 
@@ -9,16 +7,13 @@ namespace Honeymoor.Importer.Themes;
 /// <summary>The tuning record. The sheet names its members; a name that the record doesn't have is an error.</summary>
 public static class Constants
 {
-    private static readonly JsonSerializerOptions Options = new()
-    {
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
-
     public static void Import(DesignFolder design, GameContent content)
     {
-        var record = new JsonObject();
-        foreach (var row in design.Sheet("constants")) record.Add(row["Name"], JsonNode.Parse(row["Value"].ToLowerInvariant()));
-        content.Constants = record.Deserialize<TableConstant>(Options)!;
+        foreach (var row in design.Sheet("constants"))
+        {
+            var constant = typeof(TableConstant).GetProperty(row["Name"]) ?? throw new InvalidDataException($"There is no constant {row["Name"]}");
+            constant.SetValue(content.Constants, JsonSerializer.Deserialize(row["Value"].ToLowerInvariant(), constant.PropertyType));
+        }
 
         // Shown as the most that a day brings.
         content.Constants.EventSummonCount = content.Constants.EventSummonChallengeValue =
