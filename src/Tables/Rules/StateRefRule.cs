@@ -1,6 +1,9 @@
 namespace Shared.StaticData.Rules;
 
-/// <summary>The id beside a state type names a row of that kind's table. An immunity may name all states of a kind with 0.</summary>
+/// <summary>
+/// The id beside a state type names a row of that kind's table, and <see cref="StateHelper"/> knows the kind, or the row's own
+/// check would fail. An immunity may name all states of a kind with 0.
+/// </summary>
 public sealed class StateRefRule : ColumnRule<StateRefAttribute>
 {
     private static readonly Dictionary<eDefineStateType, Type> Tables = TableRegistry.GameTables
@@ -12,8 +15,9 @@ public sealed class StateRefRule : ColumnRule<StateRefAttribute>
         var type = (eDefineStateType)cell.Beside(attribute.TypeColumn)!;
         var table = type == eDefineStateType.AddBuff ? typeof(TableBuff) : Tables.GetValueOrDefault(type);
         var meansWholeKind = cell.Number == 0 && cell.Owner is Immune.ImmuneStateInfo;
-        return table is null || meansWholeKind || content.HasKey(table, nameof(StaticInfoBase.ID), cell.Number)
-            ? null
+        if (meansWholeKind || StateHelper.HasState(content.Tables, cell.Number, type)) return null;
+        return table is null || content.HasKey(table, nameof(StaticInfoBase.ID), cell.Number)
+            ? $"{nameof(StateHelper)} doesn't know {type}"
             : $"{table.Name} has no row {cell.Number}";
     }
 }
