@@ -79,7 +79,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
         if (!IsActive || _dungeonTable is not { } row) return;
         _dungeonLevelTable = TableManager.Instance.Group<DungeonLevelDataGroup>()?.GetLevelTable(row.ID, _level);
         Player.DungeonData.LevelTable = _dungeonLevelTable;
-        _help.SetHelpTID(FirstHelpPage + (row.DungeonType - eDefineDungeonType.Dungeon_Gold));
+        _help.SetHelpTID(FirstHelpPage + row.DungeonOrder - 1);
         ShowLevel(row);
         ShowBoss();
         RefreshFormation();
