@@ -29,6 +29,10 @@ public sealed class DesignTests
     [InlineData("shop.csv", ",ruby 3", ",rubble 3", "\"rubble 3")]
     [InlineData("modes.json", "\"WinReward\": \"arena-token", "\"WinReward\": \"applause", "\"applause 12\" is no reward")]
     [InlineData("modes.json", "\"Boss\": \"Grumbark\"", "\"Boss\": \"Nobody\"", "'Nobody'")]
+    [InlineData("festivals.csv", "17103,70,14,", "17103,71,14,", "days 71 to 84 lie outside the cycle, which has the days 0 to 83")]
+    [InlineData("visits.csv", "Today,28,", "Today,29,", "season has only 28 days")]
+    [InlineData("summon.json", "{\"Count\": 30, \"Order\": 2", "{\"Count\": 20, \"Order\": 2", "button summons 20 at once")]
+    [InlineData("modes.json", "\"Of\": 1, \"Damage\": 0.3}}", "\"Of\": 1, \"Damage\": 0.3}}, {\"ID\": 4007, \"Name\": \"The Pantry\"}", "The Pantry needs a type of its own, the member 7 of eDefineDungeonType")]
     [InlineData("modes.json", "\"tower\": {", "\"tower\": {{", "invalid")]
     [InlineData("skills.json", "\"Owner\": 0,", "\"Owner\": 0;", "invalid")]
     public void A_fault_is_named_with_its_line(string file, string old, string changed, string reason)
@@ -42,6 +46,11 @@ public sealed class DesignTests
         Assert.Contains(reason, refusal, StringComparison.Ordinal);
         Assert.DoesNotContain('\n', refusal);
     }
+
+    [Fact]
+    public void Guests_find_room_in_the_cycle() => Assert.Equal(
+        "guests.csv, line 8: The days 84 to 97 lie outside the cycle, which has the days 0 to 83",
+        Assert.Throws<InvalidDataException>(() => Import("guests.csv", "1103101,ada", "1103101,ada\n1103101,ada")).Message);
 
     [Fact]
     public void A_sheet_that_nobody_reads_is_a_fault()

@@ -10,8 +10,8 @@ public static class BossRush
     private const long Shows = 901;
     private const int MillisecondsPerSecond = 1000;
 
-    /// <summary>Three weeks of play, a day to count, then rest until the season ends.</summary>
-    private const int PlayDays = 21;
+    /// <summary>After three quarters of a season the lords rest until it ends; on the first day of that the scores are counted.</summary>
+    private static readonly int PlayDays = Calendar.SeasonDays * 3 / 4;
     private const int CountDays = 1;
 
     private const int GoldenTicketFromPhase = 5;

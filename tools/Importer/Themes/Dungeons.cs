@@ -26,7 +26,7 @@ public static class Dungeons
         // The dress rehearsal has a type in their midst, and no place in their list.
         var type = (eDefineDungeonType)(number < (int)eDefineDungeonType.Dungeon_Special ? number : number + 1);
         if (!Enum.IsDefined(type))
-            throw new InvalidDataException($"modes.json: {dungeon.Name} needs a type of its own, so {nameof(eDefineDungeonType)} needs a member {(int)type}");
+            throw new InvalidDataException($"{dungeon["Name"]} needs a type of its own, the member {(int)type} of {nameof(eDefineDungeonType)}");
         var boss = Boss(dungeon, design, content);
         var level = content.Texts.Add("Dungeon", "Text", "Level", "Level {0}");
         var first = content.Packages.Of(Reward(dungeon, 1, design, content));

@@ -18,11 +18,12 @@ public static class Festivals
         var parts = design.Sheet("unlocks").ToDictionary(unlock => unlock["Key"], unlock => unlock.ID);
         foreach (var festival in design.Sheet("festivals"))
         {
+            var (start, end) = Calendar.Period(festival.Int("FirstDay"), festival.Int("Days"));
             content.Add(new TableCarnivalEvent
             {
                 ID = festival.ID,
-                StartDay = Calendar.Day(festival.Int("FirstDay")),
-                EndDay = Calendar.LastInstant(festival.Int("FirstDay") + festival.Int("Days")),
+                StartDay = start,
+                EndDay = end,
                 TitleTID = content.Texts.Add("Festival", "Name", festival.ID, festival["Name"]),
                 DescTID = content.Texts.Add("Festival", "Desc", festival.ID, festival["Text"]),
                 BannerImage = AssetKey.Picture("festival-" + festival["Ground"]),

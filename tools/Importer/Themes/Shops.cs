@@ -114,6 +114,8 @@ public static class Shops
     /// <summary>Rewards for the days of a season on which the player bought something, be it the free parcel.</summary>
     private static void ImportVisits(DesignFolder design, Dictionary<string, SheetRow> shops, GameContent content)
     {
+        if (design.Sheet("visits").Any(static visit => visit.Int("Days") > Calendar.SeasonDays))
+            throw new InvalidDataException($"A season has only {Calendar.SeasonDays} days");
         foreach (var visits in design.Sheet("visits").GroupBy(visit => shops[visit["Tab"]].ID))
         {
             content.AddAll(visits.Select(visit => new TableDailyShop

@@ -47,9 +47,8 @@ public static class Summons
         {
             var banner = Banner(guest, guest.ID * 100 + turn + 1, 2, content);
             banner.IsLimitedGacha = true;
-            banner.GachaStartDay = Calendar.Day(turn * GuestDays);
-            banner.GachaEndDay = Calendar.LastInstant((turn + 1) * GuestDays);
             banner.GachaImage = AssetKey.Figure(stars[turn]["Figure"]);
+            (banner.GachaStartDay, banner.GachaEndDay) = Calendar.Period(turn * GuestDays, GuestDays);
             ImportBanner(banner, heroes, stars[turn].Long("Hero"), book.Rows("heroRates"), book.Rows("guestPrices"), content);
             ImportExchange(banner.ID, heroes, book.Rows("exchange").Where(offer => offer["Banner"] == "heroes"), content);
             content.AddAll(book.Rows("guestBonus").Select((bonus, index) => new TableGachaBonus
