@@ -6,8 +6,6 @@ namespace Honeymoor.Game.Player;
 /// <summary>Presets of masteries, and the traits that were learned.</summary>
 public sealed partial class DataManager
 {
-    public const int MasteryPresetCount = 5;
-
     private readonly SortedDictionary<int, MasteryData> _masteries = [];
 
     private readonly Dictionary<eContentsType, int> _masteryPresets = [];
@@ -28,7 +26,7 @@ public sealed partial class DataManager
     /// <summary>Makes sure that every preset exists and has a name.</summary>
     public void InitMastery()
     {
-        for (var preset = 1; preset <= MasteryPresetCount; preset++)
+        for (var preset = 1; preset <= TableMastery.PlanCount; preset++)
         {
             var mastery = GetMastery(preset);
             if (string.IsNullOrWhiteSpace(mastery.MasteryName))
@@ -54,7 +52,7 @@ public sealed partial class DataManager
     public void ChooseMastery(int preset, TableMastery mastery)
     {
         GetMastery(preset).Apply(mastery.RequireLevel, mastery.ID);
-        for (var other = 1; other <= MasteryPresetCount; other++)
+        for (var other = 1; other <= TableMastery.PlanCount; other++)
         {
             var plan = GetMastery(other);
             while (plan.GetNextSelectableLevel() is var next && next != plan.GetMaxSelectedLevel() && next <= mastery.RequireLevel

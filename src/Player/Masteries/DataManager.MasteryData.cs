@@ -33,11 +33,9 @@ public sealed partial class DataManager
         /// <summary>The level after the highest choice; at the top the top itself. Gaps below don't hold it back.</summary>
         public int GetNextSelectableLevel()
         {
-            var levels = TableManager.Instance.Group<MasteryDataGroup>()?.GetLevels() ?? [];
-            if (levels.Count == 0) return 0;
-            if (Levels.Count == 0) return levels[0];
-            var highest = GetMaxSelectedLevel();
-            return levels.Where(level => level > highest).DefaultIfEmpty(levels[^1]).First();
+            if (TableManager.Instance.Group<MasteryDataGroup>() is not { } group) return 0;
+            if (Levels.Count == 0) return group.GetLevels().FirstOrDefault();
+            return group.FindNextLevel(GetMaxSelectedLevel()) ?? group.GetLevels().LastOrDefault();
         }
     }
 }

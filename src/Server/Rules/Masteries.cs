@@ -9,8 +9,6 @@ namespace Honeymoor.Server.Rules;
 /// </summary>
 internal static class Masteries
 {
-    private const int PresetCount = 5;
-
     public static T Describe<T>(Player player) where T : AnsMasterys, new() => new()
     {
         Level = player.Entity.MasteryLevel,
@@ -34,11 +32,10 @@ internal static class Masteries
     {
         var entity = turn.Player.Entity;
         var group = turn.World.Group<MasteryDataGroup>();
-        var next = group.GetLevels().FirstOrDefault(offered => offered > entity.MasteryLevel);
-        if (next == 0) throw new Refusal(eErrorCode.IlligalMasteryEndLevel);
+        if (group.FindNextLevel(entity.MasteryLevel) is not { } next) throw new Refusal(eErrorCode.IlligalMasteryEndLevel);
         if (level != next) throw new Refusal(eErrorCode.IlligalMasteryNextLevel);
         if (entity.Level < next) throw new Refusal(eErrorCode.IlligalMasteryOverLevel);
-        turn.Purse.Pay(eDefineGoods.Ruby, group.FindLevel(next)!.Max(row => row.RequireRuby), eErrorCode.IlligalMasteryRubyCost);
+        turn.Purse.Pay(eDefineGoods.Ruby, group.GetPrice(next), eErrorCode.IlligalMasteryRubyCost);
         turn.Player.Entity = entity with { MasteryLevel = next };
     }
 
@@ -49,7 +46,7 @@ internal static class Masteries
         foreach (var preset in presets)
         {
             CheckPreset(preset.Type);
-            if (!Names.IsFit(preset.Name)) throw new Refusal(eErrorCode.MasteryErrors);
+            if (!Names.IsFit(preset.Name, TableMastery.LongestPlanName)) throw new Refusal(eErrorCode.MasteryErrors);
             var choices = preset.Members.Select(member => new MasteryChoice(member.Level, member.TID)).OrderBy(choice => choice.Level).ToList();
             CheckChoices(turn, choices);
             turn.Player.MasteryPresets.Set(new MasteryPreset(preset.Type, preset.Name, choices));
@@ -84,7 +81,7 @@ internal static class Masteries
 
     private static void CheckPreset(long number)
     {
-        if (number is < 1 or > PresetCount) throw new Refusal(eErrorCode.IlligalMasteryMaxPreset);
+        if (number is < 1 or > TableMastery.PlanCount) throw new Refusal(eErrorCode.IlligalMasteryMaxPreset);
     }
 
     /// <summary>One mastery of each level, from the lowest up to one that the player has.</summary>

@@ -16,4 +16,10 @@ public sealed class MasteryDataGroup : StaticDataGroup<TableMastery>
 
     /// <summary>The levels that offer masteries, ascending.</summary>
     public IReadOnlyList<int> GetLevels() => _levels;
+
+    /// <summary>The first level above another; none after the last.</summary>
+    public int? FindNextLevel(long level) => _levels.Find(next => next > level) is > 0 and var next ? next : null;
+
+    /// <summary>Rubies for a level with all that it offers.</summary>
+    public int GetPrice(int level) => FindLevel(level)?.Max(static row => row.RequireRuby) ?? 0;
 }

@@ -2,6 +2,12 @@ namespace Shared.StaticData.Infos;
 
 public sealed class TableMastery : StaticInfoBase
 {
+    /// <summary>Plans that a player keeps, numbered from 1. Each holds one mastery of every level.</summary>
+    public const int PlanCount = 5;
+
+    /// <summary>Most characters in the name of a plan, as a player counts them.</summary>
+    public const int LongestPlanName = 24;
+
     /// <summary>The player level at which the mastery is offered.</summary>
     public int RequireLevel { get; set; }
 

@@ -5,7 +5,7 @@ namespace Honeymoor.Game.Features.Heroes.Masteries;
 public sealed partial class MasteryPopup
 {
     private readonly TabBar _tabGroup = new();
-    private readonly Tab[] _tabs = [.. Enumerable.Range(0, DataManager.MasteryPresetCount).Select(static _ => new Tab())];
+    private readonly Tab[] _tabs = [.. Enumerable.Range(0, TableMastery.PlanCount).Select(static _ => new Tab())];
     private readonly Label _skillTitleText = new() { Size = 38f, Color = "butter", Align = TextAlign.Center };
     private readonly Label _skillDescText = new() { Size = 30f, Align = TextAlign.Center };
     private readonly MasteryScroller _scroller;

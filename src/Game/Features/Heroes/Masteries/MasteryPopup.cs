@@ -29,7 +29,7 @@ public sealed partial class MasteryPopup : BasePopup
     public void OpenPopup(bool arena, int presetNum)
     {
         if (IsActive) return;
-        (ArenaMastery, PresetNum) = (arena, Math.Clamp(presetNum, 1, DataManager.MasteryPresetCount));
+        (ArenaMastery, PresetNum) = (arena, Math.Clamp(presetNum, 1, TableMastery.PlanCount));
         base.OpenPopup();
         ReloadData();
     }

@@ -3,11 +3,8 @@ namespace Honeymoor.Game.Features.Heroes.Masteries;
 /// <summary>Gives the plans names of the player's own.</summary>
 public sealed class MasteryRenamePopup : BasePopup
 {
-    /// <summary>As many characters as the server takes: one longer name would lose all plans.</summary>
-    private const int LongestName = 24;
-
     private readonly PlanButtons _plans;
-    private readonly InputField _field = new() { Limit = LongestName };
+    private readonly InputField _field = new() { Limit = TableMastery.LongestPlanName };
     private int _preset = -1;
 
     public MasteryRenamePopup()

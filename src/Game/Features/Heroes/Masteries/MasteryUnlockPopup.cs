@@ -22,9 +22,10 @@ public sealed class MasteryUnlockPopup : RequestPopup
         _priceControl = _price.AsControl();
     }
 
+    private static MasteryDataGroup? Levels => TableManager.Instance.Group<MasteryDataGroup>();
+
     /// <summary>The level that can be bought now; none when the player has them all.</summary>
-    private static int? NextLevel => TableManager.Instance.Group<MasteryDataGroup>()?.GetLevels()
-        .Where(static level => level > DataManager.Instance.BrevansData.MasteryLevel).Select(static level => (int?)level).FirstOrDefault();
+    private static int? NextLevel => Levels?.FindNextLevel(DataManager.Instance.BrevansData.MasteryLevel);
 
     public void SetData(long traitTID)
     {
@@ -87,6 +88,6 @@ public sealed class MasteryUnlockPopup : RequestPopup
         _priceControl.SetActive(level is not null);
         if (level is not { } next) return;
         _offerText.Text = Texts.Format("UI_Mastery_NextLevel", next, next);
-        _price.SetCost(TableManager.Instance.Group<MasteryDataGroup>()!.FindLevel(next)!.Max(static row => row.RequireRuby));
+        _price.SetCost(Levels!.GetPrice(next));
     }
 }

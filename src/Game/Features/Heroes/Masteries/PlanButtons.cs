@@ -10,7 +10,7 @@ public sealed class PlanButtons : Control
     {
         _buttons =
         [
-            .. Enumerable.Range(1, DataManager.MasteryPresetCount)
+            .. Enumerable.Range(1, TableMastery.PlanCount)
                 .Select(plan => new PlateButton { Form = PlateButtonForm.Sign, Height = 76f, OnClick = () => choose(plan) }),
         ];
         Add(new Grid { Columns = 3, ColumnGap = 12f, RowGap = 10f, Children = _buttons });

@@ -5,8 +5,6 @@ namespace Honeymoor.Game.Modes.Competitive.Arena;
 /// <summary>Sends the party into several matches in a row, which nobody watches.</summary>
 public sealed class ArenaQuickMatchPopup : BasePopup
 {
-    private const int MasteryPresetCount = 5;
-
     private readonly Label _countText = new() { Size = 64f, Color = "value", Align = TextAlign.Center };
     private readonly DropDown _formations = new() { Width = 330f };
     private readonly DropDown _masteries = new() { Width = 420f };
@@ -45,7 +43,7 @@ public sealed class ArenaQuickMatchPopup : BasePopup
         var formations = Player.FormationDataDict.GetValueOrDefault(eDefinePresetType.PresetArena) ?? [];
         _formations.Entries = FormationBar.NamesOf(formations, Player.ArenaFormationNum);
         _formations.SelectSilently(Player.ArenaFormationNum);
-        _masteries.Entries = [.. Enumerable.Range(1, MasteryPresetCount).Select(static preset =>
+        _masteries.Entries = [.. Enumerable.Range(1, TableMastery.PlanCount).Select(static preset =>
             Player.GetMastery(preset).MasteryName is { Length: > 0 } name ? Markup.Plain(name) : preset.ToString(Texts.Culture))];
         _masteries.SelectSilently(Player.ArenaMasteryNum - 1);
     }
