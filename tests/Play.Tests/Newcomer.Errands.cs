@@ -102,7 +102,7 @@ public sealed partial class Newcomer
         }
         return bought > 0;
 
-        bool IsAvailable() => Player.GetShopData(product.ShopID)?.ProductList.Find(held => held.ProductID == id) is { } held && product.PurchaseLimitValue > held.PurchaseCount;
+        bool IsAvailable() => Player.GetShopData(product.ShopID)?.ProductList.Find(held => held.ProductID == id) is { IsSoldOut: false };
 
         bool CanPay() => product.PurchaseMetaType == eDefineMetaType.Free
             || Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;

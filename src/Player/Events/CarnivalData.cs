@@ -69,6 +69,5 @@ public sealed class CarnivalData
         product.PurchaseMetaType != eDefineMetaType.Goods
         || DataManager.Instance.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue;
 
-    private bool IsAvailable(TableEventShopProduct product) =>
-        product.PurchaseLimitType == eDefinePurchaseLimitType.None || GetShopProductPurchaseCount(product.ID) < product.PurchaseLimitValue;
+    private bool IsAvailable(TableEventShopProduct product) => product.GetLeft(GetShopProductPurchaseCount(product.ID)) > 0;
 }

@@ -50,5 +50,5 @@ public sealed class ShopProductData
 
     internal int Order => TableData?.ProductOrder ?? 0;
 
-    public bool IsSoldOut => TableData is { PurchaseLimitType: not eDefinePurchaseLimitType.None } row && PurchaseCount >= row.PurchaseLimitValue;
+    public bool IsSoldOut => TableData?.GetLeft(PurchaseCount) == 0;
 }

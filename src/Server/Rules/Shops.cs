@@ -47,9 +47,7 @@ internal static class Shops
     {
         var bought = CountBought(turn, product);
         if (count < 1 || (count > 1 && !product.IsMultiPurchase)) throw new Refusal(eErrorCode.InvalidBuyCount);
-        var isLimited = product.PurchaseLimitType != eDefinePurchaseLimitType.None;
-        if (count > (isLimited ? product.PurchaseLimitValue - bought : Math.Max(1, product.MultiPurchaseLimit)))
-            throw new Refusal(eErrorCode.ExceedPurchaseCount);
+        if (count > product.GetLeft(bought)) throw new Refusal(eErrorCode.ExceedPurchaseCount);
         if (product.PurchaseMetaType != eDefineMetaType.Free) turn.Rewards.CheckRoom(product.ProductPackageID, count);
         Pay(turn, product, count);
         turn.Player.Purchases.Set(new Purchase(product.ID, bought + count, turn.Now));

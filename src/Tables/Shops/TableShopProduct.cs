@@ -66,5 +66,12 @@ public class TableShopProduct : StaticInfoBase
 
     public TableShop? Shop { get; private set; }
 
+    /// <summary>Units left to whoever has bought that many in this period; without a limit as many as are sold at once.</summary>
+    public int GetLeft(int bought)
+    {
+        if (PurchaseLimitType != eDefinePurchaseLimitType.None) return Math.Max(0, PurchaseLimitValue - bought);
+        return IsMultiPurchase ? MultiPurchaseLimit : 1;
+    }
+
     public override void PostProcess(StaticDataContext context) => Shop = context.Get<TableShop>(ShopID);
 }

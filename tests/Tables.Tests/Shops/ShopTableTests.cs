@@ -40,6 +40,17 @@ public sealed class ShopTableTests
     }
 
     [Theory]
+    [InlineData(eDefinePurchaseLimitType.Daily, true, 2, 1)]
+    [InlineData(eDefinePurchaseLimitType.Daily, true, 4, 0)]
+    [InlineData(eDefinePurchaseLimitType.None, true, 4, 10)]
+    [InlineData(eDefinePurchaseLimitType.None, false, 4, 1)]
+    public void Only_products_with_a_limit_run_out(eDefinePurchaseLimitType limit, bool isMany, int bought, int left)
+    {
+        var product = new TableShopProduct { PurchaseLimitType = limit, PurchaseLimitValue = 3, IsMultiPurchase = isMany, MultiPurchaseLimit = 10 };
+        Assert.Equal(left, product.GetLeft(bought));
+    }
+
+    [Theory]
     [InlineData(5, 2L, null)]
     [InlineData(10, 2L, 2L)]
     [InlineData(15, 3L, null)]

@@ -55,7 +55,7 @@ public sealed class ArenaTicketPopup : BasePopup
             ToastMessage.Show("UI_Common_Warning_Message_2");
             return;
         }
-        if (LeftToday(row) is < 1)
+        if (LeftToday(row) < 1)
         {
             ToastMessage.Show("UI_Arena_Ticket_SoldOut");
             return;
@@ -83,16 +83,13 @@ public sealed class ArenaTicketPopup : BasePopup
 
     private static int Read(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 1;
 
-    /// <summary>None for a product without a limit.</summary>
-    private static int? LeftToday(TableShopProduct row) => row.PurchaseLimitType == eDefinePurchaseLimitType.None
-        ? null
-        : row.PurchaseLimitValue - (Player.GetShopProductData(row.ID)?.PurchaseCount ?? 0);
+    private static int LeftToday(TableShopProduct row) => row.GetLeft(Player.GetShopProductData(row.ID)?.PurchaseCount ?? 0);
 
     /// <summary>No more than the player can pay, than are sold at once, and than the shop still sells today.</summary>
     private void SetCount(int count, bool keepsText = false)
     {
         if (Product is not { } row) return;
-        var most = Math.Min(Math.Min(GetMaxTicketCount(), TableManager.Instance.Constants.ArenaTicketBuyLimit), LeftToday(row) ?? int.MaxValue);
+        var most = Math.Min(Math.Min(GetMaxTicketCount(), TableManager.Instance.Constants.ArenaTicketBuyLimit), LeftToday(row));
         _ticketCount = (int)Math.Clamp(count, 1, Math.Max(1, most));
         if (!keepsText || (_input.Text.Length > 0 && Read(_input.Text) != _ticketCount)) _input.Text = _ticketCount.ToString(CultureInfo.InvariantCulture);
         _priceIcon.Icon = IconGoods.IconOf((eDefineGoods)row.PurchaseMetaID);

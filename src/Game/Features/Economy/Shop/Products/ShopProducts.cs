@@ -35,7 +35,7 @@ internal static class ShopProducts
     public static bool IsGift(this TableShopProduct row) => row.PurchaseMetaType is eDefineMetaType.Free or eDefineMetaType.AD;
 
     public static string LimitText(this ShopProductData product) => product.TableData is { PurchaseLimitType: not eDefinePurchaseLimitType.None } row
-        ? Texts.Format($"UI_Shop_Limit_{(int)row.PurchaseLimitType}", Math.Max(0, row.PurchaseLimitValue - product.PurchaseCount), row.PurchaseLimitValue)
+        ? Texts.Format($"UI_Shop_Limit_{(int)row.PurchaseLimitType}", row.GetLeft(product.PurchaseCount), row.PurchaseLimitValue)
         : "";
 
     /// <summary>The product's own picture, else that of the first thing in it.</summary>

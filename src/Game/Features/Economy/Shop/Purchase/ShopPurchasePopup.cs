@@ -50,7 +50,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
     public int GetMaxAmountCount()
     {
         if (_shopProductData is not { TableData: { } row } product) return 0;
-        var limit = row.PurchaseLimitType == eDefinePurchaseLimitType.None ? row.MultiPurchaseLimit : row.PurchaseLimitValue - product.PurchaseCount;
+        var limit = row.GetLeft(product.PurchaseCount);
         return row.PurchaseMetaType == eDefineMetaType.Goods && row.PurchaseValue > 0 ? (int)Math.Min(limit, GetGoods(row) / row.PurchaseValue) : limit;
     }
 
