@@ -30,7 +30,7 @@ public sealed partial class Newcomer
     private bool MeetGuest()
     {
         var guest = TableManager.Instance.Rows<TableGacha>().FirstOrDefault(static row => row is { IsLimitedGacha: true, DefineGachaType: eDefineGachaType.Gacha_Hero }
-            && row.GachaStartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.GachaEndDay);
+            && row.IsOpen(Player.CurrentServerTime));
         if (guest is null || FindPrice(guest.ID) is not { PriceGoodsID: eDefineGoods.GachaTiket_Hero_PickUp } price) return false;
         Draw(price);
         SummonCount += price.GachaCount;
@@ -44,7 +44,7 @@ public sealed partial class Newcomer
             .Where(static row => row.StartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.EndDay)
             .SelectMany(static row => TableManager.Instance.Group<EventShopProductDataGroup>()!.FindData(row.ID) ?? [])
             .Where(static product => Player.BrevansData.GetGoods((eDefineGoods)product.PurchaseMetaID) >= product.PurchaseValue
-                && Player.GetCarnivalData(product.LinkedEventID).GetShopProductPurchaseCount(product.ID) < product.PurchaseLimitValue)
+                && product.GetLeft(Player.GetCarnivalData(product.LinkedEventID).GetShopProductPurchaseCount(product.ID)) > 0)
             .MaxBy(static product => product.PurchaseValue);
         if (offer is null) return false;
         Pass(SecondsPerScreen);

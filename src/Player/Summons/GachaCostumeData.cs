@@ -60,7 +60,7 @@ public sealed class GachaCostumeData
         for (var i = 0; i < rows?.Count; i++)
         {
             var row = rows[i];
-            var isOpen = row.StartDay <= now && now < row.EndDay;
+            var isOpen = row.IsOpen(now);
             if (isOpen == RewardPackageDict.ContainsKey(row.ID)) continue;
             changed = true;
             if (isOpen)

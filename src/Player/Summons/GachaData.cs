@@ -44,7 +44,7 @@ public sealed class GachaTypeData
     {
         var now = DataManager.Instance.CurrentServerTime;
         return [.. DataList
-            .Where(banner => banner.GachaTableData is { } row && row.GachaStartDay <= now && now <= row.GachaEndDay)
+            .Where(banner => banner.GachaTableData?.IsOpen(now) == true)
             .OrderBy(static banner => banner.GachaTableData!.GachaOrder)];
     }
 }

@@ -11,7 +11,7 @@ internal static class CostumeSummonRequests
     private static void Draw(Turn turn, ReqGachaCostume request)
     {
         if (turn.World.Tables.Get<TableGachaCostume>(request.TID) is not { } summon) throw new Refusal(eErrorCode.IlligalGachaCostumeTID);
-        if (!CostumeSummons.IsOpen(turn, summon)) throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
+        if (!summon.IsOpen(turn.Now)) throw new Refusal(eErrorCode.IlligalGachaCostumeDate);
         var draws = CostumeSummons.Find(turn, summon);
         var count = draws.Packages.Count;
         if (turn.World.Group<GachaCostumeCostDataGroup>().FindData(summon.ID, count) is not { } price

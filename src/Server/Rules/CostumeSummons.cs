@@ -10,12 +10,10 @@ internal static class CostumeSummons
     public static AnsGachaCostumeRewarded List(Turn turn)
     {
         var answer = new AnsGachaCostumeRewarded();
-        foreach (var summon in turn.World.Rows<TableGachaCostume>().Where(summon => IsOpen(turn, summon)))
+        foreach (var summon in turn.World.Rows<TableGachaCostume>().Where(summon => summon.IsOpen(turn.Now)))
             answer.Packages.Add(summon.ID, [.. Find(turn, summon).Packages]);
         return answer;
     }
-
-    public static bool IsOpen(Turn turn, TableGachaCostume summon) => summon.StartDay <= turn.Now && turn.Now < summon.EndDay;
 
     /// <summary>A summon that comes round again begins anew.</summary>
     public static CostumeDraws Find(Turn turn, TableGachaCostume summon) =>

@@ -14,7 +14,7 @@ internal static class Summons
     public static SummonLine FindLine(Turn turn, eDefineGachaType line) => turn.Player.SummonLines.Find((long)line) ?? new SummonLine((long)line);
 
     public static bool IsOpen(Turn turn, TableGacha banner) => FindLine(turn, banner.DefineGachaType).Level >= banner.GachaUnlockLevel
-        && (!banner.IsLimitedGacha || (banner.GachaStartDay <= turn.Now && turn.Now <= banner.GachaEndDay));
+        && (!banner.IsLimitedGacha || banner.IsOpen(turn.Now));
 
     /// <summary>One draw. Its first line is the card.</summary>
     public static List<RewardResultPacket.Reward> Draw(Turn turn, TableGacha banner)

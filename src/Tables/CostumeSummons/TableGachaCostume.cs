@@ -7,7 +7,7 @@ public sealed class TableGachaCostume : StaticInfoBase
 {
     public string Text { get; set; } = "";
 
-    /// <summary>First instant of the summon; the screens treat it as open while StartDay ≤ server time &lt; EndDay.</summary>
+    /// <summary>First instant of the summon.</summary>
     public SerializableDateTime StartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime StartDay { get => StartDayGetter.Get(); set => StartDayGetter.Set(value); }
 
@@ -27,4 +27,6 @@ public sealed class TableGachaCostume : StaticInfoBase
 
     /// <summary>The product that sells the goods a draw costs.</summary>
     [RowRef(typeof(TableShopProduct))] public long ProductID { get; set; }
+
+    public bool IsOpen(DateTime now) => StartDay <= now && now < EndDay;
 }

@@ -25,7 +25,7 @@ public sealed class TableGacha : StaticInfoBase
     public SerializableDateTime GachaStartDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime GachaStartDay { get => GachaStartDayGetter.Get(); set => GachaStartDayGetter.Set(value); }
 
-    /// <summary>Last instant of the window; the summon screens count both ends as inside.</summary>
+    /// <summary>Last instant of the window.</summary>
     public SerializableDateTime GachaEndDayGetter { get; set; } = new();
     [JsonIgnore] public DateTime GachaEndDay { get => GachaEndDayGetter.Get(); set => GachaEndDayGetter.Set(value); }
     [TextId] public string GachaName { get; set; } = "";
@@ -33,4 +33,7 @@ public sealed class TableGacha : StaticInfoBase
     [AssetKey] public string GachaImage { get; set; } = "";
     [AssetKey] public string GachaBanner { get; set; } = "";
     [RowRef(typeof(TableGoods))] public long MileageGoodsID { get; set; }
+
+    /// <summary>Both ends of the window belong to it.</summary>
+    public bool IsOpen(DateTime now) => GachaStartDay <= now && now <= GachaEndDay;
 }

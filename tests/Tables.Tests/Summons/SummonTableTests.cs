@@ -28,6 +28,13 @@ public sealed class SummonTableTests
     }
 
     [Fact]
+    public void A_guest_stays_through_the_last_instant_and_a_coat_up_to_it()
+    {
+        var end = new DateTime(2026, 1, 15);
+        Assert.Equal((true, false), (new TableGacha { GachaEndDay = end }.IsOpen(end), new TableGachaCostume { EndDay = end }.IsOpen(end)));
+    }
+
+    [Fact]
     public void Potential_options_get_their_probability()
     {
         var options = TestTables.Load(Option(1, 1, 6000), Option(2, 1, 3000), Option(3, 2, 1000)).Group<TableHeroPotentialPowerGroup>()!;

@@ -62,12 +62,8 @@ public partial class GameWidget
             && prizes?.FindGroupData(eDefineRouletteType.Normal, group) is not null && prizes.FindGroupData(eDefineRouletteType.Gold, group) is not null);
     }
 
-    public void RefreshLegendCostumeButton()
-    {
-        var now = Player.CurrentServerTime;
-        _legendCostumeButton.SetActive(
-            TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID) is { } row && row.StartDay <= now && now < row.EndDay);
-    }
+    public void RefreshLegendCostumeButton() => _legendCostumeButton.SetActive(
+        TableManager.Instance.Get<TableGachaCostume>(Player.GachaCostumeData.GachaCostumeTID)?.IsOpen(Player.CurrentServerTime) == true);
 
     /// <summary>Shows a new draw of costumes once.</summary>
     public void RefreshGachaCostumeNewMark()

@@ -30,7 +30,7 @@ public sealed partial class LegendCostumePopup : BasePopup
 
     private static GachaCostumeRewardDataGroup? Rewards => TableManager.Instance.Group<GachaCostumeRewardDataGroup>();
 
-    private bool IsOpen => _gachaCostumeTable is { } row && row.StartDay <= Player.CurrentServerTime && Player.CurrentServerTime < row.EndDay;
+    private bool IsOpen => _gachaCostumeTable?.IsOpen(Player.CurrentServerTime) == true;
 
     /// <summary>It is being asked for, so another tap is no other draw.</summary>
     private bool IsDrawing => _draw is { IsUnderWay: true };

@@ -50,7 +50,7 @@ internal sealed class SummonAgain
     /// <summary>Summons once more for the first price that can be paid, never in other goods than those of the held price.</summary>
     public Outcome Go(TableGacha banner, TableGachaPrice? held)
     {
-        if (banner.IsLimitedGacha && !banner.IsOpen())
+        if (banner.IsLimitedGacha && !banner.IsOpen(DataManager.Instance.CurrentServerTime))
         {
             ToastMessage.Show("UI_Gacha_Warning_Message_1");
             return Outcome.Closed;

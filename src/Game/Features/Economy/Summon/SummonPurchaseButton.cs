@@ -81,7 +81,7 @@ public sealed class SummonPurchaseButton : Control
             return;
         }
         if (_tableData is not { } price || TableManager.Instance.Get<TableGacha>(price.GachaID) is not { } banner) return;
-        if (banner.IsLimitedGacha && !banner.IsOpen())
+        if (banner.IsLimitedGacha && !banner.IsOpen(DataManager.Instance.CurrentServerTime))
         {
             ToastMessage.Show("UI_Gacha_Warning_Message_1");
             return;
@@ -111,7 +111,7 @@ public sealed class SummonPurchaseButton : Control
         if (before?.GachaID != price.GachaID) EndCalm();
         else if (before.PriceGoodsID != price.PriceGoodsID) WaitForCalm();
         var banner = TableManager.Instance.Get<TableGacha>(price.GachaID);
-        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen() == true;
+        IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen(DataManager.Instance.CurrentServerTime) == true;
         // The guide never asks for rubies.
         _hint.SetActive(IsOn && price is { DefineSummonType: eDefineSummonType.SummonCount_10, PriceGoodsID: not eDefineGoods.Ruby }
             && HeroGuide.WantsSummons(banner!.DefineGachaType));

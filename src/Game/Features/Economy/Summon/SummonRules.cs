@@ -10,9 +10,6 @@ internal static class SummonRules
 
     private static TableManager Tables => TableManager.Instance;
 
-    /// <summary>Both ends of the period belong to it.</summary>
-    public static bool IsOpen(this TableGacha banner) => banner.GachaStartDay <= Player.CurrentServerTime && Player.CurrentServerTime <= banner.GachaEndDay;
-
     /// <summary>Prices may be kept for players who have bought enough.</summary>
     public static bool IsOffered(this TableGachaPrice price) => price.PurchasePoint <= Player.TotalPurchasePoint;
 
