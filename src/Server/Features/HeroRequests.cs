@@ -74,7 +74,7 @@ internal static class HeroRequests
         var hero = Find(turn, request.TID);
         if (hero.Level <= 1 || LevelRow(turn, hero.ID, hero.Level) is not { } row) throw new Refusal(eErrorCode.IlligalHeroStatus);
         turn.Purse.Pay(row.LevelResetType, row.LevelResetValue, eErrorCode.IlligalGoodsPrice);
-        var exp = Enumerable.Range(1, (int)hero.Level - 1).Sum(level => LevelRow(turn, hero.ID, level)?.HeroExpCost ?? 0);
+        var exp = turn.World.Group<HeroTierDataGroup>().GetSpentExp(row.Tier, hero.Level);
         turn.Purse.Add(eDefineGoods.HeroExp, exp);
         turn.Player.Heroes.Set(hero with { Level = 1 });
         turn.Answer(new AnsHeroRestoration { TID = hero.ID, AddExp = exp });

@@ -11,4 +11,8 @@ public sealed class HeroTierDataGroup : StaticDataGroup<TableHeroTier>
 
     /// <summary>The row of exactly that level.</summary>
     public TableHeroTier? FindTable(int tier, long level) => _byLevel.GetValueOrDefault((tier, level));
+
+    /// <summary>The experience that it cost to reach a level; all of it comes back when the hero begins again.</summary>
+    public long GetSpentExp(int tier, long level) =>
+        _byLevel.Values.Where(row => row.Tier == tier && row.Level < level).Sum(static row => row.HeroExpCost);
 }

@@ -22,7 +22,9 @@ public sealed class HeroLevelResetPopup : BasePopup
 
     public HeroData? HeroData { get; private set; }
 
-    private TableHeroTier? TierRow => Tier(HeroData?.Level ?? 0);
+    private static HeroTierDataGroup? Levels => TableManager.Instance.Group<HeroTierDataGroup>();
+
+    private TableHeroTier? TierRow => Levels?.FindTable(HeroData?.CharacterTable?.Tier ?? 0, HeroData?.Level ?? 0);
 
     public void SetData(long tID)
     {
@@ -39,7 +41,7 @@ public sealed class HeroLevelResetPopup : BasePopup
         _requireCostText.Text = Grouped(cost);
         _requireCostText.Color = isEnough ? "value" : "berry";
         _returnValueIcon.Icon = IconGoods.IconOf(eDefineGoods.HeroExp);
-        _returnValueText.Text = Grouped(Enumerable.Range(1, (int)Math.Max(0, HeroData.Level - 1)).Sum(level => Tier(level)?.HeroExpCost ?? 0));
+        _returnValueText.Text = Grouped(Levels?.GetSpentExp(HeroData.CharacterTable?.Tier ?? 0, HeroData.Level) ?? 0);
         _confirmButton?.Kind = isEnough ? ButtonKind.Primary : ButtonKind.Plain;
     }
 
@@ -79,8 +81,6 @@ public sealed class HeroLevelResetPopup : BasePopup
             Children = [Localized(tid, new Label { Kind = TextKind.Body, Grow = 1f, Align = TextAlign.Left }), icon, amount],
         }],
     };
-
-    private TableHeroTier? Tier(long level) => TableManager.Instance.Group<HeroTierDataGroup>()?.FindTable(HeroData?.CharacterTable?.Tier ?? 0, level);
 
     /// <summary>Nothing is written as nothing.</summary>
     private static string Grouped(long amount) => amount.ToString("#,###", Texts.Culture);
