@@ -59,18 +59,11 @@ internal static class AncientRelicRequests
         if (turn.World.Group<AncientRelicResetCostDataGroup>().GetTableByConditionQuantity(fixedCount) is not { } price)
             throw new Refusal(eErrorCode.IlligalAncientInitCost);
         turn.Purse.Pay(price.GoodsType, price.GoodsValue, eErrorCode.IlligalAncientInitCost);
-        var answer = new AnsAncientRelicInit();
-        var held = turn.Player.AncientRelics.All.Count;
-        foreach (var relic in loose)
-        {
-            answer.Deletes.Add(relic.ID);
-            // The dearest summons are undone first.
-            if (turn.World.Group<AncientRelicGachaCostDataGroup>().GetTableByConditionQuantity(--held) is { } summon)
-                turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)summon.GoodsType, summon.GoodsValue);
-            foreach (var cost in turn.World.Group<ReinforceAncientRelicDataGroup>().GetAncientRelicTotalCost(1, relic.Level))
-                turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)cost.GoodsType, cost.GoodsValue);
-            turn.Player.AncientRelics.Remove(relic.ID);
-        }
+        var answer = new AnsAncientRelicInit { Deletes = loose.ConvertAll(relic => relic.ID) };
+        var levels = turn.World.Group<ReinforceAncientRelicDataGroup>();
+        foreach (var (goods, amount) in levels.GetRefund(turn.Player.AncientRelics.All.Count, loose.Select(relic => relic.Level)))
+            turn.Rewards.Grant(answer.Reward, eDefineMetaType.Goods, (long)goods, amount);
+        foreach (var relic in loose) turn.Player.AncientRelics.Remove(relic.ID);
         turn.Answer(answer);
     }
 

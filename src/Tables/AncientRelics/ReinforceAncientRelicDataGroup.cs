@@ -3,6 +3,7 @@ namespace Shared.StaticData;
 public sealed class ReinforceAncientRelicDataGroup : StaticDataGroup<TableReinforceAncientRelic>
 {
     private Dictionary<int, TableReinforceAncientRelic> _byLevel = [];
+    private AncientRelicGachaCostDataGroup? _summons;
     private long _maxLevel;
 
     public override void PostProcess(StaticDataContext context)
@@ -10,6 +11,7 @@ public sealed class ReinforceAncientRelicDataGroup : StaticDataGroup<TableReinfo
         _byLevel = Rows.MapUniqueRows(row => row.Level);
         _maxLevel = _byLevel.Keys.DefaultIfEmpty().Max();
         _maxLevel = Math.Max(0, _maxLevel);
+        _summons = context.Group<AncientRelicGachaCostDataGroup>();
     }
 
     public TableReinforceAncientRelic? FindTable(int level) => _byLevel.GetValueOrDefault(level);
@@ -33,5 +35,22 @@ public sealed class ReinforceAncientRelicDataGroup : StaticDataGroup<TableReinfo
             }
         }
         return total;
+    }
+
+    /// <summary>
+    /// What comes back for relics of those levels to a player who holds that many in all: the prices of the last summons,
+    /// which were the dearest, and what the levels cost.
+    /// </summary>
+    public OrderedDictionary<eDefineGoods, long> GetRefund(int held, IEnumerable<int> levels)
+    {
+        var refund = new OrderedDictionary<eDefineGoods, long>();
+        foreach (var level in levels)
+        {
+            if (_summons?.GetTableByConditionQuantity(--held) is { } summon) Add(summon.GoodsType, summon.GoodsValue);
+            foreach (var cost in GetAncientRelicTotalCost(1, level)) Add(cost.GoodsType, cost.GoodsValue);
+        }
+        return refund;
+
+        void Add(eDefineGoods goods, long amount) => refund[goods] = refund.GetValueOrDefault(goods) + amount;
     }
 }

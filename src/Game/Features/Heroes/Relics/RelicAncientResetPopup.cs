@@ -30,20 +30,23 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
 
     private static DataManager Player => DataManager.Instance;
 
-    private static int Owned => Player.GetRelicListByType(eDefineRelicType.AncientRelic).Count;
+    private static List<RelicData> Owned => Player.GetRelicListByType(eDefineRelicType.AncientRelic);
 
     private bool IsAffordable => _price is { } price && Player.BrevansData.GetGoods(price.GoodsType) >= price.GoodsValue;
 
     public override void OpenPopup()
     {
         base.OpenPopup();
-        Refund = CountRefund();
-        _ancientCountText.Text = Owned.ToString(CultureInfo.InvariantCulture);
+        var owned = Owned;
+        var loose = owned.OfType<AncientRelicData>().Where(static relic => !relic.IsFix).ToList();
+        _lockCount = owned.Count - loose.Count;
+        Refund = TableManager.Instance.Group<ReinforceAncientRelicDataGroup>()?.GetRefund(owned.Count, loose.Select(static relic => relic.Level)) ?? [];
+        _ancientCountText.Text = owned.Count.ToString(CultureInfo.InvariantCulture);
         _lockCountText.Text = _lockCount.ToString(CultureInfo.InvariantCulture);
         _price = TableManager.Instance.Group<AncientRelicResetCostDataGroup>()?.GetTableByConditionQuantity(_lockCount);
         _confirmButton.Icon = _price is null ? "" : IconGoods.IconOf(_price.GoodsType);
         _confirmButton.Under = _price?.GoodsValue.ToString("N0", Texts.Culture) ?? "";
-        _confirmButton.ShownState = IsAffordable && _lockCount < Owned ? null : SurfaceState.Disabled;
+        _confirmButton.ShownState = IsAffordable && loose.Count > 0 ? null : SurfaceState.Disabled;
         ResetCells();
         foreach (var (goods, amount) in Refund) SetReward(eDefineMetaType.Goods, (long)goods, amount);
     }
@@ -52,7 +55,7 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
     public override void OnClickConfirm()
     {
         if (_price is null || _request is { IsOwed: true }) return;
-        if (_lockCount >= Owned) ToastMessage.Show("UI_AncientRelic_12");
+        if (_lockCount >= Owned.Count) ToastMessage.Show("UI_AncientRelic_12");
         else if (!IsAffordable) ToastMessage.Show("UI_Common_Warning_Message_2");
         else
         {
@@ -78,27 +81,4 @@ public sealed class RelicAncientResetPopup : CommonRewardPopup
             },
         ],
         [CancelButton(), _confirmButton]);
-
-    /// <summary>The prices of the summons that brought the loose ones, the dearest first, and all that their levels cost.</summary>
-    private OrderedDictionary<eDefineGoods, long> CountRefund()
-    {
-        var refund = new OrderedDictionary<eDefineGoods, long>();
-        var tables = TableManager.Instance;
-        var held = Owned;
-        _lockCount = 0;
-        foreach (var relic in Player.GetRelicListByType(eDefineRelicType.AncientRelic).OfType<AncientRelicData>())
-        {
-            if (relic.IsFix)
-            {
-                _lockCount++;
-                continue;
-            }
-            if (tables.Group<AncientRelicGachaCostDataGroup>()?.GetTableByConditionQuantity(--held) is { } summon) Add(summon.GoodsType, summon.GoodsValue);
-            foreach (var cost in tables.Group<ReinforceAncientRelicDataGroup>()?.GetAncientRelicTotalCost(1, relic.Level) ?? [])
-                Add(cost.GoodsType, cost.GoodsValue);
-        }
-        return refund;
-
-        void Add(eDefineGoods goods, long amount) => refund[goods] = refund.GetValueOrDefault(goods) + amount;
-    }
 }
