@@ -1,3 +1,5 @@
+using Shared.StaticData;
+
 namespace Honeymoor.Game.Player;
 
 /// <summary>The formations of every mode, by number from 0.</summary>
@@ -82,11 +84,7 @@ public sealed partial class DataManager
     public void CalculateMaxTeamCapacity()
     {
         var old = MaxTeamCapacity;
-        MaxTeamCapacity = 0;
-        foreach (var row in Tables.Rows<TableTeamSlotOpen>())
-        {
-            if (row.UnLockFieldRank <= MaxMapRank) MaxTeamCapacity = Math.Max(MaxTeamCapacity, row.TeamCapacity);
-        }
+        MaxTeamCapacity = Tables.Group<TeamSlotOpenDataGroup>()?.GetCapacity(MaxMapRank) ?? 0;
         if (old == 0 || old == MaxTeamCapacity) return;
         Marketing?.TeamCapacityChanged(old, MaxTeamCapacity);
         Dispatch(EventType.OpenAccountSlotOpenPopup);

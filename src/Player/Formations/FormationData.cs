@@ -5,9 +5,6 @@ namespace Honeymoor.Game.Player;
 /// <summary>Who fights, in which slot, and who leads.</summary>
 public sealed class FormationData
 {
-    /// <summary>The hero that everybody begins with.</summary>
-    private const long FirstHeroTID = 1100601;
-
     public FormationData() { }
 
     public FormationData(FormationData copy) => CopyFrom(copy);
@@ -18,7 +15,7 @@ public sealed class FormationData
         Name = name;
         var heroes = DataManager.Instance.HeroDataList;
         if (heroes.Count == 0) return;
-        LeaderID = (DataManager.Instance.FindHeroData(FirstHeroTID) ?? heroes[0]).TID;
+        LeaderID = (DataManager.Instance.FindHeroData(TableCharacter.FirstHero) ?? heroes[0]).TID;
         HeroDict.Add(LeaderID, 0);
     }
 

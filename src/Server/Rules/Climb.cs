@@ -32,11 +32,7 @@ internal static class Climb
     public static bool IsReached(Turn turn, TableMap map) => map.MaxRank > 0 ? map.StartRank <= HighestRank(turn) : Neighbours.List(turn).Count > 0;
 
     /// <summary>How many heroes may stand in a formation of the field.</summary>
-    public static int TeamCapacity(Turn turn)
-    {
-        var highest = HighestRank(turn);
-        return turn.World.Rows<TableTeamSlotOpen>().Where(step => step.UnLockFieldRank <= highest).Select(step => step.TeamCapacity).DefaultIfEmpty().Max();
-    }
+    public static int TeamCapacity(Turn turn) => turn.World.Group<TeamSlotOpenDataGroup>().GetCapacity(HighestRank(turn));
 
     public static void MoveTo(Turn turn, long rank)
     {

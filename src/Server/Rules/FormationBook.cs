@@ -6,14 +6,11 @@ namespace Honeymoor.Server.Rules;
 /// <summary>The formations of every mode.</summary>
 internal static class FormationBook
 {
-    /// <summary>The hero that everybody begins with.</summary>
-    public const long FirstHero = 1100601;
-
     private const int MostFormations = 20;
     private const int LongestName = 32;
 
     /// <summary>Everybody begins with the first hero alone on the field.</summary>
-    public static Formation FirstFormation { get; } = new("1", [new Place(FirstHero, 0)]);
+    public static Formation FirstFormation { get; } = new("1", [new Place(TableCharacter.FirstHero, 0)]);
 
     /// <summary>Stands for those before one that was saved.</summary>
     private static readonly Formation Unsaved = new("", []);

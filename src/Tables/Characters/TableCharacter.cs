@@ -3,6 +3,9 @@ namespace Shared.StaticData.Infos;
 /// <summary>One combatant or figure: hero, monster, boss, object or non-player character.</summary>
 public sealed partial class TableCharacter : StaticInfoBase
 {
+    /// <summary>The hero that everybody begins with.</summary>
+    public const long FirstHero = 1100601;
+
     /// <summary>A beaten lord comes back as a neighbour, whose id is this much higher.</summary>
     public const long NeighbourIDs = 50_000_000;
 

@@ -25,7 +25,7 @@ public static class TableRegistry
         Table<TableInfluence, InfluenceDataGroup>(),
         Table<TableItem, ItemDataGroup>(),
         Table<TableBrevansLevel, BrevansLevelDataGroup>(),
-        Table<TableTeamSlotOpen>(),
+        Table<TableTeamSlotOpen, TeamSlotOpenDataGroup>(),
         Table<TableLanguage>(),
         Table<TableLevel, LevelDataGroup>(),
         Table<TableMap, MapDataGroup>(),
