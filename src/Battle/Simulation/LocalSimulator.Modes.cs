@@ -5,12 +5,6 @@ namespace Shared.Simulation;
 
 public sealed partial class LocalSimulator
 {
-    /// <summary>
-    /// The stored number of the side on which the modes place their monsters. It is the third team's, but they fight
-    /// as the second.
-    /// </summary>
-    private const TeamType EnemyPlaces = TeamType.Team3;
-
     /// <summary>The place of line-ups made for tests.</summary>
     private static readonly Rect TestArea = new(Top: -40, Bottom: -120, Left: 0, Right: 200);
 
@@ -60,7 +54,7 @@ public sealed partial class LocalSimulator
         var firstWave = new List<HeroEntry>();
         foreach (var monster in data.Group<BossRushMonsterDataGroup>()?.FindGroupData(rush.MonsterGID) ?? [])
         {
-            var (x, z) = places?.FindPosition(EnemyPlaces, monster.PositionID) ?? default;
+            var (x, z) = places?.FindPosition(ISlotPosition.EnemySide, monster.PositionID) ?? default;
             var enemy = CreateMonster(monster.MonsterID, 1, x, z);
             if (monster.Phase > 1) observer.AddEnemy(monster.Phase, enemy);
             else firstWave.Add(enemy);
@@ -118,7 +112,7 @@ public sealed partial class LocalSimulator
         var places = data.Group<SpecialDungeonPositionDataGroup>();
         foreach (var enemy in data.Group<SpecialDungeonEnemyDataGroup>()?.FindDatas(levelData.ID) ?? [])
         {
-            var place = places?.FindData(dungeon.Position_Group, (byte)EnemyPlaces, enemy.Slot);
+            var place = places?.FindData(dungeon.Position_Group, (byte)ISlotPosition.EnemySide, enemy.Slot);
             CreateMonster(enemy.Character, level, place?.Position_X ?? 0, place?.Position_Z ?? 0)
                 .Join(Context, TeamType.Team2);
         }
@@ -181,7 +175,7 @@ public sealed partial class LocalSimulator
         var places = Context.StaticDataContext.Group<ChaosRuinPositionDataGroup>();
         for (var index = 0; index < monsters.Count; index++)
         {
-            if (places?.FindPositions(monsters[index].SpawnGroupID, EnemyPlaces) is not { Count: > 0 } found) continue;
+            if (places?.FindPositions(monsters[index].SpawnGroupID, ISlotPosition.EnemySide) is not { Count: > 0 } found) continue;
             if (index == 0)
             {
                 bossPlace = (found[0].Position_X, found[0].Position_Z);

@@ -23,7 +23,7 @@ internal static class SpecialDungeonRequests
         var run = turn.Player.Dungeons.Find(dungeon.ID) ?? new Dungeon(dungeon.ID);
         var places = turn.World.Group<SpecialDungeonPositionDataGroup>();
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetSpecialDungeon, request.PresetNumber, slot =>
-            places.FindData(dungeon.Position_Group, (byte)Fights.OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
+            places.FindData(dungeon.Position_Group, (byte)ISlotPosition.OwnSide, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
         var simulator = Fights.Prepare(turn);
         if (!simulator.InitSpecialDungeon(dungeon.ID, run.Level, heroes, Strength.Of(turn.World, turn.Player)))
             throw new Refusal(eErrorCode.IlligalDungeonEmptyLevel);

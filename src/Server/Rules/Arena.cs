@@ -168,11 +168,11 @@ internal static class Arena
         var tier = turn.World.Group<ArenaTierDataGroup>().GetTable(RankOf(turn, type, score), score);
         var enemies = enemy.ArenaBotData.Select(hero =>
         {
-            var (x, z) = places.FindPosition(Fights.EnemyPlaces, hero.Slot);
+            var (x, z) = places.FindPosition(ISlotPosition.EnemySide, hero.Slot);
             return new HeroEntry(hero.Character, hero.Level, hero.Grade, 0, 0, null, x, z);
         });
         simulator.InitArena(
-            Fights.LineUp(turn, mode, formation, slot => places.FindPosition(Fights.OwnPlaces, slot)),
+            Fights.LineUp(turn, mode, formation, slot => places.FindPosition(ISlotPosition.OwnSide, slot)),
             Strength.Of(turn.World, turn.Player, eContentsType.Arena) with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemies,
             new SideBonuses { StatCalibrate = [.. SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []), .. Fights.GrowthOf(enemy)] });

@@ -9,10 +9,6 @@ namespace Honeymoor.Server.Rules;
 /// <summary>Sets up fights that the server runs and the game replays.</summary>
 internal static class Fights
 {
-    /// <summary>The tables store the places of the player's heroes as those of the second team, and of their enemies as the third's.</summary>
-    public const TeamType OwnPlaces = TeamType.Team2;
-    public const TeamType EnemyPlaces = TeamType.Team3;
-
     /// <summary>A neighbour's heroes gain so much with each level of their keeper. The strongest are a match for players of about a year.</summary>
     private const float GrowthPerLevel = 1.045f;
 

@@ -47,7 +47,7 @@ internal static class Ruins
             map.ServerLocationLimitValue_X_Min, map.ServerLocationLimitValue_X_Max);
         var simulator = Fights.Prepare(turn);
         var heroes = Fights.LineUp(turn, eDefinePresetType.PresetRuin, formation, slot =>
-            places.FindPosition(row.SpawnGroupID, Fights.OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
+            places.FindPosition(row.SpawnGroupID, ISlotPosition.OwnSide, slot) is { } place ? (place.Position_X, place.Position_Z) : default);
         var battle = simulator.InitRuin(area, row.ID, heroes, Strength.Of(turn.World, turn.Player));
         simulator.RunToEnd(Fights.StepsIn(row.BattleTime));
 

@@ -30,7 +30,7 @@ internal static class Rush
         Pay(turn, row);
         var places = turn.World.Group<TableBossRushPositionGroup>();
         var simulator = Fights.Prepare(turn);
-        var heroes = Fights.LineUp(turn, eDefinePresetType.PresetBossRush, formation, slot => places.FindPosition(Fights.OwnPlaces, slot));
+        var heroes = Fights.LineUp(turn, eDefinePresetType.PresetBossRush, formation, slot => places.FindPosition(ISlotPosition.OwnSide, slot));
         if (!simulator.InitBossRush(season.ID, heroes, Strength.Of(turn.World, turn.Player)))
             throw new Refusal(eErrorCode.IlligalBossrushSeason);
         simulator.RunToEnd(Fights.StepsIn(row.BattleTime / 1000.0));

@@ -138,7 +138,7 @@ public static class ChaosRuins
         content.AddAll(HelperDepths.Select((depth, slot) => new TableChaosRuinsPosition
         {
             ID = HelperPlaces * 1000 + slot,
-            Team = (int)TeamType.Team3,
+            Team = (int)ISlotPosition.EnemySide,
             Slot = slot,
             SpawnGroupID = HelperPlaces,
             Position_X = HelperX,

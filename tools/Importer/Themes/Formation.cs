@@ -20,7 +20,7 @@ public static class Formation
 
     public static void Import(GameContent content)
     {
-        foreach (var side in new[] { TeamType.Team2, TeamType.Team3 })
+        foreach (var side in new[] { ISlotPosition.OwnSide, ISlotPosition.EnemySide })
         {
             for (var slot = 0; slot < Slots; slot++)
             {
@@ -46,6 +46,6 @@ public static class Formation
     {
         var (line, place) = Math.DivRem(slot, SlotsPerLine);
         var behind = Gap + line * LineWay;
-        return (side == TeamType.Team2 ? MiddleX - behind : MiddleX + behind, MiddleZ + (1 - place) * PlaceWay);
+        return (side == ISlotPosition.OwnSide ? MiddleX - behind : MiddleX + behind, MiddleZ + (1 - place) * PlaceWay);
     }
 }

@@ -21,8 +21,8 @@ public static partial class ConsoleCommand
         var tier = TableManager.Instance.Get<TableArenaTier>(isGold ? HighTier : UsualTier);
         var simulator = new LocalSimulator(TableManager.Instance.Context, (ulong)Characters.Random.NextInt64());
         simulator.InitArena(
-            LineUp(preset1, FriendlyMatch.OwnPlaces), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
-            LineUp(preset2, FriendlyMatch.EnemyPlaces), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
+            LineUp(preset1, ISlotPosition.OwnSide), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
+            LineUp(preset2, ISlotPosition.EnemySide), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.EnemyStatCalibrate ?? []) });
         var winner = simulator.RunToEnd();
         simulator.Update();
 
@@ -54,7 +54,7 @@ public static partial class ConsoleCommand
         var places = tables.Group<SpecialDungeonPositionDataGroup>();
         var simulator = new LocalSimulator(tables.Context, (ulong)Characters.Random.NextInt64());
         var heroes = OwnParty.LineUp(eDefinePresetType.PresetSpecialDungeon, Player.DungeonFormationNum, slot =>
-            places?.FindData(row.Position_Group, (byte)FriendlyMatch.OwnPlaces, (short)slot) is { } place ? (place.Position_X, place.Position_Z) : null);
+            places?.FindData(row.Position_Group, (byte)ISlotPosition.OwnSide, (short)slot) is { } place ? (place.Position_X, place.Position_Z) : null);
         if (!simulator.InitSpecialDungeon(tID, level, heroes, OwnParty.FindBonuses())) throw new FormatException($"Dungeon {tID} has no level {level}.");
         simulator.RunToEnd(row.DungeonBattleTime * StepsPerSecond - 1);
         simulator.Update();

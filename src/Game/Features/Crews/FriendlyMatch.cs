@@ -15,10 +15,6 @@ internal static class FriendlyMatch
     /// <summary>Two minutes of battle.</summary>
     private const int MostSteps = 4800;
 
-    /// <summary>The table stores the places of the player's heroes as those of the second team, and of their enemies as the third's.</summary>
-    public const TeamType OwnPlaces = TeamType.Team2;
-    public const TeamType EnemyPlaces = TeamType.Team3;
-
     private static DataManager Player => DataManager.Instance;
 
     private static TableManager Tables => TableManager.Instance;
@@ -56,7 +52,7 @@ internal static class FriendlyMatch
             OwnHeroes(), OwnParty.FindBonuses() with { StatCalibrate = SideBonuses.Calibrate(tier?.MyStatCalibrate ?? []) },
             enemy.Heroes.Select(static hero =>
             {
-                var (x, z) = PlaceOf(EnemyPlaces, hero.Slot);
+                var (x, z) = PlaceOf(ISlotPosition.EnemySide, hero.Slot);
                 return new HeroEntry(hero.TID, hero.Level, hero.Grade, hero.RuneTID, hero.CostumeTID, Sum(hero.StatusDeltas), x, z);
             }),
             new SideBonuses
@@ -84,7 +80,7 @@ internal static class FriendlyMatch
         var arena = OwnParty.LineUp(eDefinePresetType.PresetArena, Player.ArenaFormationNum, PlaceOfOwn).ToList();
         return arena.Count > 0 ? arena : OwnParty.LineUp(eDefinePresetType.PresetField, Player.FormationNum, PlaceOfOwn);
 
-        static (float X, float Z)? PlaceOfOwn(int slot) => PlaceOf(OwnPlaces, slot);
+        static (float X, float Z)? PlaceOfOwn(int slot) => PlaceOf(ISlotPosition.OwnSide, slot);
     }
 
     public static (float X, float Z) PlaceOf(TeamType team, int slot) =>

@@ -30,8 +30,8 @@ public static partial class MapTemplates
                 new SceneObject("MaxPosition") { LocalPosition = new Vector3(map.ServerLocationLimitValue_X_Max, 0f, map.ServerLocationLimitValue_Z_Max) },
             ],
         });
-        root.Add(Slots("MySpawnPoints", TeamType.Team2));
-        root.Add(Slots("EnemySpawnPoints", TeamType.Team3));
+        root.Add(Slots("MySpawnPoints", ISlotPosition.OwnSide));
+        root.Add(Slots("EnemySpawnPoints", ISlotPosition.EnemySide));
         if (map.MapType == eDefineMapType.BossRush) root.AddComponent(new MovingWalk { Ground = ground, Delta = -PartySpeed });
         return new ArenaMap();
     }

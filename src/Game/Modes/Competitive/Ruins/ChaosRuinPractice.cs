@@ -8,9 +8,6 @@ namespace Honeymoor.Game.Modes.Competitive.Ruins;
 /// <summary>A run that is fought here: it costs nothing, and nobody but the player hears of it.</summary>
 public static class ChaosRuinPractice
 {
-    /// <summary>The table stores the places of the player's heroes as those of the second team.</summary>
-    private const TeamType OwnPlaces = TeamType.Team2;
-
     private static DataManager Player => DataManager.Instance;
 
     /// <summary>Fights to the end at once and goes where it is shown.</summary>
@@ -34,6 +31,6 @@ public static class ChaosRuinPractice
     {
         var places = TableManager.Instance.Group<ChaosRuinPositionDataGroup>();
         return OwnParty.LineUp(eDefinePresetType.PresetRuin, Player.ChaosRuinFormationNum, slot =>
-            places?.FindPosition(row.SpawnGroupID, OwnPlaces, slot) is { } place ? (place.Position_X, place.Position_Z) : null);
+            places?.FindPosition(row.SpawnGroupID, ISlotPosition.OwnSide, slot) is { } place ? (place.Position_X, place.Position_Z) : null);
     }
 }
