@@ -38,7 +38,7 @@ public static class ScreensRun
         Run(game, 5f);
 
         var hub = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub;
-        var popups = Enum.GetValues<HudPopup>().Where(hub.Has).ToList();
+        var popups = hub.Popups.ToList();
         var slow = 0;
         foreach (var (time, limit) in new[] { ("first", MostAtFirst), ("second", MostLater) })
         {

@@ -69,12 +69,7 @@ public sealed class FirstMinutesTests
             Assert.Equal(taken.Count, step.QuestOrder);
             Assert.True(step.UiMoveType == eDefineUiMoveType.None || Opens(step), $"{Texts.Find(step.ConditionTID)} leads nowhere.");
         }
-        // Whoever stands on a step that this version leaves out can go on at once.
-        var leftOut = tables.Rows<TableQuest>().Where(step => step.QuestType == eDefineQuestType.GuideQuest && !taken.Contains(step.ID)).ToList();
-        Assert.All(leftOut, static step => Assert.Equal(0, step.ConditionCount));
-        // Costumes are put on where heroes are, so that screen alone says nothing.
-        Assert.All(leftOut.Where(static step => step.UiMoveType != eDefineUiMoveType.HeroListPopup), step =>
-            Assert.False(Opens(step), $"{Texts.Find(step.ConditionTID)} has a screen but is left out."));
+        Assert.Equal(tables.Rows<TableQuest>().Count(static step => step.QuestType == eDefineQuestType.GuideQuest), taken.Count);
 
         bool Opens(TableQuest step)
         {

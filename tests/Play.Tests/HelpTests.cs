@@ -27,7 +27,7 @@ public sealed class HelpTests
         {
             AssertHelp(() =>
             {
-                var lobby = hub.Get<DungeonLobbyPopup>(HudPopup.DungeonLobbyPopup)!;
+                var lobby = hub.Get<DungeonLobbyPopup>(HudPopup.DungeonLobbyPopup);
                 lobby.SetData(4001 + dungeon);
                 lobby.OpenPopup();
             }, 4011 + dungeon);

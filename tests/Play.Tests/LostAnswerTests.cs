@@ -67,7 +67,7 @@ public sealed class LostAnswerTests
         // Nobody pays while there are free ones.
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         play.Settle();
-        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup);
         summons.OpenPopup();
         play.Settle();
         UIManager.Instance.AutoSummongData = TableManager.Instance.Get<TableGachaPrice>(TenForTickets);

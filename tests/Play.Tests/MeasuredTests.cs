@@ -33,7 +33,7 @@ public sealed class MeasuredTests
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         play.Until(() => UIManager.Instance.DialogEventTID == 0 && !hud.Hub.IsPopupEnabled(HudPopup.QuestRewardPopup), 0.1f);
         hud.OpenGuideQuestShortcut(eDefineUiMoveType.SummonPopup, 102);
-        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup);
         Assert.DoesNotContain("gacha_hero_first", first.Told);
         summons.Object.Below().OfType<SummonPurchaseButton>().First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 }).OnClickTryPurchase();
         play.Until(() => first.Told.Contains("gacha_hero_first"));

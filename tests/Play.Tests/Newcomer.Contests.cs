@@ -26,7 +26,7 @@ public sealed partial class Newcomer
         SendBest(eDefinePresetType.PresetTower);
         Hud.Hub.OpenPopup(HudPopup.TowerLobbyPopup);
         Pass(SecondsPerScreen);
-        (Hud.Hub.Get(HudPopup.TowerLobbyPopup) as TowerLobbyPopup)?.OnClickConfirm();
+        Hud.Hub.Get<TowerLobbyPopup>(HudPopup.TowerLobbyPopup).OnClickConfirm();
         Settle();
         Watch(eDefineMapType.Tower);
         // Until it has grown, too, if it was only tired.

@@ -137,7 +137,7 @@ public sealed partial class Newcomer(Action<float> runFrame)
         // Some wait for a tap of their own.
         foreach (var id in Enum.GetValues<HudPopup>())
         {
-            if (Hud.Hub.IsPopupEnabled(id)) Hud.Hub.Get(id)?.ClosePopup();
+            if (Hud.Hub.IsPopupEnabled(id)) Hud.Hub.Get(id).ClosePopup();
         }
         return true;
     }

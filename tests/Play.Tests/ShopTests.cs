@@ -21,18 +21,18 @@ public sealed class ShopTests
         play.Until(static () => UIManager.Instance.RootCanvas?.GetComponentInChildren<GameWidget>() is not null);
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         hud.OnClickDailyShop();
-        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup);
         play.Settle();
         play.Until(() => Parcel() is not null);
         Assert.Equal((eDefineShopType.Daily, true), (shop.ShopType, hud.Hub.IsOnView(MenuToggle.DailyShop)));
         var rubies = Player.BrevansData.GetGoods(eDefineGoods.Ruby);
 
         Parcel()!.Click();
-        var purchase = hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup)!;
+        var purchase = hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup);
         Assert.True(purchase.IsActive);
         purchase.OnClickPurchase();
 
-        var result = hud.Hub.Get<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup)!;
+        var result = hud.Hub.Get<ShopPurchaseResultPopup>(HudPopup.ShopPurchaseResultPopup);
         play.Until(() => result.IsActive && Parcel() is { IsMasked: true });
         Assert.False(purchase.IsActive);
         Assert.Equal(rubies + 20, Player.BrevansData.GetGoods(eDefineGoods.Ruby));
@@ -50,7 +50,7 @@ public sealed class ShopTests
         play.EnterField();
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         hud.OnClickDailyShop();
-        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup);
         // What the shop asked for when it opened comes meanwhile.
         play.TellStory();
         play.Until(() => Products() > 0);
@@ -80,11 +80,11 @@ public sealed class ShopTests
         var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!;
         hud.OnClickDefaultShop();
         play.Settle();
-        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup)!;
+        var shop = hud.Hub.Get<ShopPopup>(HudPopup.ShopPopup);
         play.Until(() => Ticket() is not null);
 
         Ticket()!.Click();
-        hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup)!.OnClickPurchase();
+        hud.Hub.Get<ShopPurchasePopup>(HudPopup.ShopPurchasePopup).OnClickPurchase();
         play.Until(static () => Player.BrevansData.GetGoods(eDefineGoods.GachaTiket_Hero_PickUp) == 2);
         Assert.Equal(100, Player.BrevansData.GetGoods(eDefineGoods.LabyrinthCoin));
 

@@ -25,7 +25,7 @@ public sealed class SummonTests
         var heroes = Player.HeroDataList.Count;
 
         hud.OpenGuideQuestShortcut(eDefineUiMoveType.SummonPopup, 102);
-        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        var summons = hud.Hub.Get<SummonPopup>(HudPopup.SummonPopup);
         Assert.True(summons.IsActive);
         var button = summons.Object.Below().OfType<SummonPurchaseButton>()
             .First(static button => button.Price is { DefineSummonType: eDefineSummonType.SummonCount_10 });
@@ -93,7 +93,7 @@ public sealed class SummonTests
         (Player.SkipNewHeroPlay, Player.UseCompressSummonResultView) = (true, isCompact);
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         play.Settle();
-        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup).OpenPopup();
         play.Settle();
         Assert.True(Client.ReqGachaPickUp(TenForTickets));
         play.Until(() => Result() is not null);
@@ -130,7 +130,7 @@ public sealed class SummonTests
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
-        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup).OpenPopup();
         Client.NetworkDelay = 1f;
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         if (isReward) GameEvents.RewardToolTip.Raise((int)eDefineMetaType.Hero, Player.HeroDataList[0].TID, "");
@@ -150,7 +150,7 @@ public sealed class SummonTests
         using var play = Begin(isHunting: true);
         play.EnterField();
         Player.SkipNewHeroPlay = true;
-        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup).OpenPopup();
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         play.Until(static () => Find<SummonResultPopup>() is not null);
         var cards = Find<SummonResultPopup>()!;
@@ -182,7 +182,7 @@ public sealed class SummonTests
         (Player.SkipNewHeroPlay, Player.UseCompressSummonResultView) = (true, isCompact);
         Assert.True(Client.ReqGachaPickUp(FreeTen));
         play.Settle();
-        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!.OpenPopup();
+        UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup).OpenPopup();
         Client.NetworkDelay = 0.5f;
         UIManager.Instance.AutoSummongData = TableManager.Instance.Get<TableGachaPrice>(TenForTickets);
         Assert.True(Client.ReqGachaPickUp(TenForTickets));
@@ -246,7 +246,7 @@ public sealed class SummonTests
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)eDefineGoods.GachaTiket_Hero, Variable2 = 30 }), isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
-        var summons = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup)!;
+        var summons = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub.Get<SummonPopup>(HudPopup.SummonPopup);
         // They lead to the second level, the first with a reward.
         play.Settle();
         Assert.True(Client.ReqGachaPickUp(ThirtyForTickets));

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
@@ -56,16 +57,16 @@ public sealed class FieldNews : IEventListener
                 AddLevels(GameEvents.BrevanLevelUp.Read(data));
                 break;
             case EventType.OpenAccountSlotOpenPopup:
-                AddLatest(data.Type, static hud => hud.Hub.Get(HudPopup.AccountSlotOpenPopup)?.OpenPopup());
+                AddLatest(data.Type, static hud => hud.Hub.Get(HudPopup.AccountSlotOpenPopup).OpenPopup());
                 break;
             case EventType.ContentsOpen:
                 // All that are open stand side by side there, the latest in the middle.
                 var content = GameEvents.ContentsOpen.Read(data);
-                AddLatest(data.Type, hud => hud.AnnounceContent(content));
+                AddLatest(data.Type, hud => hud.Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup).OpenPopup(content));
                 break;
             case EventType.QuestReward:
                 foreach (var (tID, count) in GameEvents.QuestReward.Read(data))
-                    Add(hud => hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup)?.AppendData(tID, count));
+                    Add(hud => hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup).AppendData(tID, count));
                 break;
             case EventType.BossRushReward:
                 var rush = DataManager.Instance.BossRushData.rewardData;
@@ -109,7 +110,7 @@ public sealed class FieldNews : IEventListener
         {
             if (_levels is not var (before, after, reward)) return;
             _levels = null;
-            if (hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup) is not { } popup) return;
+            var popup = hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup);
             popup.SetData(before, after, reward);
             popup.OpenPopup();
         }));

@@ -118,13 +118,12 @@ public partial class GameWidget
     private void OpenGameOver(bool isTimeOver)
     {
         if (!Player.RankUpCompleted || Hub.IsPopupEnabled(HudPopup.GameOverPopup) || _return is { IsDone: false }) return;
-        Hub.ClosePopup(HudPopup.RevivalPartyPopup);
         // A late answer would begin the rank anew while the countdown goes on.
         CloseQuestion(ReviveTitle);
         CloseQuestion(PresetTitle);
         if ((Hub.IsAnyOtherMenuStillOpen() || IsAnyPopupEnabled()) && World.MapTable is { MapType: eDefineMapType.Field })
             _return = StartRoutine(ReturnUnseen(isTimeOver || World.BossRemainTimerEnabled));
-        else Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(isTimeOver);
+        else Hub.Get(HudPopup.GameOverPopup).OpenPopup(isTimeOver);
     }
 
     /// <summary>Its reason has gone.</summary>

@@ -102,7 +102,7 @@ public partial class GameWidget
 
     public void OnClickQuickSlotSelect(IGuideTarget? target = null)
     {
-        Hub.Get<QuickSlotSelectPopup>(HudPopup.QuickSlotSelectPopup)?.SetData(0, eDefineItemType.Potion);
+        Hub.Get<QuickSlotSelectPopup>(HudPopup.QuickSlotSelectPopup).SetData(0, eDefineItemType.Potion);
         Hub.ToggleMenu(HudPopup.QuickSlotSelectPopup, target);
     }
 
@@ -161,11 +161,11 @@ public partial class GameWidget
             GameEvents.OpenCarnivalPopup.Raise(festival.ID);
     }
 
-    public void OnClickRoulleteEvent() => OpenOwn(HudPopup.RouletteEventPopup);
+    public void OnClickRoulleteEvent() => Hub.OpenUnlessOpen<BasePopup>(HudPopup.RouletteEventPopup);
 
-    public void OnClickLegendCostume() => OpenOwn(HudPopup.LegendCostumePopup);
+    public void OnClickLegendCostume() => Hub.OpenUnlessOpen<BasePopup>(HudPopup.LegendCostumePopup);
 
-    public void OnClickAttendance() => OpenOwn(HudPopup.AttendancePopup);
+    public void OnClickAttendance() => Hub.OpenUnlessOpen<BasePopup>(HudPopup.AttendancePopup);
 
     public void OnClickCrewChat() => Open(HudPopup.CrewPopup);
 
@@ -208,13 +208,6 @@ public partial class GameWidget
         if (!Hub.IsPopupEnabled(popup)) Hub.OpenPopup(popup, target ?? GuideTo(popup), scrolled);
     }
 
-    /// <summary>Opens a popup on top of whatever is open.</summary>
-    private void OpenOwn(HudPopup popup)
-    {
-        if (Hub.Has(popup)) Hub.OpenUnlessOpen<BasePopup>(popup);
-        else ToastMessage.Show(PopupHub.NotOpenYetTID);
-    }
-
     /// <summary>The first entry of a menu opens with it, or says what opens it.</summary>
     private void OpenFirst(MenuToggle entry, Action open)
     {
@@ -248,8 +241,7 @@ public partial class GameWidget
 
     private void OpenFromEvents(HudPopup popup, IGuideTarget? target)
     {
-        // Until the way is there, the list stays.
-        if (Hub.Has(popup)) Hub.ClosePopup(HudPopup.ContentsEventPopup);
+        Hub.ClosePopup(HudPopup.ContentsEventPopup);
         Open(popup, target);
     }
 }

@@ -15,11 +15,11 @@ public partial class GameWidget
 
     private void AddRedDots()
     {
-        AddRedDot(_profile.Face, () => Hub.Has(HudPopup.ProfilePopup) && RedDotChecks.NameChange(), BrevansUpdate);
-        AddRedDot(_mailButton, () => Hub.Has(HudPopup.MailPopup) && RedDotChecks.Mail(), DailyReset, MailUpdate, MailReward);
-        AddRedDot(_rankingButton, () => Hub.Has(HudPopup.RankingPopup) && RedDotChecks.Ranking(), DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
-        AddRedDot(_noticeButton, () => Hub.Has(HudPopup.NoticePopup) && RedDotChecks.Notice(), DailyReset, NoticeUpdate, NoticeUnreadToRead);
-        AddRedDot(_eventsButton, () => Hub.Has(HudPopup.ContentsEventPopup) && RedDotChecks.ContentsList(Hub.Has), DailyReset,
+        AddRedDot(_profile.Face, RedDotChecks.NameChange, BrevansUpdate);
+        AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward);
+        AddRedDot(_rankingButton, RedDotChecks.Ranking, DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
+        AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
+        AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset,
             CarnivalMissionUpdate, CarnivalMissionRewarded, ChaosRuinLobbyUpdate, AdvRewared, BossRushLobbyUpdate, BossRushWorldReward, GoodsUpdate);
         AddRedDot(_rouletteButton, RedDotChecks.Roulette, RouletteUpdate, RouletteResult, GoodsUpdate);
         AddRedDot(_attendanceButton, static () => IsAttendanceOpen && RedDotChecks.Attendance(), DailyReset, AttendanceUpdate, AttendanceReward);
@@ -44,7 +44,7 @@ public partial class GameWidget
         UpdateMenuRedDots();
 
         void Add(MenuToggle toggle, Func<bool> condition, params ReadOnlySpan<EventType> receiveEvents) =>
-            AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && Hub.LeadsSomewhere(toggle) && condition(), receiveEvents);
+            AddRedDot(_menuButtons[toggle], () => !IsLocked(toggle) && condition(), receiveEvents);
     }
 
     /// <summary>A part of the game has opened, or the quests have come that tell what is open.</summary>

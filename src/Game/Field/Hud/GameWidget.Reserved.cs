@@ -68,7 +68,7 @@ public partial class GameWidget
     /// <summary>A calendar may have paid, and the player may have looked at it since.</summary>
     private void ShowAttendance()
     {
-        if (Hub.Has(HudPopup.AttendancePopup) && (HasPaid(eDefineAttendanceType.Normal) || HasPaid(eDefineAttendanceType.Return))) OnClickAttendance();
+        if (HasPaid(eDefineAttendanceType.Normal) || HasPaid(eDefineAttendanceType.Return)) OnClickAttendance();
 
         static bool HasPaid(eDefineAttendanceType type) => Player.GetValidateAttendanceDataList(type).Exists(static calendar => calendar.IsRewarded);
     }
@@ -101,17 +101,18 @@ public partial class GameWidget
 
     private void ShowArenaSeason()
     {
-        if (Player.ArenaSeasonResult is not { } result || Hub.Get<ArenaSeasonRewardPopup>(HudPopup.ArenaSeasonRewardPopup) is not { } popup) return;
+        if (Player.ArenaSeasonResult is not { } result) return;
         Player.ArenaSeasonResult = null;
+        var popup = Hub.Get<ArenaSeasonRewardPopup>(HudPopup.ArenaSeasonRewardPopup);
         popup.SetReward(result.PrevArena, result.CurrentArena);
         popup.OpenPopup();
     }
 
     private void ShowRuinSeason()
     {
-        if (Player.ChaosRuinData.SeasonReward is not var (package, rank, score, rate)
-            || Hub.Get<ChaosRuinSeasonRewardPopup>(HudPopup.ChaosRuinSeasonRewardPopup) is not { } popup) return;
+        if (Player.ChaosRuinData.SeasonReward is not var (package, rank, score, rate)) return;
         Player.ChaosRuinData.SeasonReward = null;
+        var popup = Hub.Get<ChaosRuinSeasonRewardPopup>(HudPopup.ChaosRuinSeasonRewardPopup);
         popup.SetData(package, rank, rate, score);
         popup.OpenPopup();
     }

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -32,19 +31,6 @@ public partial class GameWidget
         [eDefineUiMoveType.BossRushPopup] = HudPopup.BossRushLobbyPopup,
     };
 
-    /// <summary>Screens of contents that open somewhere else than their shortcut leads, or have none.</summary>
-    private static readonly Dictionary<long, HudPopup> ContentScreens = new()
-    {
-        [ContentIDs.Roulette] = HudPopup.RouletteEventPopup,
-        [ContentIDs.Shop] = HudPopup.ShopPopup,
-        [ContentIDs.Collections] = HudPopup.CollectionPopup,
-        [ContentIDs.Crews] = HudPopup.CrewPopup,
-        [ContentIDs.Accessories] = HudPopup.AccessoryPopup,
-        [ContentIDs.Costumes] = HudPopup.HeroCostumePopup,
-        [ContentIDs.Potentials] = HudPopup.PotentialPopup,
-        [ContentIDs.SpecialDungeon] = HudPopup.SpecialDungeonLobbyPopup,
-    };
-
     /// <summary>Opens the screen that a quest names, or says what opens it.</summary>
     /// <param name="unlockTID">The content that the screen belongs to; 0 for none.</param>
     public void OpenGuideQuestShortcut(eDefineUiMoveType type, long unlockTID)
@@ -69,15 +55,4 @@ public partial class GameWidget
                 break;
         }
     }
-
-    public void AnnounceContent(long tID)
-    {
-        if (TableManager.Instance.Get<TableContentUnLock>(tID) is { } row && IsThere(row))
-            Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup)?.OpenPopup(tID);
-    }
-
-    /// <summary>Whether a content has its screen. One that doesn't exist yet is no news.</summary>
-    public bool IsThere(TableContentUnLock row) =>
-        row.ID is ContentIDs.AutoBoss or ContentIDs.Labyrinth
-        || ((ContentScreens.TryGetValue(row.ID, out var screen) || Shortcuts.TryGetValue(row.UiMoveType, out screen)) && Hub.Has(screen));
 }

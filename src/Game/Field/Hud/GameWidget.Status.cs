@@ -68,7 +68,7 @@ public partial class GameWidget
     /// <summary>Shows a new draw of costumes once.</summary>
     public void RefreshGachaCostumeNewMark()
     {
-        if (RefreshFreeCostumeDraw() && Player.GachaCostumeNewTID != Player.GachaCostumeData.GachaCostumeTID && Hub.Has(HudPopup.LegendCostumePopup))
+        if (RefreshFreeCostumeDraw() && Player.GachaCostumeNewTID != Player.GachaCostumeData.GachaCostumeTID)
             OnClickLegendCostume();
     }
 

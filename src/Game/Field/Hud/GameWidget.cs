@@ -1,4 +1,3 @@
-using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.View.Maps;
@@ -80,7 +79,6 @@ public partial class GameWidget : HudWidget
 
     protected override void OnStart()
     {
-        Hub.Add(HudPopup.ContentsOpenPopup, () => new ContentsOpenPopup(IsThere) { GroupID = FightPopups.NewsGroup });
         base.OnStart();
         AddRedDots();
         RefreshPreset();

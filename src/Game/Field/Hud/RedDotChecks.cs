@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Dungeon.Suppression;
 using Shared.StaticData;
 
@@ -134,10 +133,7 @@ public static class RedDotChecks
 
     public static bool MonthlyShop() => ShopCategory(eDefineShopType.VIP);
 
-    /// <param name="isBuilt">Whether the part of the game behind a screen exists; nothing waits where it doesn't.</param>
-    public static bool ContentsList(Func<HudPopup, bool> isBuilt) =>
-        (isBuilt(HudPopup.BossRushLobbyPopup) && Player.BossRushData.IsPlayableCondition())
-        || (isBuilt(HudPopup.ChaosRuinLobbyPopup) && Player.ChaosRuinData.IsPlayableCondition()) || Festival();
+    public static bool ContentsList() => Player.BossRushData.IsPlayableCondition() || Player.ChaosRuinData.IsPlayableCondition() || Festival();
 
     public static bool Festival() => Tables.Rows<TableCarnivalEvent>()
         .Any(static row => row.StartDay <= Now && Now <= row.EndDay && Player.GetCarnivalData(row.ID).HasRewardableMission());

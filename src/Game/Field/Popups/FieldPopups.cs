@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Rewards;
+using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
@@ -17,6 +18,7 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
         hud.Hub.Add(HudPopup.AccountSlotOpenPopup, static () => new AccountSlotOpenPopup());
         hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = FightPopups.NewsGroup });
+        hud.Hub.Add(HudPopup.ContentsOpenPopup, static () => new ContentsOpenPopup { GroupID = FightPopups.NewsGroup });
         hud.Hub.Add(HudPopup.RewardPopup, static () => new CommonRewardPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());
         hud.Hub.Add(HudPopup.EventCutscenePopup, static () => new CutscenePopup());
@@ -27,7 +29,7 @@ internal static class FieldPopups
     private static void ShowAwayReward(HudWidget hud, int minutes, RewardResultPacket reward)
     {
         if (hud.Hub.IsPopupEnabled(HudPopup.AfkPopup) || minutes < TableManager.Instance.TableConstant?.MinAfkMinute) return;
-        if (hud.Hub.Get<ConnectionPopup>(HudPopup.AfkPopup) is not { } popup) return;
+        var popup = hud.Hub.Get<ConnectionPopup>(HudPopup.AfkPopup);
         popup.SetData(TimeSpan.FromMinutes(minutes), reward);
         popup.OpenPopup();
     }

@@ -30,7 +30,7 @@ internal static class FightPopups
         hud.On(GameEvents.PassRewarded, (reward, pass) =>
             ShowReward(hud, HudPopup.SeasonPassRewardPopup, new RewardData(reward), TableManager.Instance.Get<TablePass>(pass)?.TitleTID));
         hud.On(EventType.ShowBuffList, _ => hud.Hub.OpenUnlessOpen<BuffListPopup>(HudPopup.BuffListPopup));
-        hud.On(GameEvents.GachaResult, (box, reward) => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup)?.SetData(box, reward));
+        hud.On(GameEvents.GachaResult, (box, reward) => hud.Hub.Get<BoxRewardPopup>(HudPopup.BoxRewardPopup).SetData(box, reward));
     }
 
     /// <summary>What quickly beaten monsters have left.</summary>
@@ -39,7 +39,8 @@ internal static class FightPopups
     public static void ShowReward(HudWidget hud, HudPopup id, RewardData reward, string? titleTID = null)
     {
         // Letters may have held nothing but words.
-        if (reward.ToList().Count == 0 || hud.Hub.Get<CommonRewardPopup>(id) is not { } popup) return;
+        if (reward.ToList().Count == 0) return;
+        var popup = hud.Hub.Get<CommonRewardPopup>(id);
         if (titleTID is not null) popup.SetTitle(titleTID);
         popup.SetReward(reward);
         popup.OpenPopup();

@@ -6,9 +6,6 @@ namespace Honeymoor.Game.Hud;
 /// </summary>
 public sealed class PopupHub
 {
-    /// <summary>Says that a part of the game isn't there yet.</summary>
-    public const string NotOpenYetTID = "UI_Common_Update_1";
-
     private readonly Component _owner;
     private readonly Control _layer;
     private readonly Action _closeAll;
@@ -46,23 +43,17 @@ public sealed class PopupHub
         (place.Make, place.Entry) = (make, entry);
     }
 
-    /// <summary>Whether this part of the game exists.</summary>
-    public bool Has(HudPopup id) => _places[(int)id].Make is not null;
+    /// <summary>All that open on this screen.</summary>
+    public IEnumerable<HudPopup> Popups => _places.Where(static place => place.Make is not null).Select(static place => place.Row.Id);
 
-    /// <summary>Whether the part of the game behind a menu entry exists. Entries without a popup of their own share another one's.</summary>
-    public bool LeadsSomewhere(MenuToggle entry)
-    {
-        var places = Array.FindAll(_places, place => place.Row.Entry == entry);
-        return places.Length == 0 || Array.Exists(places, static place => place.Make is not null);
-    }
+    /// <summary>The popup, made if need be.</summary>
+    public T Get<T>(HudPopup id) where T : BasePopup => (T)Get(id);
 
-    /// <summary>The popup, made if need be; none when it isn't registered.</summary>
-    public T? Get<T>(HudPopup id) where T : BasePopup => Get(id) as T;
-
-    public BasePopup? Get(HudPopup id)
+    public BasePopup Get(HudPopup id)
     {
         var place = _places[(int)id];
-        if (place.Popup is not null || place.Make is not { } make) return place.Popup;
+        if (place.Popup is not null) return place.Popup;
+        if (place.Make is not { } make) throw new InvalidOperationException($"Nobody says how {id} is made.");
         place.Popup = _layer.Place(make());
         if (place.Row.Has(PopupRules.TellsMenu)) SetPopupEventHandler(place.Popup);
         if (place.Row.Menu != MenuToggle.None) place.Popup.Spare(Menu);
@@ -93,20 +84,17 @@ public sealed class PopupHub
     {
         // Before the first rank there is nothing to train for.
         if (id == HudPopup.InfluencePopup && Player.DataManager.Instance.MapRank == 0) return;
-        if (Get(id) is not { } popup)
-        {
-            ToastMessage.Show(NotOpenYetTID);
-            return;
-        }
+        var popup = Get(id);
         if (popup.CanOpenDirectly) InternalOpenPopup(id, popup, target, scrolled, opened);
         else _owner.StartRoutine(WaitForCanOpenPopup(id, popup, target, scrolled, opened));
     }
 
     /// <summary>Opens a popup unless it is open already.</summary>
-    /// <returns>The popup to be filled; none when it is open or doesn't exist.</returns>
+    /// <returns>The popup to be filled; none when it is open already.</returns>
     public T? OpenUnlessOpen<T>(HudPopup id) where T : BasePopup
     {
-        if (IsPopupEnabled(id) || Get<T>(id) is not { } popup) return null;
+        if (IsPopupEnabled(id)) return null;
+        var popup = Get<T>(id);
         popup.OpenPopup();
         return popup;
     }
@@ -120,7 +108,7 @@ public sealed class PopupHub
             return;
         }
         OpenPopup(id);
-        if (Has(id)) target?.UpdateQuest();
+        target?.UpdateQuest();
     }
 
     /// <summary>Closes a popup. One whose group holds others in line stays, so that they come in their turn.</summary>

@@ -5,6 +5,7 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Tests.Features.Economy.Seasons;
 using Honeymoor.Game.Tests.Framework;
 using Honeymoor.Game.Tests.Screens;
 using SkiaSharp;
@@ -114,11 +115,33 @@ public sealed class GameWidgetTests : IDisposable
         Assert.Equal(1, looks);
     }
 
-    /// <summary>Guide and missions go by the mark of the design sheet, players by the screens.</summary>
+    /// <summary>Most entries lie in menus that are closed, and most shortcuts wait for their step of the guide.</summary>
     [Fact]
-    public void What_is_marked_as_built_has_a_screen_and_what_has_one_is_marked() =>
-        Assert.Empty(TableManager.Instance.Rows<TableContentUnLock>().Where(row => row.isViewUnLockAlarm != _hud.IsThere(row))
-            .Select(static row => $"{row.ID} {row.UiMoveType}"));
+    public void Every_menu_entry_and_shortcut_opens_its_popup()
+    {
+        var dead = new List<string>();
+        // Between two seasons there is no boss rush to open.
+        SampleSeason.Enter();
+        // A question leads into the maze.
+        foreach (var entry in Enum.GetValues<MenuToggle>().Where(static entry => entry is > MenuToggle.None and < MenuToggle.BottomMenuClose and not MenuToggle.Labyrinth))
+            Check(entry, () => _hud.ButtonOf(entry).Click(), () => _hud.Hub.IsOnView(entry));
+        foreach (var shortcut in Enum.GetValues<eDefineUiMoveType>().Where(static shortcut => shortcut != eDefineUiMoveType.None))
+            Check(shortcut, () => _hud.OpenGuideQuestShortcut(shortcut, 0), _hud.IsAnyPopupEnabled);
+        Assert.Empty(_game.Host.Errors);
+        Assert.Equal("", string.Join(' ', dead));
+
+        void Check(Enum name, Action open, Func<bool> isOpen)
+        {
+            open();
+            _game.Host.Run(2);
+            if (!isOpen()) dead.Add(name.ToString());
+            _hud.CloseAllPopup();
+            _game.Host.RunSeconds(0.5f);
+            // Some still wait for a server.
+            _hud.Object.SetActive(false);
+            _hud.Object.SetActive(true);
+        }
+    }
 
     [Fact]
     public void Heroes_who_come_late_are_followed_like_the_others()

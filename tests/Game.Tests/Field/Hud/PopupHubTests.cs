@@ -41,15 +41,6 @@ public sealed class PopupHubTests : IDisposable
         Assert.Empty(OnView());
     }
 
-    /// <summary>Such entries show no red dot: nobody could follow it.</summary>
-    [Fact]
-    public void An_entry_leads_somewhere_when_its_popup_exists_or_is_anothers()
-    {
-        Assert.True(_hub.LeadsSomewhere(MenuToggle.Relic));
-        Assert.True(_hub.LeadsSomewhere(MenuToggle.DailyShop));
-        Assert.False(_hub.LeadsSomewhere(MenuToggle.Arena));
-    }
-
     [Fact]
     public void A_popup_that_needs_time_opens_once_however_often_it_is_asked_for()
     {
@@ -57,9 +48,9 @@ public sealed class PopupHubTests : IDisposable
         _hub.OpenPopup(HudPopup.TowerLobbyPopup, target);
         _hub.OpenPopup(HudPopup.TowerLobbyPopup, target);
         Assert.True(_hub.IsPopupEnabled(HudPopup.TowerLobbyPopup));
-        Assert.False(_hub.Get(HudPopup.TowerLobbyPopup)!.IsActive);
+        Assert.False(_hub.Get(HudPopup.TowerLobbyPopup).IsActive);
         _game.Host.Run(5);
-        Assert.True(_hub.Get(HudPopup.TowerLobbyPopup)!.IsActive);
+        Assert.True(_hub.Get(HudPopup.TowerLobbyPopup).IsActive);
         Assert.Equal(1, target.Updates);
     }
 
@@ -73,25 +64,23 @@ public sealed class PopupHubTests : IDisposable
         Assert.False(_hub.IsPopupEnabled(HudPopup.TowerLobbyPopup));
         _hub.OpenPopup(HudPopup.TowerLobbyPopup);
         _game.Host.Run(5);
-        Assert.True(_hub.Get(HudPopup.TowerLobbyPopup)!.IsActive);
+        Assert.True(_hub.Get(HudPopup.TowerLobbyPopup).IsActive);
     }
 
     [Fact]
-    public void What_isnt_there_or_has_others_in_line_stays_as_it_is()
+    public void What_has_no_use_or_others_in_line_stays_as_it_is()
     {
-        _hub.OpenPopup(HudPopup.SummonPopup);
         _hub.OpenPopup(HudPopup.InfluencePopup);
         Assert.False(_hub.IsPopupEnabled(HudPopup.InfluencePopup));
-        Assert.False(_hub.Has(HudPopup.SummonPopup));
 
-        var (first, second) = (_hub.Get(HudPopup.HeroInformationPopup)!, _hub.Get(HudPopup.HeroListPopup)!);
+        var (first, second) = (_hub.Get(HudPopup.HeroInformationPopup), _hub.Get(HudPopup.HeroListPopup));
         first.GroupID = second.GroupID = 7;
         first.OpenPopup();
         second.OpenPopup();
         Assert.True(_hub.ClosePopup(HudPopup.HeroInformationPopup));
         Assert.Equal((true, false), (first.IsActive, second.IsActive));
         UIManager.Instance.FlushPopupQueue(7);
-        _hub.Get(HudPopup.CutscenePopup)!.OpenPopup();
+        _hub.Get(HudPopup.CutscenePopup).OpenPopup();
         _hub.CloseAllPopup();
         _game.Host.RunSeconds(0.5f);
         Assert.Equal((false, true), (first.IsActive, _hub.IsPopupEnabled(HudPopup.CutscenePopup)));

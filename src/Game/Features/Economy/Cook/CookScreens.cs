@@ -9,6 +9,6 @@ internal static class CookScreens
     {
         hud.Hub.Add(HudPopup.DailyCookPopup, static () => new DailyCookPopup());
         hud.Hub.Add(HudPopup.DailyCookRewardPopup, static () => new DailyCookRewardPopup());
-        hud.On(GameEvents.AdvRewared, (show, _, reward) => hud.Hub.Get<DailyCookRewardPopup>(HudPopup.DailyCookRewardPopup)?.SetData(show, reward));
+        hud.On(GameEvents.AdvRewared, (show, _, reward) => hud.Hub.Get<DailyCookRewardPopup>(HudPopup.DailyCookRewardPopup).SetData(show, reward));
     }
 }

@@ -1,5 +1,3 @@
-using Honeymoor.Game.Hud;
-
 namespace Honeymoor.Game.Features.Economy.Events;
 
 /// <summary>A stretch of time in which an event says the same of itself.</summary>
@@ -10,8 +8,7 @@ public readonly record struct EventPeriod(DateTime Start, DateTime End, Activata
 /// <summary>Something that runs for a limited time, as the list of events shows it.</summary>
 /// <param name="TID">Handed on by a tap.</param>
 /// <param name="EventType">Sent by a tap.</param>
-/// <param name="Screen">Where the tap leads; until that exists, nothing waits there.</param>
-public sealed record ContentsEventCellData(long TID, string TitleTID, string BannerImage, EventType EventType, HudPopup Screen)
+public sealed record ContentsEventCellData(long TID, string TitleTID, string BannerImage, EventType EventType)
 {
     /// <summary>What opens it for the player; 0 for nothing.</summary>
     public long BlockTID { get; init; }

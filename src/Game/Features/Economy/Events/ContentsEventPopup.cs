@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Events;
@@ -8,12 +7,11 @@ public sealed class ContentsEventPopup : BasePopup
 {
     private readonly ContentsEventScroller _scroller;
 
-    /// <param name="isBuilt">Whether the part of the game behind a screen exists.</param>
-    public ContentsEventPopup(Func<HudPopup, bool> isBuilt)
+    public ContentsEventPopup()
     {
         nameTID = "UI_Events_Title";
         IsFullScreen = true;
-        _scroller = new ContentsEventScroller(isBuilt) { OnPeriodsEnded = RenewSeasons };
+        _scroller = new ContentsEventScroller { OnPeriodsEnded = RenewSeasons };
     }
 
     public override bool CanOpenDirectly => false;

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Hud;
 using Orv;
 
 namespace Honeymoor.Game.Features.Economy.Events;
@@ -12,14 +11,11 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
     private const string ChaosRuinBannerImage = "pictures/poster-chaos-ruins";
     private const int DaysPerWeek = 7;
 
-    private readonly Func<HudPopup, bool> _isBuilt;
-
     /// <summary>The list is built again then.</summary>
     private DateTime _nextChange = DateTime.MaxValue;
 
-    public ContentsEventScroller(Func<HudPopup, bool> isBuilt) : base(static () => new ContentsEventCell())
+    public ContentsEventScroller() : base(static () => new ContentsEventCell())
     {
-        _isBuilt = isBuilt;
         CellSize = ContentsEventCell.RowHeight;
         ListView.Gap = 28f;
     }
@@ -52,15 +48,15 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
         foreach (var row in Tables.Rows<TableDungeon>())
         {
             if (row.DungeonType == eDefineDungeonType.Dungeon_Special && row.StartTime <= now && now <= row.EndTime)
-                yield return Hide(SpecialDungeon(row));
+                yield return SpecialDungeon(row);
         }
         if (Tables.Rows<TableCarnivalEvent>().FirstOrDefault(row => row.StartDay <= now && now < row.EndDay) is { } festival) yield return Festival(festival);
-        if ((Player.ChaosRuinData.TableData ?? Tables.Rows<TableChaosRuins>().FirstOrDefault()) is { } ruins) yield return Hide(ChaosRuins(ruins, now));
-        if (Player.BossRushData is { BossRushSeasonTable: { } season } rush && rush.HasBossRushData()) yield return Hide(BossRush(rush, season));
+        if ((Player.ChaosRuinData.TableData ?? Tables.Rows<TableChaosRuins>().FirstOrDefault()) is { } ruins) yield return ChaosRuins(ruins, now);
+        if (Player.BossRushData is { BossRushSeasonTable: { } season } rush && rush.HasBossRushData()) yield return BossRush(rush, season);
     }
 
     private static ContentsEventCellData SpecialDungeon(TableDungeon row) =>
-        new(row.ID, row.DungeonBannerName, row.DungeonBannerImage, EventType.OpenSpecialDungeonPopup, HudPopup.SpecialDungeonLobbyPopup)
+        new(row.ID, row.DungeonBannerName, row.DungeonBannerImage, EventType.OpenSpecialDungeonPopup)
         {
             BlockTID = row.ContentUnLockID,
             OnRedDotCondition = () => Player.DungeonData.IsRewardable(row.ID),
@@ -68,7 +64,7 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
         };
 
     private static ContentsEventCellData Festival(TableCarnivalEvent row) =>
-        new(row.ID, row.TitleTID, row.ListBannerImage, EventType.OpenCarnivalPopup, HudPopup.CarnivalEventPopup)
+        new(row.ID, row.TitleTID, row.ListBannerImage, EventType.OpenCarnivalPopup)
         {
             OnRedDotCondition = Field.Hud.RedDotChecks.Festival,
             DayList = [new(row.StartDay, row.EndDay, ActivatableType.Type1, RemainTID)],
@@ -79,7 +75,7 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
         var (start, end) = (ChaosRuinData.GetSeasonResetStartTime(addWeek: false), ChaosRuinData.GetSeasonResetEndTime());
         if (end <= now) (start, end) = (start.AddDays(DaysPerWeek), end.AddDays(DaysPerWeek));
         if (Player.ChaosRuinData.State == ChaosRuinData.ClosedState) start = now;
-        return new(row.ID, row.NameTID, ChaosRuinBannerImage, EventType.OpenChaosRuinPopup, HudPopup.ChaosRuinLobbyPopup)
+        return new(row.ID, row.NameTID, ChaosRuinBannerImage, EventType.OpenChaosRuinPopup)
         {
             BlockTID = row.ContentUnLockID,
             OnRedDotCondition = static () => Player.ChaosRuinData.IsPlayableCondition(),
@@ -88,7 +84,7 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
     }
 
     private static ContentsEventCellData BossRush(BossRushData rush, TableBossRushSeason season) =>
-        new(rush.BossRushTable!.ID, BossRushTID, BossRushBannerImage, EventType.OpenBossRushPopup, HudPopup.BossRushLobbyPopup)
+        new(rush.BossRushTable!.ID, BossRushTID, BossRushBannerImage, EventType.OpenBossRushPopup)
         {
             BlockTID = rush.ContentsBlockTID,
             OnRedDotCondition = rush.IsPlayableCondition,
@@ -99,7 +95,4 @@ public sealed class ContentsEventScroller : RowScroller<ContentsEventCellData, C
                 new(season.ResetDay, season.EndDay, ActivatableType.Type2, "UI_BossRush_RemainTimeStart"),
             ],
         };
-
-    /// <summary>Nothing waits behind a door that isn't there yet.</summary>
-    private ContentsEventCellData Hide(ContentsEventCellData row) => _isBuilt(row.Screen) ? row : row with { OnRedDotCondition = null };
 }

@@ -13,7 +13,7 @@ internal static class MissionScreens
         hud.On(GameEvents.MissionReward, missions =>
         {
             if (!hud.Hub.IsPopupEnabled(HudPopup.MissionPopup))
-                hud.Hub.Get<MissionRewardPopup>(HudPopup.MissionRewardPopup)?.SetQuestReward(missions);
+                hud.Hub.Get<MissionRewardPopup>(HudPopup.MissionRewardPopup).SetQuestReward(missions);
         });
     }
 }

@@ -11,7 +11,7 @@ internal static class ShopScreens
     public static void Join(HudWidget hud)
     {
         var hub = hud.Hub;
-        hub.Add(HudPopup.ShopPopup, static () => new ShopPopup(), () => EntryOf(hub.Get<ShopPopup>(HudPopup.ShopPopup)!.ShopType));
+        hub.Add(HudPopup.ShopPopup, static () => new ShopPopup(), () => EntryOf(hub.Get<ShopPopup>(HudPopup.ShopPopup).ShopType));
         hub.Add(HudPopup.PvpShopPopup, static () => new ShopPopup("UI_Common_Arena_1", eDefineShopType.Arena));
         hub.Add(HudPopup.ShopPurchasePopup, static () => new ShopPurchasePopup());
         hub.Add(HudPopup.ShopPurchaseResultPopup, static () => new ShopPurchaseResultPopup());

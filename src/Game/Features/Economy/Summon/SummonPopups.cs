@@ -19,7 +19,8 @@ internal static class SummonPopups
         hud.Hub.Add(HudPopup.SummonNewHeroPopup, static () => new SummonNewHeroPopup());
         hud.On(GameEvents.ShowSummonNewHero, (hero, isNew) =>
         {
-            if (hud.Hub.IsPopupEnabled(HudPopup.SummonNewHeroPopup) || hud.Hub.Get<SummonNewHeroPopup>(HudPopup.SummonNewHeroPopup) is not { } popup) return;
+            if (hud.Hub.IsPopupEnabled(HudPopup.SummonNewHeroPopup)) return;
+            var popup = hud.Hub.Get<SummonNewHeroPopup>(HudPopup.SummonNewHeroPopup);
             popup.SetData(hero, isNew);
             popup.OpenPopup();
         });

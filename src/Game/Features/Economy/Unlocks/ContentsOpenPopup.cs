@@ -5,14 +5,12 @@ namespace Honeymoor.Game.Features.Economy.Unlocks;
 /// <summary>Tells that a part of the game has opened, among all that are open, and leads there.</summary>
 public sealed class ContentsOpenPopup : BasePopup
 {
-    private readonly ContentsOpenScroller _scroller;
+    private readonly ContentsOpenScroller _scroller = new();
     private readonly FigureView _fox = new("lumo") { Mood = "happy", FigureScale = 2f, Clip = "Win", Anchor = Anchor.BottomCenter };
     private readonly Label _explanation = new() { Kind = TextKind.Body, Align = TextAlign.Center, Fit = TextFit.Wrap, Size = 32f, Height = 132f };
 
-    /// <param name="isThere">Whether a content can be shown at all.</param>
-    public ContentsOpenPopup(Func<TableContentUnLock, bool> isThere)
+    public ContentsOpenPopup()
     {
-        _scroller = new ContentsOpenScroller(isThere);
         _scroller.Changed += ShowWay;
         nameTID = "UI_ContentsOpen_Title";
     }

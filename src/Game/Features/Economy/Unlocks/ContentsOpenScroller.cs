@@ -1,8 +1,7 @@
 namespace Honeymoor.Game.Features.Economy.Unlocks;
 
 /// <summary>The announced contents that are open: the one that is news between the two latest others, so that the row is even.</summary>
-/// <param name="isThere">Whether a content can be shown at all.</param>
-public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere) : CenterScroller(shownCells: 3, height: 270f)
+public sealed class ContentsOpenScroller() : CenterScroller(shownCells: 3, height: 270f)
 {
     private static readonly CellTemplate Template = new(static () => ContentsOpenCell.Create());
 
@@ -29,7 +28,7 @@ public sealed class ContentsOpenScroller(Func<TableContentUnLock, bool> isThere)
         _dataList.Clear();
         foreach (var row in TableManager.Instance.Rows<TableContentUnLock>())
         {
-            if (row.isViewUnLockAlarm && !DataManager.Instance.CheckBlockCondition(row) && isThere(row)) _dataList.Insert(0, row);
+            if (row.isViewUnLockAlarm && !DataManager.Instance.CheckBlockCondition(row)) _dataList.Insert(0, row);
         }
         PutNewsBetweenOthers();
         ReloadAt(_dataList.FindIndex(row => row.ID == _currDataTID));

@@ -13,7 +13,7 @@ internal static class CollectionScreens
         {
             var list = new CollectionPopup();
             // What was claimed on an album's page changes the order of the albums, but not under the player's eyes.
-            hub.Get(HudPopup.CollectionInformationPopup)!.OnClosed += list.ReloadData;
+            hub.Get(HudPopup.CollectionInformationPopup).OnClosed += list.ReloadData;
             return list;
         });
         hub.Add(HudPopup.CollectionInformationPopup, static () => new CollectionInformationPopup());
@@ -29,15 +29,15 @@ internal static class CollectionScreens
             if (hub.IsPopupEnabled(HudPopup.CollectionPopup)) ShowTarget();
             else hub.OpenPopup(HudPopup.CollectionPopup, opened: ShowTarget);
 
-            void ShowTarget() => Show(hub, album.ID)?.MoveTo(target);
+            void ShowTarget() => Show(hub, album.ID).MoveTo(target);
         });
     }
 
-    private static CollectionInformationPopup? Show(PopupHub hub, long collectionID)
+    private static CollectionInformationPopup Show(PopupHub hub, long collectionID)
     {
         var page = hub.Get<CollectionInformationPopup>(HudPopup.CollectionInformationPopup);
-        page?.OpenPopup();
-        page?.SetData(collectionID);
+        page.OpenPopup();
+        page.SetData(collectionID);
         return page;
     }
 }

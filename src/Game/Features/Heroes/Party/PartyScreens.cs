@@ -16,7 +16,7 @@ internal static class PartyScreens
         {
             // Replays know the fighter, the party's row only whose record it shows.
             if (!OpenFighter.TryRead(data, out var fighter)) fighter = CharacterManager.Instance.FindMyHero(GameEvents.OpenPartyDetailPopup.Read(data).TID);
-            if (fighter is not null) hud.Hub.Get<PartyDetailPopup>(HudPopup.PartyDetailPopup)?.Toggle(fighter);
+            if (fighter is not null) hud.Hub.Get<PartyDetailPopup>(HudPopup.PartyDetailPopup).Toggle(fighter);
         });
     }
 
@@ -27,7 +27,7 @@ internal static class PartyScreens
         hud.On(GameEvents.PartyInfoPanel, hero =>
         {
             if (!hud.Hub.IsPopupEnabled(HudPopup.PartyPopup)) hud.Hub.OpenPopup(HudPopup.PartyPopup);
-            hud.Hub.Get<PartyPopup>(HudPopup.PartyPopup)?.ShowHero(hero);
+            hud.Hub.Get<PartyPopup>(HudPopup.PartyPopup).ShowHero(hero);
         });
     }
 }

@@ -113,7 +113,7 @@ internal sealed class OfferButtons
             if (IsRemovalWanted && RemoveADProductData is not null) Show(HudPopup.ADRemoveProductNoticePopup, [RemoveADProductData]);
             ReserveShowRemoveADPackage = false;
         }
-        if (!Offers.ReservePopUpPackageData || !_hub.Has(HudPopup.PopUpPackageNoticePopup)) return;
+        if (!Offers.ReservePopUpPackageData) return;
         OpenPackages();
         Offers.ReservePopUpPackageData = false;
     }
@@ -141,11 +141,7 @@ internal sealed class OfferButtons
 
     private void Show(HudPopup popup, IReadOnlyList<ShopProductData> products)
     {
-        if (_hub.Get(popup) is not { } notice)
-        {
-            ToastMessage.Show(PopupHub.NotOpenYetTID);
-            return;
-        }
+        var notice = _hub.Get(popup);
         (notice as IProductNotice)?.SetData(products);
         notice.OpenPopup();
     }

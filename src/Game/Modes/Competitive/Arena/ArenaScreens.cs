@@ -15,12 +15,10 @@ internal static class ArenaScreens
         hud.Hub.Add(HudPopup.ArenaSeasonRewardPopup, static () => new ArenaSeasonRewardPopup { AutoClose = false });
         hud.On(EventType.ArenaStatistics, _ =>
         {
-            if (DataManager.Instance.ArenaReplayData is { } fight && !hud.Hub.IsPopupEnabled(HudPopup.ArenaStatisticsPopup)
-                && hud.Hub.Get<ArenaStatisticsPopup>(HudPopup.ArenaStatisticsPopup) is { } popup)
-            {
-                popup.SetData(fight);
-                popup.OpenPopup();
-            }
+            if (DataManager.Instance.ArenaReplayData is not { } fight || hud.Hub.IsPopupEnabled(HudPopup.ArenaStatisticsPopup)) return;
+            var popup = hud.Hub.Get<ArenaStatisticsPopup>(HudPopup.ArenaStatisticsPopup);
+            popup.SetData(fight);
+            popup.OpenPopup();
         });
     }
 }

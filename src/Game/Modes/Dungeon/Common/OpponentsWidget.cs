@@ -67,7 +67,7 @@ public abstract class OpponentsWidget : SimulationWidget
     public void ShowGameOverPopup(bool timeOver)
     {
         CloseAllPopup();
-        Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(timeOver);
+        Hub.Get(HudPopup.GameOverPopup).OpenPopup(timeOver);
     }
 
     /// <summary>What leads out of the fight, or to its end.</summary>

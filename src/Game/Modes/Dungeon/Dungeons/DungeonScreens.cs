@@ -16,7 +16,7 @@ internal static class DungeonScreens
                 // The lobby lies on the list: who closes it is back there.
                 OnSelect = row =>
                 {
-                    hub.Get<DungeonLobbyPopup>(HudPopup.DungeonLobbyPopup)?.SetData(row);
+                    hub.Get<DungeonLobbyPopup>(HudPopup.DungeonLobbyPopup).SetData(row);
                     hub.OpenUnlessOpen<DungeonLobbyPopup>(HudPopup.DungeonLobbyPopup);
                 },
             };
@@ -28,7 +28,7 @@ internal static class DungeonScreens
             OnList = () =>
             {
                 hub.ClosePopup(HudPopup.DungeonLobbyPopup, closeAllChild: true);
-                if (!hub.IsPopupEnabled(HudPopup.DungeonListPopup)) hub.Get(HudPopup.DungeonListPopup)?.OpenPopup(true);
+                if (!hub.IsPopupEnabled(HudPopup.DungeonListPopup)) hub.Get(HudPopup.DungeonListPopup).OpenPopup(true);
             },
             OnEnter = hud.CloseAllPopup,
         });

@@ -129,7 +129,7 @@ public sealed partial class DungeonWidget : HudWidget
     {
         if (Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
         CloseAllPopup();
-        Hub.Get(HudPopup.GameOverPopup)?.OpenPopup(end == FightEnd.TimeOut);
+        Hub.Get(HudPopup.GameOverPopup).OpenPopup(end == FightEnd.TimeOut);
         Runtime.ReportLostDungeon(end);
     }
 

@@ -97,8 +97,9 @@ public sealed partial class LabyrinthWidget : HudWidget
     /// <summary>However it closes, the run is over and is paid.</summary>
     private void Lose(bool isTimeOver)
     {
-        if (Hub.IsPopupEnabled(HudPopup.GameOverPopup) || Hub.Get(HudPopup.GameOverPopup) is not { } popup) return;
+        if (Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
         CloseAllPopup();
+        var popup = Hub.Get(HudPopup.GameOverPopup);
         Hub.SetPopupEventHandler(popup);
         popup.AddOnClosed(GoHome);
         popup.OpenPopup(isTimeOver);

@@ -12,7 +12,7 @@ internal static class SpecialDungeonScreens
         {
             if (hud.Hub.IsPopupEnabled(HudPopup.SpecialDungeonLobbyPopup)) return;
             hud.Hub.ClosePopup(HudPopup.ContentsEventPopup);
-            hud.Hub.Get<SpecialDungeonLobbyPopup>(HudPopup.SpecialDungeonLobbyPopup)?.SetData(dungeon);
+            hud.Hub.Get<SpecialDungeonLobbyPopup>(HudPopup.SpecialDungeonLobbyPopup).SetData(dungeon);
             hud.Hub.OpenPopup(HudPopup.SpecialDungeonLobbyPopup);
         });
     }

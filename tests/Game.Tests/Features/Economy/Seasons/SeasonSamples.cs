@@ -58,7 +58,7 @@ public sealed class SeasonSamples : ScreenSamples
             view.SetData(SampleSeason.LanternWeek);
             view.Control.Below().OfType<TabBar>().First().Selected = 1;
         });
-        Add(static canvas => canvas.Place(new ContentsEventPopup(static _ => true)), static view => view.OpenPopup());
+        Add(static canvas => canvas.Place(new ContentsEventPopup()), static view => view.OpenPopup());
         Add(static canvas => canvas.Place(new LegendCostumePopup(static () => false)), static view => view.OpenPopup());
         Add<LegendCostumeProbabilityPopup>(static view => view.OpenPopup(SampleSeason.Coat));
         Add<LegendCostumeTicketPopup>(static view =>

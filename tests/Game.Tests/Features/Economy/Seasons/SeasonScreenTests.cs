@@ -22,7 +22,7 @@ public sealed class SeasonScreenTests
     {
         using var game = new TestGame().WithTables();
         SampleSeason.Enter();
-        BasePopup popup = type == typeof(ContentsEventPopup) ? new ContentsEventPopup(static _ => true)
+        BasePopup popup = type == typeof(ContentsEventPopup) ? new ContentsEventPopup()
             : type == typeof(LegendCostumePopup) ? new LegendCostumePopup(static () => false)
             : (BasePopup)Activator.CreateInstance(type)!;
         BaseScene.Register<EmptyScene>(game.Runtime, nameof(EmptyScene));
@@ -39,7 +39,7 @@ public sealed class SeasonScreenTests
     public void A_list_left_open_shows_what_begins_then()
     {
         using var game = new TestGame().WithTables();
-        var popup = Open(game, new ContentsEventPopup(static _ => true), static () => SeasonCalendar.FirstDay + TimeSpan.FromDays(7));
+        var popup = Open(game, new ContentsEventPopup(), static () => SeasonCalendar.FirstDay + TimeSpan.FromDays(7));
         var list = popup.Control.GetComponentInChildren<ContentsEventScroller>()!;
         Assert.Equal(["Chaos Ruins", "Boss Rush"], Titles());
 
@@ -55,7 +55,7 @@ public sealed class SeasonScreenTests
     public void The_dot_of_the_ruins_goes_out_when_their_week_ends()
     {
         using var game = new TestGame().WithTables();
-        var popup = Open(game, new ContentsEventPopup(static _ => true), static () => ChaosRuinData.GetSeasonResetStartTime(addWeek: false));
+        var popup = Open(game, new ContentsEventPopup(), static () => ChaosRuinData.GetSeasonResetStartTime(addWeek: false));
         var ruins = popup.Control.Below().OfType<Pressable>().Single(static row => row.Name == "Event"
             && row.Below().OfType<Label>().Any(static label => label.Text == "Chaos Ruins"));
         Assert.True(ruins.HasDot);

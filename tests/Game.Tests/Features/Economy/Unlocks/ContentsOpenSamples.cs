@@ -5,5 +5,5 @@ namespace Honeymoor.Game.Tests.Features.Economy.Unlocks;
 
 public sealed class ContentsOpenSamples : ScreenSamples
 {
-    public ContentsOpenSamples() => Add(static canvas => canvas.Place(new ContentsOpenPopup(static _ => true)), static view => view.OpenPopup(ContentIDs.Pets));
+    public ContentsOpenSamples() => Add(static canvas => canvas.Place(new ContentsOpenPopup()), static view => view.OpenPopup(ContentIDs.Pets));
 }
