@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Honeymoor.Engine.Motion;
 
 /// <summary>
@@ -9,7 +7,6 @@ namespace Honeymoor.Engine.Motion;
 public sealed class AnimationPlayer : Component
 {
     private readonly Dictionary<string, AnimationState> _states = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, float> _parameters = new(StringComparer.Ordinal);
     private readonly List<Layer> _layers = [];
 
     /// <summary>Called when a state that doesn't loop comes to its end.</summary>
@@ -19,9 +16,6 @@ public sealed class AnimationPlayer : Component
 
     /// <summary>Goes on at its own pace whatever the clock's scale is.</summary>
     public bool UsesRealTime { get; set; }
-
-    /// <summary>Played each time the object is shown.</summary>
-    public string? FirstState { get; init; }
 
     public IEnumerable<AnimationState> States
     {
@@ -78,37 +72,13 @@ public sealed class AnimationPlayer : Component
         return found.Rounds + (length > 0f ? found.Time / length : 1f);
     }
 
-    public float this[string parameter]
-    {
-        get => _parameters.GetValueOrDefault(parameter);
-        set => _parameters[parameter] = value;
-    }
-
-    /// <summary>Raises a parameter until the first state asks for it with <see cref="TakeTrigger"/>.</summary>
-    public void SetTrigger(string parameter) => _parameters[parameter] = 1f;
-
-    public bool TakeTrigger(string parameter)
-    {
-        if (this[parameter] == 0f) return false;
-        _parameters[parameter] = 0f;
-        return true;
-    }
-
-    protected internal override void OnEnabled()
-    {
-        if (FirstState is not null) Play(FirstState);
-    }
-
     protected internal override void OnFrame()
     {
         var delta = (UsesRealTime ? Clock.SteadyDelta : Clock.Delta) * Speed;
         for (var i = 0; i < _layers.Count; i++)
         {
             var layer = _layers[i];
-            if (layer.State.Next?.Invoke(this) is { } next && next != layer.State.Name) Play(next);
-            if (layer.IsDone) continue;
-            var length = LengthOf(layer.State);
-            MoveTo(layer, layer.State.TimeParameter is { } driver ? this[driver] * length : layer.Time + delta * layer.State.Speed);
+            if (!layer.IsDone) MoveTo(layer, layer.Time + delta * layer.State.Speed);
         }
     }
 
@@ -118,8 +88,7 @@ public sealed class AnimationPlayer : Component
     {
         var (state, serial) = (layer.State, layer.Serial);
         var length = LengthOf(state);
-        var isDriven = state.TimeParameter is not null;
-        while (state.Clip is { Loops: true } && length > 0f && time >= length && !isDriven)
+        while (state.Clip is { Loops: true } && length > 0f && time >= length)
         {
             if (!CallEvents(layer, length, serial)) return;
             time -= length;
@@ -127,22 +96,13 @@ public sealed class AnimationPlayer : Component
             layer.Rounds++;
         }
         var shown = Math.Clamp(time, 0f, length);
-        // A driven state may run backwards; then its events are due again.
-        if (isDriven && shown < layer.Time) layer.NextEvent = EventsBefore(state, shown);
         layer.Time = shown;
         state.Clip?.Show(Object, shown);
         if (!CallEvents(layer, shown, serial)) return;
-        if (time < length || isDriven || state.Clip is { Loops: true }) return;
+        if (time < length || state.Clip is { Loops: true }) return;
         layer.IsDone = true;
         Finished?.Invoke(state.Name);
         if (state.Then is not null && layer.Serial == serial) Play(state.Then);
-    }
-
-    private static int EventsBefore(AnimationState state, float time)
-    {
-        var count = 0;
-        while (state.Clip is { } clip && count < clip.Events.Count && clip.Events[count].Seconds <= time) count++;
-        return count;
     }
 
     /// <summary>Calls what is due up to a time; false when an event started another state.</summary>
@@ -151,25 +111,10 @@ public sealed class AnimationPlayer : Component
         if (layer.State.Clip is not { } clip) return true;
         while (layer.NextEvent < clip.Events.Count && clip.Events[layer.NextEvent].Seconds <= time)
         {
-            var due = clip.Events[layer.NextEvent++];
-            if (due.Action is { } action) action();
-            else CallByName(due);
+            clip.Events[layer.NextEvent++].Action();
             if (layer.Serial != serial || layer.IsDone || !IsActiveAndEnabled) return false;
         }
         return true;
-    }
-
-    private void CallByName(ClipEvent due)
-    {
-        foreach (var component in Object.Components)
-        {
-            var method = component.GetType().GetMethod(due.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
-            if (method is null) continue;
-            // Without wrapping, the log names the true error and its place.
-            method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [due.Argument], null);
-            return;
-        }
-        Runtime.Log.Warning($"{Object.Path} has no method \"{due.Method}\" for its clip.");
     }
 
     private Layer? Playing(int layer) => Find(layer) is { IsDone: false } found ? found : null;

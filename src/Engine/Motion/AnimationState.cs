@@ -9,12 +9,6 @@ public sealed record AnimationState(string Name, Clip? Clip = null)
 
     public float Speed { get; init; } = 1f;
 
-    /// <summary>A parameter that sets the normalised time, in place of the clock.</summary>
-    public string? TimeParameter { get; init; }
-
-    /// <summary>Asked each frame while the state plays: the state to go to, or none to stay.</summary>
-    public Func<AnimationPlayer, string?>? Next { get; init; }
-
     /// <summary>The state that follows at the end.</summary>
     public string? Then { get; init; }
 }

@@ -49,10 +49,13 @@ public sealed class Clip(float seconds)
         return this;
     }
 
-    /// <summary>Calls a method of this name on the components of the player's object, with the argument if it takes one.</summary>
-    public Clip Call(float seconds, string method, object? argument = null) => Add(new ClipEvent(seconds, method, argument, null));
-
-    public Clip Call(float seconds, Action action) => Add(new ClipEvent(seconds, "", null, action));
+    public Clip Call(float seconds, Action action)
+    {
+        var place = Events.Count;
+        while (place > 0 && Events[place - 1].Seconds > seconds) place--;
+        Events.Insert(place, new ClipEvent(seconds, action));
+        return this;
+    }
 
     public static float ValueAt(ReadOnlySpan<ClipKey> keys, float time)
     {
@@ -70,14 +73,6 @@ public sealed class Clip(float seconds)
     internal void Show(SceneObject target, float time)
     {
         foreach (var track in _tracks) track(target, time);
-    }
-
-    private Clip Add(ClipEvent added)
-    {
-        var place = Events.Count;
-        while (place > 0 && Events[place - 1].Seconds > added.Seconds) place--;
-        Events.Insert(place, added);
-        return this;
     }
 
     private static void Set(SceneObject target, Channel channel, float value)
@@ -107,4 +102,4 @@ public sealed class Clip(float seconds)
     }
 }
 
-internal readonly record struct ClipEvent(float Seconds, string Method, object? Argument, Action? Action);
+internal readonly record struct ClipEvent(float Seconds, Action Action);

@@ -12,16 +12,13 @@ public sealed class AnimationPlayerTests : IDisposable
     public AnimationPlayerTests()
     {
         _object = _host.Scene.AddNew("Card");
-        _object.AddComponent(new Card(_log));
         _player = _object.AddComponent(new AnimationPlayer
         {
             States =
             [
-                new AnimationState("Open", new Clip(1f).Move(Channel.Turn, (0f, 0f), (1f, 90f)).Call(0.5f, "OnHalf", 7).Call(1f, "OnEnd")) { Then = "Rest" },
-                new AnimationState("Rest", new Clip(0.4f) { Loops = true }.Call(0.2f, "OnEnd")),
-                new AnimationState("Bare", new Clip(0f).Call(0f, "OnEnd")),
-                new AnimationState("Slide", new Clip(1f).Move(Channel.X, (0f, 0f), (1f, 10f)).Call(1f, "OnEnd")) { TimeParameter = "Part" },
-                new AnimationState("Wait") { Next = static player => player.TakeTrigger("Go") ? "Bare" : null },
+                new AnimationState("Open", new Clip(1f).Move(Channel.Turn, (0f, 0f), (1f, 90f)).Call(0.5f, Half).Call(1f, End)) { Then = "Rest" },
+                new AnimationState("Rest", new Clip(0.4f) { Loops = true }.Call(0.2f, End)),
+                new AnimationState("Bare", new Clip(0f).Call(0f, End)),
             ],
         });
     }
@@ -33,14 +30,14 @@ public sealed class AnimationPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Events_call_methods_by_name_and_the_next_state_follows()
+    public void Events_come_in_their_time_and_the_next_state_follows()
     {
         Assert.True(_player.Play("Open"));
         _host.Run(6, 0.1f);
-        Assert.Equal(["half 7"], _log);
+        Assert.Equal(["half"], _log);
         Assert.Equal(0.6f, _player.NormalisedTime(), 0.01f);
         _host.Run(5, 0.1f);
-        Assert.Equal(["half 7", "end"], _log);
+        Assert.Equal(["half", "end"], _log);
         Assert.Equal("Rest", _player.StateOf());
         _host.Run(8, 0.1f);
         Assert.Equal(4, _log.Count);
@@ -50,13 +47,13 @@ public sealed class AnimationPlayerTests : IDisposable
     public void Skipped_stretches_still_fire_their_events()
     {
         _player.Play("Open", normalisedTime: 1f);
-        Assert.Equal(["half 7", "end"], _log);
+        Assert.Equal(["half", "end"], _log);
         Assert.Equal(90f, _object.LocalTurn);
 
         _log.Clear();
         _player.Play("Open");
         _player.Skip();
-        Assert.Equal(["half 7", "end"], _log);
+        Assert.Equal(["half", "end"], _log);
     }
 
     [Fact]
@@ -70,28 +67,15 @@ public sealed class AnimationPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_parameter_can_drive_a_state_and_stopping_ends_it_in_silence()
+    public void Stopping_ends_a_state_in_silence()
     {
-        _player.Play("Slide");
-        _player["Part"] = 0.5f;
-        _host.Run(1);
-        Assert.Equal(5f, _object.LocalPosition.X, 0.01f);
+        _player.Play("Open");
         _player.Stop();
-        _player["Part"] = 1f;
-        _host.Run(2);
+        _host.Run(20, 0.1f);
         Assert.Empty(_log);
-
-        _player.Play("Wait");
-        _host.Run(2);
-        _player.SetTrigger("Go");
-        _host.Run(2);
-        Assert.Equal(["end"], _log);
     }
 
-    private sealed class Card(List<string> log) : Component
-    {
-        public void OnHalf(int number) => log.Add($"half {number}");
+    private void Half() => _log.Add("half");
 
-        public void OnEnd() => log.Add("end");
-    }
+    private void End() => _log.Add("end");
 }
