@@ -5,7 +5,7 @@ namespace Honeymoor.Play.Tests;
 
 public sealed class LetterTests
 {
-    /// <summary>Fifty rubies, which the arena gives every day.</summary>
+    /// <summary>Fifty rubies, which the arena gives once for each league.</summary>
     private const long Package = 247484988;
 
     /// <summary>Rubies that everybody finds in the box.</summary>

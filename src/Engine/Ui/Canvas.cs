@@ -37,7 +37,7 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
             Root.InvalidateLayout();
         }
         if (!Root.NeedsLayout) return;
-        // A control may notice only now how large it is and change once more; two rounds settle that, a third would be a quarrel.
+        // A control may notice only now how large it is and change once more. Three rounds settle that; a fourth would be a quarrel.
         for (var round = 0; round < 3 && Root.NeedsLayout; round++) Root.Place(new SKRect(0f, 0f, Screen.Width, screen.Height));
         Interaction.CheckHover();
     }

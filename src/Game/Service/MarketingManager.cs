@@ -57,7 +57,7 @@ public sealed partial class MarketingManager(Runtime runtime) : IMarketing
         foreach (var (name, capacity) in TeamEvents) SendEventCompare(name, oldCapacity, newCapacity, capacity, toAnalytics: false);
     }
 
-    /// <summary>Each third tier counts, and each ninth of these for analytics, too.</summary>
+    /// <summary>Each third tier counts, and each third of these, from the first on, for analytics, too.</summary>
     public void UpdateArenaTier(int tier)
     {
         if (tier is >= 3 and <= 39 && tier % 3 == 0) SendEvent($"pvp_tier_{tier}", toAnalytics: tier % 9 == 3);

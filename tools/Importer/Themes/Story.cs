@@ -9,7 +9,7 @@ public static class Story
     private const float LineTime = 3;
     private const float PictureScale = 2.2f;
 
-    /// <summary>Lords are twice as large as everybody else; so they keep inside the picture.</summary>
+    /// <summary>Bosses are 1.3 to 1.85 times as large as everybody else; so they keep inside the picture.</summary>
     private const float LordScale = 1.5f;
 
     public static void Import(DesignFolder design, GameContent content)

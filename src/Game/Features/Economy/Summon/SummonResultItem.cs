@@ -211,7 +211,7 @@ public sealed class SummonResultItem : Control, IClickTarget
         _clip = this.TurnTo(2f, 0.5f).With(Ease.InOut).Repeat(backAndForth: true).InRealTime();
     }
 
-    /// <summary>Trembles, the best ones twice as long, and then shows its true back and turns.</summary>
+    /// <summary>Trembles, the best ones three times as long, and then shows its true back and turns.</summary>
     private void PlayFake()
     {
         var clip = this.StartSequence();
