@@ -14,7 +14,7 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
     /// <summary>Told with each login; every game log carries it.</summary>
     public string ServerGroup { get; set; } = "";
 
-    /// <summary>No request to the service holds up the game yet.</summary>
+    /// <summary>No request to the service holds up the game.</summary>
     public bool IsWaiting => false;
 
     string IPlayerAccount.CommonLog => GetCommonLog();

@@ -89,5 +89,5 @@ public sealed class UlmCustomAPIAttribute(string methodName) : Attribute
     public string MethodName => methodName;
 }
 
-/// <summary>The methods that this game declares for the agent: none so far. Receivers come and go while it runs.</summary>
+/// <summary>The methods that the game declares for the agent. There are none: receivers come and go while it runs.</summary>
 public class UlmMessageHandler;

@@ -118,5 +118,5 @@ public class PushNativeDefault : IPushNative
     }
 }
 
-/// <summary>No library for iOS exists yet.</summary>
+/// <summary>There is no library for iOS.</summary>
 public sealed class PushNativeIOS() : PushNativeDefault("Korvath.Service.Push.Internal.PushNativeIOS");
