@@ -51,6 +51,21 @@ public sealed class GameContentTests
         }
     });
 
+    /// <summary>Whoever was curious before has spent the day's keys.</summary>
+    [Fact]
+    public void The_guide_gives_the_key_to_a_dungeon_right_before_it_leads_there()
+    {
+        var steps = Content.Value.Rows<TableQuest>().Where(static quest => quest.QuestType == eDefineQuestType.GuideQuest).ToList();
+        var visits = steps.FindAll(static step => step.ConditionType == eDefineConditionType.ChallengeInstantDungeon);
+        Assert.NotEmpty(visits);
+        Assert.All(visits, visit =>
+        {
+            var reward = Content.Value.Tables.Get<TablePackage>(steps.Single(step => step.NextQuestID == visit.ID).Reward)!;
+            var key = Content.Value.Tables.Get<TableDungeon>(visit.ConditionID)!.MetaID;
+            Assert.Contains(((long)key, eDefineMetaType.Goods), Enumerable.Range(0, TablePackage.MaxMetaCount).Select(slot => (reward.GetMetaID(slot), reward.GetMetaType(slot))));
+        });
+    }
+
     [Fact]
     public void The_twist_of_a_dungeon_names_its_strength() => Assert.All(Content.Value.Texts.Values, texts =>
     {
