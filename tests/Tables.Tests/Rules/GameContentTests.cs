@@ -77,6 +77,16 @@ public sealed class GameContentTests
     });
 
     [Fact]
+    public void The_guide_says_from_which_rank_on_so_many_heroes_may_go() => Assert.All(Content.Value.Texts.Values, texts =>
+    {
+        foreach (var step in Content.Value.Rows<TableQuest>().Where(static quest => quest.ConditionType == eDefineConditionType.FormationNumber))
+        {
+            var rank = Content.Value.Rows<TableTeamSlotOpen>().First(size => size.TeamCapacity >= step.ConditionValue).UnLockFieldRank;
+            if (rank > 1) Assert.Contains($" {rank}", texts.FindText(step.ConditionTID));
+        }
+    });
+
+    [Fact]
     public void Every_ticket_for_summons_is_taken_by_one()
     {
         var tickets = Content.Value.Rows<TableGoods>().Select(static row => (eDefineGoods)row.ID)
