@@ -2,8 +2,10 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.Service;
+using Honeymoor.Game.Tests;
 
 namespace Honeymoor.Play.Tests;
 
@@ -23,6 +25,8 @@ public sealed class DungeonTests
         var keys = Keys;
         Enter(play);
         play.Until(static () => Find<DungeonResultPopup>() is not null);
+        var announced = UIManager.Instance.RootCanvas!.Below().Select(static at => at.GetComponent<BossAppearAnimator>()).First(static banner => banner is not null);
+        Assert.Contains(announced!.Object.Below().OfType<Label>(), static label => label.Text == "Level 1");
         Assert.Equal((2, keys - 1), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
         Assert.True(Player.BrevansData.GetGoods(eDefineGoods.Gold) > 0);
         play.Settle();

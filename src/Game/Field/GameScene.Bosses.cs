@@ -99,7 +99,7 @@ public partial class GameScene
 
     private IEnumerable<Control> CreateBanners() =>
     [
-        (BossAppearAnimator = new()).AsControl(), (EventBossAnimator = new()).AsControl(), (RankUpAnimator = new()).AsControl(),
+        (BossAppearAnimator = new() { DungeonLevelTID = "UI_Dungeon_Level" }).AsControl(), (EventBossAnimator = new()).AsControl(), (RankUpAnimator = new()).AsControl(),
         (RankUpRewardAnimator = new()).AsControl(), (RankChangeAnimator = new()).AsControl(),
     ];
 
