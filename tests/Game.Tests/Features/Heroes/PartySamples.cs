@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Heroes.Details;
 using Honeymoor.Game.Features.Heroes.Party;
 using Honeymoor.Game.Tests.Screens;
 
@@ -23,5 +24,29 @@ public sealed class PartySamples : ScreenSamples
             canvas.Add(new Engine.Ui.Plate("sheet") { Width = 1032f, Padding = 40f, Anchor = Engine.Ui.Anchor.Center, Children = [view.AsControl()] });
             return view;
         }, view => view.SetData(DataManager.Instance.FindHeroData(GrownHeroes.Odo)!));
+        // As beside a fight in which much helps.
+        Add(canvas =>
+        {
+            var view = new HeroStatScroller
+            {
+                OverrideStatList = new Dictionary<eDefineStatType, string>
+                {
+                    [eDefineStatType.Attack] = Grown("63690", "36300"),
+                    [eDefineStatType.Health] = Grown("1922120", "1093620"),
+                    [eDefineStatType.Defense] = Grown("73710", "40580"),
+                    [eDefineStatType.AttackSpeed] = Grown("133", "33"),
+                    [eDefineStatType.CriticalRate] = Grown("18.1%", "13.1%"),
+                    [eDefineStatType.CriticalFactor] = Grown("183.6%", "33.6%"),
+                    [eDefineStatType.Hit] = Grown("120", "20"),
+                    [eDefineStatType.Dodge] = Grown("115", "20"),
+                    [eDefineStatType.HealthRegen] = Grown("9480", "4860"),
+                    [eDefineStatType.MoveSpeed] = Grown("24", "4"),
+                },
+            };
+            canvas.Add(new Engine.Ui.Plate("sheet") { Width = 1032f, Height = 424f, Padding = new Engine.Ui.Edges(30f, 26f), Anchor = Engine.Ui.Anchor.Center, Children = [view.AsControl()] });
+            return view;
+        }, static view => view.ReloadData());
+
+        static string Grown(string value, string difference) => $"{value}<color=#cfff71>(+{difference})</color>";
     }
 }

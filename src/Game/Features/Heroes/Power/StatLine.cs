@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Features.Heroes.Power;
 public sealed class StatLine : Control
 {
     private readonly Image _icon = new() { Width = 46f, Height = 46f };
-    private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f };
+    private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f, Fit = TextFit.TwoLines };
     private readonly Label _valueText = new() { Size = 32f, Align = TextAlign.Right };
     private readonly Label _gainText = new() { Size = 26f, Color = "gain" };
 
