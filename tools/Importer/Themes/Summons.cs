@@ -64,6 +64,7 @@ public static class Summons
     private static TableGacha Banner(SheetRow banner, long id, int order, GameContent content)
     {
         var isPets = banner["Line"] == "pet";
+        var ticket = content.Packages.Price(banner["Ticket"] + " 1").Goods;
         return new TableGacha
         {
             ID = id,
@@ -71,11 +72,11 @@ public static class Summons
             GachaOrder = order,
             TierRateKey = isPets ? PetRates : HeroRates,
             GachaUnlockLevel = 1,
-            DisplayGoodsID = (long)content.Packages.Price(banner["Ticket"] + " 1").Goods,
+            DisplayGoodsID = (long)ticket,
             GachaName = content.Texts.Add("Summon", "Name", banner.ID, banner["Name"]),
             GachaDesc = content.Texts.Add("Summon", "Desc", banner.ID, banner["Text"]),
             GachaImage = AssetKey.Icon(isPets ? "pet" : "summon"),
-            GachaBanner = AssetKey.Icon(isPets ? "whistle" : "ticket"),
+            GachaBanner = content.Rows<TableGoods>().Single(goods => goods.ID == (long)ticket).IconResource,
             MileageGoodsID = (long)content.Packages.Price(banner["Mileage"] + " 1").Goods,
             // Always open, unless it belongs to a guest.
             GachaEndDay = DateTime.MaxValue,

@@ -82,13 +82,17 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
         // Arrows keep their room, so that a single banner stays in the middle.
         foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
+        // One ring is enough, and none is needed where the guide has led already.
+        var wanted = banners.Exists(SummonRules.IsWanted) && !banners[_selectedItemIndex].IsWanted();
         for (var i = 0; i < _bannerList.Length; i++)
         {
             var isShown = banners.Count > 1 || (banners.Count == 1 && i == Centre);
             _bannerList[i].Opacity = isShown ? 1f : 0f;
             if (!isShown) continue;
             var index = (i + _selectedItemIndex - Centre + banners.Count) % banners.Count;
-            _bannerList[i].SetData(banners[index], index);
+            var isMarked = wanted && banners[index].IsWanted();
+            _bannerList[i].SetData(banners[index], index, isMarked);
+            wanted &= !isMarked;
         }
         for (var i = 0; i < _bannerIndicators.Length; i++)
         {

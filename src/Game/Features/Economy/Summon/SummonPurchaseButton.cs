@@ -1,6 +1,5 @@
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Engine.Motion;
-using Honeymoor.Game.Features.Heroes;
 using Honeymoor.Game.Hud;
 using Network;
 using Shared.StaticData;
@@ -112,9 +111,7 @@ public sealed class SummonPurchaseButton : Control
         else if (before.PriceGoodsID != price.PriceGoodsID) WaitForCalm();
         var banner = TableManager.Instance.Get<TableGacha>(price.GachaID);
         IsOn = DataManager.Instance.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue && banner?.IsOpen(DataManager.Instance.CurrentServerTime) == true;
-        // The guide never asks for rubies.
-        _hint.SetActive(IsOn && price is { DefineSummonType: eDefineSummonType.SummonCount_10, PriceGoodsID: not eDefineGoods.Ruby }
-            && HeroGuide.WantsSummons(banner!.DefineGachaType));
+        _hint.SetActive(price.IsWanted());
         // Rubies are dear: a summon that costs them looks different from one for tickets.
         _button.Kind = IsOn && price.PriceGoodsID != eDefineGoods.Ruby ? ButtonKind.Special : ButtonKind.Plain;
         _button.Icon = IconGoods.IconOf(price.PriceGoodsID);

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Heroes;
 using Network;
 using Shared.StaticData;
 
@@ -15,6 +16,13 @@ internal static class SummonRules
 
     public static bool IsAffordable(this TableGachaPrice price) =>
         price.PriceGoodsValue != 0 && Player.BrevansData.GetGoods(price.PriceGoodsID) >= price.PriceGoodsValue;
+
+    /// <summary>Whether the guide leads to this summon now. It asks for ten at once, and never for rubies.</summary>
+    public static bool IsWanted(this TableGachaPrice price) =>
+        price is { DefineSummonType: eDefineSummonType.SummonCount_10, PriceGoodsID: not eDefineGoods.Ruby } && price.IsOffered() && price.IsAffordable()
+        && Tables.Get<TableGacha>(price.GachaID) is { } banner && banner.IsOpen(Player.CurrentServerTime) && HeroGuide.WantsSummons(banner.DefineGachaType);
+
+    public static bool IsWanted(this GachaData banner) => Tables.Group<GachaPriceDataGroup>()?.GetPriceList(banner.TID)?.Exists(IsWanted) == true;
 
     /// <summary>Whether a level that was reached still owes its reward. Some levels have none.</summary>
     public static bool HasLevelReward(eDefineGachaType type) => Player.GetGachaTypeData(type) is { } line

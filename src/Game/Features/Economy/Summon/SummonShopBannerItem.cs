@@ -1,4 +1,5 @@
 using Honeymoor.Engine.Drawing.Lettering;
+using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -10,6 +11,7 @@ public sealed class SummonShopBannerItem : Pressable
     private readonly RemainTimeText _remainTime;
     private readonly Image _bannerImage;
     private readonly ImageLoader _loader;
+    private readonly GuideHint _hint = new();
 
     public SummonShopBannerItem(bool isCentre) : base("Banner")
     {
@@ -32,6 +34,7 @@ public sealed class SummonShopBannerItem : Pressable
             ],
         };
         Add(_plate);
+        Add(_hint);
     }
 
     public Action<int>? OnClickDelegate { get; set; }
@@ -40,8 +43,10 @@ public sealed class SummonShopBannerItem : Pressable
 
     public int ItemIndex { get; private set; }
 
-    public void SetData(GachaData gachaData, int itemIndex)
+    /// <param name="isMarked">The guide leads there.</param>
+    public void SetData(GachaData gachaData, int itemIndex, bool isMarked)
     {
+        _hint.SetActive(isMarked);
         (Data, ItemIndex) = (gachaData, itemIndex);
         if (gachaData.GachaTableData is not { } row) return;
         _loader.Load(row.GachaBanner);

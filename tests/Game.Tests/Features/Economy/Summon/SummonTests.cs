@@ -1,6 +1,7 @@
 using Honeymoor.Engine.Drawing.Surfaces;
 using Honeymoor.Engine.Ui.Kit;
 using Honeymoor.Game.Features.Economy.Summon;
+using Honeymoor.Game.Hud;
 using Honeymoor.Game.Tests.Screens;
 
 namespace Honeymoor.Game.Tests.Features.Economy.Summon;
@@ -82,6 +83,28 @@ public sealed class SummonTests : IDisposable
         // Beyond the last banner comes the first.
         popup.OnClickSelectNextItem();
         Assert.Equal(SampleSummons.OpenStage, Player.SelectedSummonHeroCategoryTID);
+    }
+
+    /// <summary>The guest takes golden tickets, and else rubies.</summary>
+    [Theory]
+    [InlineData(29, 0, 1, 0)]
+    [InlineData(29, 10, 0, 1)]
+    [InlineData(9, 0, 0, 0)]
+    public void At_the_guests_banner_the_guide_leads_to_where_tickets_are_taken(long tickets, long goldenTickets, int markedBanners, int markedButtons)
+    {
+        const long summonTen = 10_017;
+        Player.BrevansData.SetGoods(eDefineGoods.FreeGacha_Daily_10, 0);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Hero, tickets);
+        Player.BrevansData.SetGoods(eDefineGoods.GachaTiket_Hero_PickUp, goldenTickets);
+        QuestManager.Instance.SetQuestList([new QuestDataPacket { TID = summonTen }]);
+        var popup = Canvas.Place<SummonPopup>();
+        popup.OpenPopup();
+        popup.OnClickSelectPrevItem();
+
+        Assert.Equal((markedBanners, markedButtons), (CountMarked<SummonShopBannerItem>(), CountMarked<SummonPurchaseButton>()));
+
+        int CountMarked<T>() where T : Engine.Ui.Control =>
+            popup.Control.Below().OfType<T>().Count(static place => place.Below().OfType<GuideHint>().Any(static ring => ring.IsActive));
     }
 
     [Fact]
