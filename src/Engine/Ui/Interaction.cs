@@ -36,6 +36,10 @@ public sealed class Interaction
     private bool _changeIsPlayers;
     private SKPoint _lastPlace;
     private SKPoint _lastTap;
+    private Control? _clicked;
+
+    /// <summary>What opened last, and what was clicked before.</summary>
+    private Control? _opening, _opener;
 
     private Interaction(Runtime runtime)
     {
@@ -77,7 +81,7 @@ public sealed class Interaction
     {
         if (!Reaches(control)) return;
         var place = MiddleOf(control);
-        Tell<IClickTarget>(Answering<IClickTarget>(HitTest(place)), new Pointer(this, MousePointer) { Position = place }, static (target, p) => target.OnClick(p));
+        Click(Answering<IClickTarget>(HitTest(place)), new Pointer(this, MousePointer) { Position = place });
     }
 
     public void SetFocus(Control? control)
@@ -96,7 +100,11 @@ public sealed class Interaction
         var now = _runtime.Clock.RealTime;
         if (IsChangeNew || now < _ignoresPressesUntil) return false;
         if (now < _ignoresSecondTapUntil && SKPoint.Distance(position, _lastTap) <= DoubleTapReach) return false;
-        return now >= _seenUntil + SecondsUnseen || !IsComing(HitTest(position));
+        if (now >= _seenUntil + SecondsUnseen) return true;
+        var pressed = HitTest(position);
+        if (IsComing(pressed)) return false;
+        // The button beside it that has opened it would close it again.
+        return _opening is not { IsActive: true, IsComing: true } || _opener is null || _opener != Answering<IClickTarget>(pressed);
     }
 
     /// <summary>
@@ -114,6 +122,7 @@ public sealed class Interaction
     public void GiveTimeToNotice(Control opening)
     {
         GiveTimeToNotice();
+        (_opening, _opener) = (opening, _clicked);
         var (isPlayers, place) = (IsHandling, _lastPlace);
         opening.WhenSeen(() =>
         {
@@ -270,13 +279,19 @@ public sealed class Interaction
         }
         else if (!cancelled && pointer.ClickTarget is { } clicked && Answering<IClickTarget>(pointer.Over) == clicked)
         {
-            Tell<IClickTarget>(clicked, pointer, static (target, p) => target.OnClick(p));
+            Click(clicked, pointer);
         }
         if (pointer.IsDragging) Tell<IDragTarget>(pointer.Dragged, pointer, static (target, p) => target.OnEndDrag(p));
         pointer.IsDragging = false;
         pointer.Dragged = null;
         pointer.ClickTarget = null;
         pointer.LongPressTarget = null;
+    }
+
+    private void Click(Control? clicked, Pointer pointer)
+    {
+        _clicked = clicked;
+        Tell<IClickTarget>(clicked, pointer, static (target, p) => target.OnClick(p));
     }
 
     private void Release(Pointer pointer)

@@ -50,6 +50,35 @@ public sealed class PopupSeenTests : IDisposable
         Assert.Equal(1, _popup.Presses);
     }
 
+    /// <summary>The menu stays in reach beside its dialogs.</summary>
+    [Fact]
+    public void A_button_closes_what_it_has_opened_only_when_that_was_seen()
+    {
+        var others = 0;
+        var toggle = new Button("Bag") { Anchor = Anchor.BottomLeft, OnClick = () => _popup.SetPopupEnabled(!_popup.IsActive) };
+        var other = new Button("Heroes") { Anchor = Anchor.BottomRight, OnClick = () => others++ };
+        var menu = new Control { Children = [toggle, other] };
+        ((Control)_popup.Object.Parent!).Add(menu);
+        _popup.Spare(menu);
+        Draw(0.1f);
+
+        TapOn(toggle);
+        _drawing.IsBegun.Wait();
+        Draw(0.1f, 2f);
+        TapOn(toggle);
+        TapOn(other);
+        TapOn(toggle);
+        Assert.Equal((true, 1), (_popup.IsActive, others));
+
+        _drawing.MayEnd.Set();
+        DrawUntilSeen(_popup.Dialog, 0.1f);
+        Draw(0.1f, 1f);
+        TapOn(toggle);
+        Assert.False(_popup.IsActive);
+
+        void TapOn(Button button) => Tap(0.1f, button.CanvasBounds.MidX, button.CanvasBounds.MidY);
+    }
+
     [Fact]
     public void No_tap_stays_dead_while_there_are_no_pictures()
     {
