@@ -86,6 +86,22 @@ public sealed class GameContentTests
         }
     });
 
+    /// <summary>Draw after draw, and month after month.</summary>
+    [Fact]
+    public void No_draw_for_a_coat_asks_for_more_thread_than_the_shop_still_has()
+    {
+        var coat = Content.Value.Rows<TableGachaCostume>().Single();
+        var month = Content.Value.Tables.Get<TableShopProduct>(coat.ProductID)!.PurchaseLimitValue;
+        var left = month;
+        foreach (var draw in Content.Value.Rows<TableGachaCostumeCost>().OrderBy(static draw => draw.GachaNumber))
+        {
+            if (left == 0) left = month;
+            Assert.InRange(draw.PriceGoodsValue, 0, left);
+            left -= (int)draw.PriceGoodsValue;
+        }
+        Assert.Equal(0, left);
+    }
+
     [Fact]
     public void Every_ticket_for_summons_is_taken_by_one()
     {

@@ -95,6 +95,21 @@ public sealed class SeasonScreenTests
         }
     }
 
+    /// <summary>The sample player lacks two for the fifth draw.</summary>
+    [Theory]
+    [InlineData(0, 2, true)]
+    [InlineData(5, 1, true)]
+    [InlineData(6, 1, false)]
+    public void Only_as_much_thread_is_offered_as_the_shop_still_has(int bought, int offered, bool isOffered)
+    {
+        using var game = new TestGame().WithTables();
+        var popup = ScreenTests.Open(game, typeof(LegendCostumeTicketPopup).FullName!);
+        DataManager.Instance.GetShopProductData(16027)!.PurchaseCount = bought;
+        EventManager.Instance.DispatchEvent(EventType.ShopProductUpdate);
+        var button = popup.Control.Below().OfType<Button>().Single(static button => button.Icon == "ruby");
+        Assert.Equal((Texts.Format("UI_GachaCostume_Purchase_Confirm", Texts.Find("Goods_Name_701"), offered), isOffered), (button.Text, button.IsEnabled));
+    }
+
     /// <summary>Opens a screen a second before something ends.</summary>
     private static T Open<T>(TestGame game, T popup, Func<DateTime> findEnd) where T : BasePopup
     {
