@@ -70,7 +70,7 @@ public class TableShopProduct : StaticInfoBase
     public int GetLeft(int bought)
     {
         if (PurchaseLimitType != eDefinePurchaseLimitType.None) return Math.Max(0, PurchaseLimitValue - bought);
-        return IsMultiPurchase ? MultiPurchaseLimit : 1;
+        return IsMultiPurchase ? Math.Max(1, MultiPurchaseLimit) : 1;
     }
 
     public override void PostProcess(StaticDataContext context) => Shop = context.Get<TableShop>(ShopID);
