@@ -8,7 +8,7 @@ public sealed class GameContentTests
 {
     private static readonly ContentFolder Folder = new(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    private static readonly Lazy<ContentScope> Content = new(Load);
+    internal static readonly Lazy<ContentScope> Content = new(Load);
 
     public static TheoryData<string> Rules => [.. ContentRules.All.Select(rule => rule.GetType().Name)];
 
