@@ -16,14 +16,14 @@ internal sealed partial class Store
     /// Reads everything. A record that can't be read is set aside, and that of the copy takes its place; the player's own one can't
     /// be had apart from the others.
     /// </summary>
-    /// <returns>How many records were set aside.</returns>
+    /// <returns>What was set aside.</returns>
     /// <exception cref="InvalidDataException">The whole file has to be replaced.</exception>
-    public int Mend(string copy, DateTime now)
+    public List<(long PlayerID, string Kind, long ID)> Mend(string copy, DateTime now)
     {
         var unreadable = FindUnreadable();
         if (unreadable.Find(static record => record.Kind == Player.OwnKind) is { Kind: not null } own)
             throw new InvalidDataException($"Player {own.PlayerID} can't be read.");
-        if (unreadable.Count == 0) return 0;
+        if (unreadable.Count == 0) return [];
         var spare = FindSpare(copy, unreadable);
         foreach (var (playerID, kind, id) in unreadable)
         {
@@ -33,7 +33,7 @@ internal sealed partial class Store
             if (spare.TryGetValue((playerID, kind, id), out var json)) SaveRecord(playerID, kind, id, json);
         }
         Commit();
-        return unreadable.Count;
+        return unreadable;
     }
 
     /// <exception cref="SqliteException">Nothing could be saved: the file belongs to somebody else, or is write-protected.</exception>

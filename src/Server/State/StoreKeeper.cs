@@ -35,6 +35,8 @@ internal sealed class StoreKeeper : IDisposable
             CloseToOthers(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
             Store = Open(now);
             Store.CheckWritable();
+            // What the copy couldn't give back may still be found in it.
+            if (Restoration is { IsWhole: false }) SetAside(_copy, now);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -128,6 +130,7 @@ internal sealed class StoreKeeper : IDisposable
             SetAside(_copy, now);
         }
         Restoration = new Restoration(null, IsWhole: true);
+        _log("Neither the state nor a copy of it can be read: everybody begins anew.");
         return new Store(_file);
     }
 
@@ -147,7 +150,11 @@ internal sealed class StoreKeeper : IDisposable
         try
         {
             store = new Store(_file);
-            if (store.Mend(_copy, now) > 0) Restoration = new Restoration(HasCopy ? File.GetLastWriteTime(_copy) : null, IsWhole: false);
+            if (store.Mend(_copy, now) is { Count: > 0 } unreadable)
+            {
+                Restoration = new Restoration(HasCopy ? File.GetLastWriteTime(_copy) : null, IsWhole: false);
+                _log($"These records couldn't be read: {string.Join(", ", unreadable.Select(static record => $"{record.Kind} {record.ID} of player {record.PlayerID}"))}.");
+            }
             return store;
         }
         catch (Exception error) when (error is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase }

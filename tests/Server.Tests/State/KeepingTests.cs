@@ -75,11 +75,42 @@ public sealed class KeepingTests
         await server.Kill(folder => Run(Path.Combine(folder, "Server.db"), $"UPDATE Record SET Value = '{gold}' WHERE Kind = 'Goods' AND ID = 1"));
 
         Assert.True(await server.Server.FindRestoration() is { IsWhole: false, CopyTime: not null });
+        Assert.Contains("Goods 1 of player 1", Assert.Single(server.Lines));
         await using var again = await server.Connect();
         await again.LogIn("Lumo");
         var state = await again.Select();
         Assert.Equal(2, state.OfType<AnsHeroes>().Single().Heroes.Single().Level);
         Assert.InRange(state.OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount, 1, 99999);
+    }
+
+    /// <summary>Somebody may still get something out of them.</summary>
+    [Theory]
+    [InlineData("Server.db", "Server.copy.db")]
+    [InlineData("Server.copy.db")]
+    public async Task Files_that_cant_be_read_are_kept_when_nothing_can_take_their_place(params string[] files)
+    {
+        var isWhole = files.Length > 1;
+        await using var server = await TestServer.Create();
+        await using (await server.Join()) { }
+        await server.Restart();
+        var damaged = new List<byte[]>();
+
+        await server.Kill(folder =>
+        {
+            if (!isWhole) Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 1");
+            foreach (var file in files.Select(file => Path.Combine(folder, file)))
+            {
+                Damages["flipped"](file);
+                damaged.Add(File.ReadAllBytes(file));
+            }
+        });
+
+        Assert.Equal(isWhole, (await server.Server.FindRestoration())?.IsWhole);
+        Assert.Equal(isWhole, server.Lines.Any(static line => line.Contains("everybody begins anew")));
+        await using (await server.Join("Pebbin")) { }
+        await server.Restart();
+        var kept = Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*").Select(File.ReadAllBytes).ToList();
+        Assert.All(damaged, bytes => Assert.Contains(kept, bytes.SequenceEqual));
     }
 
     [Fact]
