@@ -31,12 +31,11 @@ public static class ManagerSet
         runtime.Services.Add<IItemLog>(itemLog);
         runtime.Services.Add<IKillLog>(itemLog);
         runtime.Services.Add<IHeroPower>(new HeroPower());
-        runtime.Services.Add<IRankingStore>(new RankingData());
+        runtime.Services.Add(new RankingData());
         var marketing = new MarketingManager(runtime);
         marketing.Follow(ResourceManager.Instance);
         runtime.Services.Add<IMarketing>(marketing);
         var chat = new ChatData();
-        runtime.Services.Add<IChatStore>(chat);
         runtime.Services.Add<ICrewChat>(chat);
         runtime.Services.Add(chat);
     }

@@ -1,9 +1,11 @@
+using Honeymoor.Game.Features.Chat;
+
 namespace Network;
 
 /// <summary>The world's chat, and whom the player doesn't want to read there.</summary>
 public sealed partial class Client
 {
-    private IChatStore? ChatData => Runtime.Services.Find<IChatStore>();
+    private ChatData ChatData => Runtime.Services.Get<ChatData>();
 
     public bool ReqChat(string message) => ReqCrewChat(0, message);
 
@@ -18,15 +20,15 @@ public sealed partial class Client
 
     private void AnsChatList(AnsChatList message)
     {
-        ChatData?.SetList(message.ChatList);
+        ChatData.SetList(message.ChatList);
         Raise(EventType.Chat_Update);
     }
 
-    private void NtfChat(NtfChat message) => ChatData?.Append(message.Chat);
+    private void NtfChat(NtfChat message) => ChatData.Append(message.Chat);
 
-    private void AnsChatBlockList(AnsChatBlockList message) => ChatData?.SetBlockList(message.Blocks);
+    private void AnsChatBlockList(AnsChatBlockList message) => ChatData.SetBlockList(message.Blocks);
 
-    private void AnsChatBlock(AnsChatBlock message) => ChatData?.AddBlock(message.Block);
+    private void AnsChatBlock(AnsChatBlock message) => ChatData.AddBlock(message.Block);
 
-    private void AnsUnChatBlock(AnsUnChatBlock message) => ChatData?.RemoveBlock(message.KID);
+    private void AnsUnChatBlock(AnsUnChatBlock message) => ChatData.RemoveBlock(message.KID);
 }

@@ -94,7 +94,7 @@ public sealed partial class Client
         Raise(EventType.UpdateCrewChat);
     }
 
-    private void AnsCrewMessageList(AnsCrewMessageList message) => ChatData?.SetCrewChatList(message.CrewID, [.. message.ChatList.OrderBy(static line => line.ChatTime)]);
+    private void AnsCrewMessageList(AnsCrewMessageList message) => ChatData.SetCrewChatList(message.CrewID, [.. message.ChatList.OrderBy(static line => line.ChatTime)]);
 
     private void AnsKickCrew(AnsKickCrew message) => RemoveMember(message.CrewID, message.DeleteKID, byMe: true);
 

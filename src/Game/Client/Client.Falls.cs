@@ -96,6 +96,6 @@ public sealed partial class Client
             (_unseenFight, _expectedMonster) = (null, null);
         }
         KID = kID;
-        ChatData?.Select(kID);
+        ChatData.Select(kID);
     }
 }

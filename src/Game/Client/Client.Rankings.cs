@@ -1,10 +1,10 @@
+using Honeymoor.Game.Modes.Competitive.Rankings;
+
 namespace Network;
 
 /// <summary>Rankings, the formations of those who lead them, and the rewards for one's own place.</summary>
 public sealed partial class Client
 {
-    private IRankingStore? RankingData => Runtime.Services.Find<IRankingStore>();
-
     /// <summary>The player's own place. Some modes have told it already.</summary>
     public void ReqRank(eDefineMapType mapType)
     {
@@ -14,7 +14,7 @@ public sealed partial class Client
                 Send(new ReqFieldRank());
                 break;
             case eDefineMapType.Arena or eDefineMapType.RuinsOfChaos or eDefineMapType.BossRush:
-                RankingData?.RefreshMyRanking(mapType);
+                RankingData.Instance.RefreshMyRanking(mapType);
                 Raise(EventType.Ranking_ReceiveMyRank);
                 break;
         }
@@ -64,32 +64,32 @@ public sealed partial class Client
 
     private void AnsFieldDailyReward(AnsFieldDailyReward message)
     {
-        RankingData?.ReserveReward(eDefineMapType.Field, message.Reward);
+        RankingData.Instance.ReserveReward(eDefineMapType.Field, message.Reward);
         Player.RankRewardDateTime = Player.CurrentServerTime;
         Raise(EventType.Ranking_ReceiveReward);
     }
 
     private void AnsFieldRank(AnsFieldRank message)
     {
-        RankingData?.RefreshMyFieldRanking(message);
+        RankingData.Instance.RefreshMyFieldRanking(message);
         Raise(EventType.Ranking_ReceiveMyRank);
     }
 
     private void AnsFieldRanks(AnsFieldRanks message)
     {
-        RankingData?.RefreshFieldRankingList(message);
+        RankingData.Instance.RefreshFieldRankingList(message);
         Raise(EventType.Ranking_ReceiveRanks);
     }
 
     private void AnsArenaRanks(AnsArenaRanks message)
     {
-        RankingData?.RefreshArenaRankingList(message);
+        RankingData.Instance.RefreshArenaRankingList(message);
         Raise(EventType.Ranking_ReceiveRanks);
     }
 
     private void AnsBossRushRanks(AnsBossRushRanks message)
     {
-        RankingData?.RefreshBossRushRankingList(message);
+        RankingData.Instance.RefreshBossRushRankingList(message);
         Raise(EventType.Ranking_ReceiveRanks);
     }
 
@@ -97,16 +97,16 @@ public sealed partial class Client
     {
         Player.ChaosRuinData.TotalRank = message.TotalRanks;
         ReqRank(eDefineMapType.RuinsOfChaos);
-        RankingData?.RefreshChaosRuinRankingList(message);
+        RankingData.Instance.RefreshChaosRuinRankingList(message);
         Raise(EventType.Ranking_ReceiveRanks);
     }
 
-    private void AnsFameRanks(AnsFameRanks message) => RankingData?.RefreshHallOfFameRankingList(message);
+    private void AnsFameRanks(AnsFameRanks message) => RankingData.Instance.RefreshHallOfFameRankingList(message);
 
     private void AnsArenaTierReward(AnsArenaTierReward message)
     {
-        RankingData?.RefreshRewardList(eDefineMapType.Arena, message.Tier);
-        RankingData?.ReserveReward(eDefineMapType.Arena, message.Reward);
+        RankingData.Instance.RefreshRewardList(eDefineMapType.Arena, message.Tier);
+        RankingData.Instance.ReserveReward(eDefineMapType.Arena, message.Reward);
         Player.BrevansData.ArenaRewardTier = message.Tier;
         Raise(EventType.Ranking_ReceiveReward);
     }

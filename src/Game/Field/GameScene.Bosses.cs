@@ -109,7 +109,7 @@ public partial class GameScene
         {
             case EventType.LeaderDeath:
                 StopAutoBossSummon();
-                Runtime.ReportLostFights(FightEnd.PartyFell);
+                FightLogs.ReportLostFights(FightEnd.PartyFell);
                 World.EventSummonState = WorldManager.EEventSummonState.None;
                 break;
             case EventType.MapRankUp:
@@ -170,7 +170,7 @@ public partial class GameScene
             World.BossRemainTime -= Clock.Delta;
             if (World.BossRemainTime < 0f)
             {
-                Runtime.ReportLostBoss(FightEnd.TimeOut);
+                FightLogs.ReportLostBoss(FightEnd.TimeOut);
                 World.StopBossTimer();
                 EventManager.Instance.DispatchEvent(EventType.BossMonsterTimeOut);
             }
@@ -178,7 +178,7 @@ public partial class GameScene
         if (World is not { EventSummonState: WorldManager.EEventSummonState.Playing, EventMonsterSummonRemainTimeStarted: true }) return;
         World.EventMonsterSummonRemainTime -= Clock.Delta;
         if (World.EventMonsterSummonRemainTime >= 0f) return;
-        Runtime.ReportLostSummon(FightEnd.TimeOut);
+        FightLogs.ReportLostSummon(FightEnd.TimeOut);
         World.EventMonsterSummonRemainTime = 0f;
         World.EventMonsterSummonRemainTimeStarted = false;
         EventManager.Instance.DispatchEvent(EventType.EventMonsterTimeOut);

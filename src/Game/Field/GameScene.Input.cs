@@ -16,7 +16,7 @@ public partial class GameScene
     /// <summary>True when nothing was left to close.</summary>
     public override bool EscapeScene()
     {
-        if (Service?.CloseLastUI() == true) return false;
+        if (Service.CloseLastUI()) return false;
         if (IsDungeon)
         {
             if (DungeonWidget?.EscapeWidget() == true) DungeonWidget.OnClickQuit();

@@ -151,10 +151,10 @@ public partial class GameScene
 
     private IEnumerator<Wait> OnWebviewCall()
     {
-        if (Service is not { } service) yield break;
         var isClosed = false;
-        service.ShowForumIntroWebView(() => isClosed = true);
+        void Close() => isClosed = true;
+        Service.ShowForumIntroWebView(closed: Close, failed: Close);
         while (!isClosed) yield return Wait.NextFrame;
-        service.ShowPromotionWebView(PromotionLocation);
+        Service.ShowPromotionWebView(PromotionLocation);
     }
 }

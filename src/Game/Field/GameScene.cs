@@ -1,6 +1,7 @@
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Characters;
 
 namespace Honeymoor.Game.Field;
@@ -22,11 +23,11 @@ public partial class GameScene : BattleScene
 
     public CustomJoystick? Joystick { get; set; }
 
-    public ICartoonPopup? CartoonEventPopup { get; set; }
+    public CartoonEventPopup? CartoonEventPopup { get; private set; }
 
     private static bool IsDungeon => World.MapTable is { MapType: eDefineMapType.Dungeon };
 
-    private IFieldService? Service => Runtime.Services.Find<IFieldService>();
+    private static ZED5Manager Service => ZED5Manager.Instance;
 
     /// <summary>The ring that steers the party lies below all controls, so it takes only what they leave.</summary>
     protected override Control CreateLayout()
@@ -36,8 +37,7 @@ public partial class GameScene : BattleScene
         var hud = new GameWidget(popups) { IsBossIntroduced = () => BossAppearAnimator is { IsShown: true } };
         Widget = hud;
         Joystick = new CustomJoystick();
-        var cartoons = new CartoonEventPopup();
-        CartoonEventPopup = cartoons;
+        CartoonEventPopup = new CartoonEventPopup();
         return new Control("Field")
         {
             Children =
@@ -48,7 +48,7 @@ public partial class GameScene : BattleScene
                 .. CreateBanners(),
                 popups,
                 _dungeonPopups,
-                cartoons.AsControl(),
+                CartoonEventPopup.AsControl(),
                 (SleepModePopup = new SleepModePopup()).AsControl(),
             ],
         };
@@ -66,8 +66,8 @@ public partial class GameScene : BattleScene
         GlobalManager.Instance.GameNetworkDisconnected = false;
         World.Playing = true;
         World.Joystick = Joystick;
-        Service?.CancelAllLocalPush();
-        Service?.GetPushAllow();
+        Service.CancelAllLocalPush();
+        Service.GetPushAllow();
         base.OnStart();
     }
 
@@ -83,13 +83,13 @@ public partial class GameScene : BattleScene
     /// <summary>Whoever leaves the game is called back once the reward for being away is full.</summary>
     protected override void OnPause(bool paused)
     {
-        if (paused) Service?.SetLocalPush();
-        else Service?.CancelAllLocalPush();
+        if (paused) Service.SetLocalPush();
+        else Service.CancelAllLocalPush();
     }
 
     protected override void OnQuit()
     {
-        Service?.SetLocalPush();
+        Service.SetLocalPush();
         base.OnQuit();
     }
 }

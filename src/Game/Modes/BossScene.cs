@@ -1,4 +1,4 @@
-using Honeymoor.Game.Field;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Maps;
 using Shared;
 
@@ -35,7 +35,7 @@ public abstract class BossScene : SimulationScene
     /// <summary>What lies on top closes first. Else the rest of the fight is skipped.</summary>
     public sealed override bool EscapeScene()
     {
-        if (Runtime.Services.Find<IFieldService>()?.CloseLastUI() == true) return false;
+        if (ZED5Manager.Instance.CloseLastUI()) return false;
         if (!CloseOnTop(Results) && BossHud.EscapeWidget()) BossHud.OnClickSkip();
         return false;
     }

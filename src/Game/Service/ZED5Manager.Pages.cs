@@ -69,8 +69,6 @@ public sealed partial class ZED5Manager
 
     public void ShowForumGuildWebView(string guildID) => Show("ShowForumGuildWebView", web => web.CreateForumGuild(guildID), notShowToday: true);
 
-    void IFieldService.ShowForumIntroWebView(Action closed) => ShowForumIntroWebView(closed: closed, failed: closed);
-
     /// <summary>Once in a run of the game; later calls count as closed at once.</summary>
     public void ShowForumIntroWebView(Action? opened = null, Action? closed = null, Action? failed = null)
     {
@@ -82,8 +80,6 @@ public sealed partial class ZED5Manager
         _forumIntroWebViewOpened = true;
         Show("ShowForumIntroWebView", static web => web.CreateForumIntro(), opened, closed, failed, notShowToday: true);
     }
-
-    void IFieldService.ShowPromotionWebView(int location) => ShowPromotionWebView(location);
 
     /// <summary>Once for each place in a run of the game; later calls count as closed at once.</summary>
     public void ShowPromotionWebView(int location, Action? opened = null, Action? closed = null, Action? failed = null)

@@ -1,4 +1,3 @@
-using Honeymoor.Game.Field;
 using Korvath.Service;
 
 namespace Honeymoor.Game.Service;
@@ -7,7 +6,7 @@ namespace Honeymoor.Game.Service;
 /// The game's bridge to the publisher's service: apart from the steps of signing in, no other part of the game calls the
 /// service itself. Each topic has its own file. A game that runs without the service goes on as if it were silent.
 /// </summary>
-public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge, IFieldService, IFightLog
+public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlayerAccount, IServiceBridge
 {
     private const string GameCode = "drovel";
 
@@ -41,7 +40,5 @@ public sealed partial class ZED5Manager : PersistentManager<ZED5Manager>, IPlaye
     {
         Runtime.Services.Add<IPlayerAccount>(this);
         Runtime.Services.Add<IServiceBridge>(this);
-        Runtime.Services.Add<IFieldService>(this);
-        Runtime.Services.Add<IFightLog>(this);
     }
 }

@@ -1,9 +1,7 @@
-using Network;
-
 namespace Honeymoor.Game.Features.Chat;
 
 /// <summary>What was said lately in the world and in the player's crews, and whom the player doesn't want to hear.</summary>
-public sealed class ChatData : IChatStore, ICrewChat
+public sealed class ChatData : ICrewChat
 {
     private const short Boast = 2;
 
@@ -36,6 +34,7 @@ public sealed class ChatData : IChatStore, ICrewChat
 
     public Queue<ChatDataElement>? GetCrewChatData(long crewID) => CrewChat.GetValueOrDefault(crewID);
 
+    /// <summary>Another player than before forgets what was said, and whom the other one didn't want to hear.</summary>
     public void Select(long kID)
     {
         if (_kID == kID) return;
@@ -47,6 +46,7 @@ public sealed class ChatData : IChatStore, ICrewChat
         ReadOnField = null;
     }
 
+    /// <summary>Replaces the history of the world's chat.</summary>
     public void SetList(IReadOnlyList<ChatDataPacket> chatList)
     {
         foreach (var tab in Enum.GetValues<ChatTabType>()) ChatDataByTab[tab] = new Queue<ChatDataElement>();
@@ -75,6 +75,7 @@ public sealed class ChatData : IChatStore, ICrewChat
         Raise(EventType.Chat_Update);
     }
 
+    /// <summary>Replaces the history of a crew's chat, the oldest line first. From now on its lines are kept.</summary>
     public void SetCrewChatList(long crewID, IReadOnlyList<ChatDataPacket> chatList)
     {
         // The player may have left meanwhile.
@@ -90,6 +91,7 @@ public sealed class ChatData : IChatStore, ICrewChat
         foreach (var block in blocks) AddBlock(block, raiseEvent: false);
     }
 
+    /// <summary>Blocks a player and hides what they have written.</summary>
     public void AddBlock(ChatBlockDataPacket block) => AddBlock(block, raiseEvent: true);
 
     public void RemoveBlock(long kID)

@@ -1,5 +1,7 @@
+using Honeymoor.Game.Features.Economy.Shop;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Service;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -66,7 +68,7 @@ public partial class GameWidget
     public void OnClickForum()
     {
         CloseAllPopup();
-        Runtime.Services.Find<IFieldService>()?.ShowPage(PublisherPage.Forum);
+        ZED5Manager.Instance.ShowPage(PublisherPage.Forum);
     }
 
     public void OnToggleSummon(IGuideTarget? target = null)
@@ -228,7 +230,7 @@ public partial class GameWidget
     private void OpenShop(eDefineShopType shop, IGuideTarget? target)
     {
         Open(HudPopup.ShopPopup, target);
-        if (Hub.Get(HudPopup.ShopPopup) is IShopTabs tabs) tabs.SetShopTab(shop);
+        Hub.Get<ShopPopup>(HudPopup.ShopPopup).SetShopTab(shop);
         UpdateMenuOnView();
     }
 

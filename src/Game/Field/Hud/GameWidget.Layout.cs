@@ -3,6 +3,7 @@ using Honeymoor.Game.Features.Economy.ItemLog;
 using Honeymoor.Game.Features.Economy.Shop.Currencies;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Service;
 
 namespace Honeymoor.Game.Field.Hud;
 
@@ -87,7 +88,7 @@ public partial class GameWidget
         _menuButton.Clicked += () =>
         {
             _totalCurrency.OnTotalCurrencyEnabled(false);
-            _forumButton.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(PublisherPage.Forum) ?? false);
+            _forumButton.SetActive(ZED5Manager.Instance.HasPage(PublisherPage.Forum));
             _menuPanel.SetActive(true);
             _menuPanel.FadeIn();
         };

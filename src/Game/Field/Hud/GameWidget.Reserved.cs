@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.Items;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Ruins;
@@ -140,6 +141,6 @@ public partial class GameWidget
     {
         const int cookingTab = 2;
         Open(HudPopup.InventoryPopup);
-        if (Hub.Get(HudPopup.InventoryPopup) is IInventoryTabs inventory) inventory.OnClickTab(cookingTab);
+        Hub.Get<InventoryPopup>(HudPopup.InventoryPopup).OnClickTab(cookingTab);
     }
 }

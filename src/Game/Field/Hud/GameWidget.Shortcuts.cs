@@ -1,3 +1,5 @@
+using Honeymoor.Game.Features.Economy.Items;
+using Honeymoor.Game.Features.Economy.Summon;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Field.Hud;
@@ -47,10 +49,10 @@ public partial class GameWidget
         else Open(popup);
         switch (Hub.Get(popup))
         {
-            case IInventoryTabs inventory:
+            case InventoryPopup inventory:
                 inventory.OnClickTab(type - eDefineUiMoveType.InvenPopupPotionTab + 1);
                 break;
-            case ISummonCategories summon when type == eDefineUiMoveType.PetSummonPopup:
+            case SummonPopup summon when type == eDefineUiMoveType.PetSummonPopup:
                 summon.SetCategoryItem(eDefineGachaType.Gacha_Pet);
                 break;
         }

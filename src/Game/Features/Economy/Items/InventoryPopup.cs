@@ -1,10 +1,9 @@
 using Honeymoor.Game.Field.Hud;
-using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Items;
 
 /// <summary>What the player carries: soups, dishes and boxes. A tap on something explains it and offers to use it.</summary>
-public sealed partial class InventoryPopup : BasePopup, IInventoryTabs
+public sealed partial class InventoryPopup : BasePopup
 {
     private eDefineItemType _selectedTab = eDefineItemType.Potion;
 

@@ -1,11 +1,10 @@
-using Honeymoor.Game.Field;
-using Honeymoor.Game.Hud;
+using Honeymoor.Game.Service;
 using Network;
 
 namespace Honeymoor.Game.Features.Economy.Shop;
 
 /// <summary>The shops, one kind at a time, with a tab for each. It asks the server what there is whenever it opens.</summary>
-public sealed partial class ShopPopup : BasePopup, IShopTabs
+public sealed partial class ShopPopup : BasePopup
 {
     private const int PromotionLocation = 5;
 
@@ -44,7 +43,7 @@ public sealed partial class ShopPopup : BasePopup, IShopTabs
         _currentShopType = eDefineShopType.None;
         SetShopTab(shop);
         Runtime.Services.Find<IMarketing>()?.VisitShop();
-        Runtime.Services.Find<IFieldService>()?.ShowPromotionWebView(PromotionLocation);
+        ZED5Manager.Instance.ShowPromotionWebView(PromotionLocation);
     }
 
     public void SetShopTab(eDefineShopType shop)

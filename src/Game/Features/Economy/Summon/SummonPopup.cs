@@ -1,5 +1,4 @@
-using Honeymoor.Game.Field;
-using Honeymoor.Game.Hud;
+using Honeymoor.Game.Service;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
 
@@ -7,7 +6,7 @@ namespace Honeymoor.Game.Features.Economy.Summon;
 /// Where heroes and pets are summoned: a tab for each kind, its banners side by side, and what the chosen one offers. The
 /// popups that show results, chances and rewards lie on it.
 /// </summary>
-public sealed partial class SummonPopup : BasePopup, ISummonCategories
+public sealed partial class SummonPopup : BasePopup
 {
     /// <summary>What the publisher's service calls this screen.</summary>
     private const int PromotionLocation = 5;
@@ -54,7 +53,7 @@ public sealed partial class SummonPopup : BasePopup, ISummonCategories
     public override void OpenPopup(bool flag)
     {
         base.OpenPopup(flag);
-        Runtime.Services.Find<IFieldService>()?.ShowPromotionWebView(PromotionLocation);
+        ZED5Manager.Instance.ShowPromotionWebView(PromotionLocation);
     }
 
     /// <summary>Chooses a kind of summons, at the banner that the player looked at last.</summary>

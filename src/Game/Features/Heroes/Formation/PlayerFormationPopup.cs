@@ -1,7 +1,7 @@
 using Honeymoor.Game.Features.Heroes.Roster;
 using Honeymoor.Game.Features.Heroes.Runes;
 using Honeymoor.Game.Hud;
-using Network;
+using Honeymoor.Game.Modes.Competitive.Rankings;
 
 namespace Honeymoor.Game.Features.Heroes.Formation;
 
@@ -24,7 +24,7 @@ public sealed class PlayerFormationPopup : BasePopup
     }
 
     /// <summary>The player whom the screen of a ranking has chosen last.</summary>
-    private RankedPlayer? Ranked => Runtime.Services.Find<IRankingStore>()?.FindPlayer(DataManager.Instance.RankingMapType, DataManager.Instance.RankingKID);
+    private static RankedPlayer? Ranked => RankingData.Instance.FindPlayer(DataManager.Instance.RankingMapType, DataManager.Instance.RankingKID);
 
     /// <param name="formation">As the server answers for a ranking, or as a crew keeps it.</param>
     public void SetData(object? formation)

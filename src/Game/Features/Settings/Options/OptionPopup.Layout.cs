@@ -2,6 +2,7 @@ using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Game.Features.Settings.Accounts;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Service;
 
 namespace Honeymoor.Game.Features.Settings.Options;
 
@@ -98,7 +99,7 @@ public sealed partial class OptionPopup
     private Button PageButton(PublisherPage page, string tid, string icon)
     {
         var button = new Button(kind: ButtonKind.Plain) { Name = page.ToString(), Icon = icon, IsIconAbove = true, Height = 190f };
-        button.Clicked += () => Runtime.Services.Find<IFieldService>()?.ShowPage(page);
+        button.Clicked += () => ZED5Manager.Instance.ShowPage(page);
         _pageButtons.Add(page, button);
         return Localized(tid, button);
     }

@@ -1,7 +1,8 @@
 using System.Globalization;
 using Honeymoor.Game.Features.Settings.Accounts;
-using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Field.Hud;
+using Honeymoor.Game.Service;
 using Network;
 
 namespace Honeymoor.Game.Features.Settings.Options;
@@ -47,7 +48,7 @@ public sealed partial class OptionPopup : BasePopup
         _languageView.SetActive(false);
         _pidText.Text = NetworkManager.Instance.Client.PID.ToString(CultureInfo.InvariantCulture);
         _serverInfoText.Text = WorldManager.GetServerName(Player.World?.WorldID ?? 0);
-        foreach (var (page, button) in _pageButtons) button.SetActive(Runtime.Services.Find<IFieldService>()?.HasPage(page) ?? false);
+        foreach (var (page, button) in _pageButtons) button.SetActive(ZED5Manager.Instance.HasPage(page));
         // Who can only be a guest has no doors to choose from.
         _channels.Control.SetActive(AccountChannelPanel.IsOffered);
         RefreshNoticeRedDot();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Economy.Shop.Notices;
 using Honeymoor.Game.Hud;
 using Shared.StaticData;
 
@@ -141,8 +142,8 @@ internal sealed class OfferButtons
 
     private void Show(HudPopup popup, IReadOnlyList<ShopProductData> products)
     {
-        var notice = _hub.Get(popup);
-        (notice as IProductNotice)?.SetData(products);
+        var notice = _hub.Get<ShopProductNoticePopup>(popup);
+        notice.SetData(products);
         notice.OpenPopup();
     }
 

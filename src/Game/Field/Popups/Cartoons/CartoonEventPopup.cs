@@ -7,7 +7,7 @@ namespace Honeymoor.Game.Field.Popups;
 /// A strip of four pictures that some areas begin with. They come one after the other; until the last one is there the
 /// strip can't be closed, then it closes by a tap or by itself.
 /// </summary>
-public sealed partial class CartoonEventPopup : BasePopup, ICartoonPopup
+public sealed partial class CartoonEventPopup : BasePopup
 {
     private const float PanelSeconds = 0.5f;
     private const float AppearSeconds = 0.3f;
@@ -23,6 +23,7 @@ public sealed partial class CartoonEventPopup : BasePopup, ICartoonPopup
     /// <summary>The pictures are still coming.</summary>
     public bool IsPlaying { get; private set; }
 
+    /// <summary>Playing, or waiting for the player to close it.</summary>
     public bool IsShown => IsPlaying || IsActive;
 
     public void Play(TableCartoonEvent cartoon)

@@ -87,7 +87,7 @@ public sealed partial class RankControlPopup : BasePopup
     {
         if (CurrentMapRank <= Player.MaxMapRank)
         {
-            Travel.To(Runtime, CurrentMapID, CurrentMapRank);
+            Travel.To(CurrentMapID, CurrentMapRank);
             target?.UpdateQuest();
         }
         base.OnClickConfirm();

@@ -67,7 +67,7 @@ public sealed class IdleFieldPopup : BasePopup
     public override void OnClickConfirm()
     {
         if (_mapTable is not { } map) return;
-        Travel.To(Runtime, map.ID, MapRank);
+        Travel.To(map.ID, MapRank);
         base.OnClickConfirm();
         _worldMapPopup?.Leave();
     }

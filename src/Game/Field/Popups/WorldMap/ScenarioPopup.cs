@@ -30,7 +30,7 @@ public sealed class ScenarioPopup : BasePopup
     public override void OnClickConfirm()
     {
         if (_mapTable is not { } map) return;
-        Travel.To(Runtime, map.ID, rank: 0);
+        Travel.To(map.ID, rank: 0);
         base.OnClickConfirm();
         _worldMapPopup?.Leave();
     }

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Service;
 using Shared;
 using Shared.Util;
 
@@ -51,7 +52,7 @@ public sealed class ArenaScene : SimulationScene
     /// <summary>What lies on top closes first; closing the result leaves the arena.</summary>
     public override bool EscapeScene()
     {
-        if (Runtime.Services.Find<Field.IFieldService>()?.CloseLastUI() == true) return false;
+        if (ZED5Manager.Instance.CloseLastUI()) return false;
         if (!CloseOnTop([_statisticsPopup, _ticketPopup, _resultPopup])) _widget.EscapeWidget();
         return false;
     }

@@ -6,14 +6,14 @@ using static Honeymoor.Game.Modes.Competitive.Rankings.RankingRewardDataElement;
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>What the server has told of all rankings: who leads them, where the player stands, and what that pays.</summary>
-public sealed class RankingData : IRankingStore
+public sealed class RankingData
 {
     private static readonly eDefineMapType[] Modes = [eDefineMapType.Field, eDefineMapType.Arena, eDefineMapType.RuinsOfChaos, eDefineMapType.BossRush];
 
     private readonly Dictionary<eDefineMapType, Ranking> _rankings = Modes.ToDictionary(static mode => mode, static mode => new Ranking(mode));
     private readonly List<HallOfFameRankingDataElement> _hallOfFame = [];
 
-    public static RankingData Instance => (RankingData)GlobalManager.Instance.Runtime.Services.Get<IRankingStore>();
+    public static RankingData Instance => GlobalManager.Instance.Runtime.Services.Get<RankingData>();
 
     /// <summary>Which ranking has paid last.</summary>
     public eDefineMapType RewardType { get; private set; }
@@ -54,7 +54,7 @@ public sealed class RankingData : IRankingStore
     public RankingRewardDataElement? GetLastReceivedReward() =>
         _rankings[eDefineMapType.Arena].Rewards.FindLast(static step => step.Step == Player.BrevansData.ArenaRewardTier);
 
-    /// <summary>The player may look at himself too, whether he is among the best or not.</summary>
+    /// <summary>Somebody on the list of a mode. The player may look at himself too, whether he is among the best or not.</summary>
     public RankedPlayer? FindPlayer(eDefineMapType mapType, long kID)
     {
         if (!_rankings.TryGetValue(mapType, out var ranking)) return null;
@@ -67,6 +67,7 @@ public sealed class RankingData : IRankingStore
         (mine.Rank, mine.FieldRank, mine.Score) = (message.Rank, message.FieldRank, message.HeroGrade);
     }
 
+    /// <summary>Fills the player's own entry from what the game knows already.</summary>
     public void RefreshMyRanking(eDefineMapType mapType)
     {
         if (!_rankings.ContainsKey(mapType)) return;
@@ -108,6 +109,7 @@ public sealed class RankingData : IRankingStore
             line.KID, line.Rank, line.Name, line.Level, line.ProfileTID, DataManager.ValidFrameTID(line.ProfileFrameTID), line.ClearTime)));
     }
 
+    /// <summary>Shows the rewards of a mode with those up to a step as taken.</summary>
     public void RefreshRewardList(eDefineMapType mapType, int step)
     {
         if (!_rankings.TryGetValue(mapType, out var ranking)) return;
@@ -124,6 +126,7 @@ public sealed class RankingData : IRankingStore
         if (mapType == eDefineMapType.Field) Player.BrevansData.FieldRankRewardStep = step;
     }
 
+    /// <summary>Keeps a reward until the screen shows it.</summary>
     public void ReserveReward(eDefineMapType mapType, RewardResultPacket reward) => (RewardType, ReservedReward) = (mapType, new RewardData(reward));
 
     private static StepState StateOf(bool isReceived, bool isReached) =>

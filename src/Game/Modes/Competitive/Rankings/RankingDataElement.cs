@@ -1,5 +1,3 @@
-using Network;
-
 namespace Honeymoor.Game.Modes.Competitive.Rankings;
 
 /// <summary>Somebody in the ranking of a mode.</summary>

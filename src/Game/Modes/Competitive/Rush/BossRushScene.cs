@@ -1,6 +1,6 @@
-using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Tower;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Maps;
 using Orv;
 using Shared;
@@ -139,7 +139,7 @@ public sealed class BossRushScene : BossScene
             return;
         }
         var isTimeOver = IsPartyStanding;
-        Runtime.Services.Find<IFightLog>()?.SendDungeonFailGameLog(
+        ZED5Manager.Instance.SendDungeonFailGameLog(
             Rush.BossRushTable?.ID ?? 0, _widget.Phase, (int)(isTimeOver ? TowerEnd.TimeOut : TowerEnd.PartyFell));
         _gameOverPopup.OpenPopup(isTimeOver);
     }

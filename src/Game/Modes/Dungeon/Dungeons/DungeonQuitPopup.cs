@@ -9,7 +9,7 @@ public sealed class DungeonQuitPopup() : QuitPopup("UI_Dungeon_Quit_Title", "UI_
     protected override void Leave()
     {
         if (WorldManager.Instance.IsRankEnding) return;
-        Runtime.ReportLostDungeon(FightEnd.Left);
+        FightLogs.ReportLostDungeon(FightEnd.Left);
         DataManager.Instance.LeaveDungeon();
     }
 }

@@ -130,7 +130,7 @@ public sealed partial class DungeonWidget : HudWidget
         if (Hub.IsPopupEnabled(HudPopup.GameOverPopup)) return;
         CloseAllPopup();
         Hub.Get(HudPopup.GameOverPopup).OpenPopup(end == FightEnd.TimeOut);
-        Runtime.ReportLostDungeon(end);
+        FightLogs.ReportLostDungeon(end);
     }
 
     private void ShowResult(RewardData reward, bool firstClear)

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Field;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Characters;
 using Honeymoor.Game.View.Maps;
 using Network;
@@ -94,7 +95,7 @@ public sealed class LabyrinthScene : BattleScene
     /// <summary>What lies on top closes first; without anything open the player is asked whether to give up.</summary>
     public override bool EscapeScene()
     {
-        if (Runtime.Services.Find<IFieldService>()?.CloseLastUI() != true && _widget.EscapeWidget()) _widget.OnClickGiveUp();
+        if (!ZED5Manager.Instance.CloseLastUI() && _widget.EscapeWidget()) _widget.OnClickGiveUp();
         return false;
     }
 

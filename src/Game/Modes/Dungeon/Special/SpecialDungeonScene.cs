@@ -1,4 +1,5 @@
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.Service;
 using Network;
 using Shared;
 
@@ -32,7 +33,7 @@ public sealed class SpecialDungeonScene : SimulationScene
     /// <summary>What lies on top closes first, else the rest of the fight is skipped.</summary>
     public override bool EscapeScene()
     {
-        if (Runtime.Services.Find<Field.IFieldService>()?.CloseLastUI() != true && _widget.EscapeWidget()) _widget.OnClickSkip();
+        if (!ZED5Manager.Instance.CloseLastUI() && _widget.EscapeWidget()) _widget.OnClickSkip();
         return false;
     }
 

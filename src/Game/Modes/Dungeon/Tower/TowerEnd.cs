@@ -1,5 +1,3 @@
-using Honeymoor.Game.Field;
-
 namespace Honeymoor.Game.Modes.Dungeon.Tower;
 
 /// <summary>Why a floor, or a boss rush, wasn't won. The publisher counts the first two the other way round than in dungeons.</summary>
@@ -10,10 +8,4 @@ internal enum TowerEnd
 
     /// <summary>The player went away.</summary>
     Left = 4,
-}
-
-internal static class TowerLogs
-{
-    public static void ReportLostFloor(this Runtime runtime, int floor, TowerEnd end) =>
-        runtime.Services.Find<IFightLog>()?.SendDungeonFailGameLog(0, floor, (int)end);
 }

@@ -1,3 +1,5 @@
+using Honeymoor.Game.Service;
+
 namespace Honeymoor.Game.Modes.Dungeon.Tower;
 
 /// <summary>Asks whether the party shall climb down again.</summary>
@@ -7,6 +9,6 @@ public sealed class TowerQuitPopup() : QuitPopup("UI_Tower_Quit_Title", "UI_Towe
     {
         var floor = DataManager.Instance.TowerFloorTable?.Floor ?? 0;
         DataManager.Instance.ExitTower(mapLoadReserved: true);
-        Runtime.ReportLostFloor(floor, TowerEnd.Left);
+        ZED5Manager.Instance.SendDungeonFailGameLog(0, floor, (int)TowerEnd.Left);
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
-using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Common;
+using Honeymoor.Game.Service;
 using Honeymoor.Game.View.Characters;
 using Network;
 using Shared;
@@ -57,7 +57,7 @@ public sealed class TowerScene : SimulationScene
     /// <summary>Nothing while they fight. Else what lies on top closes first; without anything open the player is asked whether to leave.</summary>
     public override bool EscapeScene()
     {
-        if (Runtime.Services.Find<IFieldService>()?.CloseLastUI() == true || State != Phase.Waiting) return false;
+        if (ZED5Manager.Instance.CloseLastUI() || State != Phase.Waiting) return false;
         if (_widget.EscapeWidget()) _widget.OnClickQuit();
         return false;
     }
@@ -122,7 +122,7 @@ public sealed class TowerScene : SimulationScene
         }
         var isTimeOver = _nowTick >= _maxTick;
         _widget.ShowGameOverPopup(isTimeOver);
-        Runtime.ReportLostFloor(floor.Floor, isTimeOver ? TowerEnd.TimeOut : TowerEnd.PartyFell);
+        ZED5Manager.Instance.SendDungeonFailGameLog(0, floor.Floor, (int)(isTimeOver ? TowerEnd.TimeOut : TowerEnd.PartyFell));
     }
 
     protected override void OnFrame()

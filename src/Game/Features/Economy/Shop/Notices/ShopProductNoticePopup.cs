@@ -1,11 +1,10 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing.Lettering;
-using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Shop.Notices;
 
 /// <summary>Presents offers outside the shop, one at a time. What was bought or has run out leaves it; with the last one it closes.</summary>
-public sealed class ShopProductNoticePopup : BasePopup, IProductNotice
+public sealed class ShopProductNoticePopup : BasePopup
 {
     private readonly ShopProductPopupItem _productItemCell = new();
     private readonly Label _productCountText = new() { Align = TextAlign.Center, Grow = 1f };
