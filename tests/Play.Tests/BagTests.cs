@@ -131,6 +131,18 @@ public sealed class BagTests
         play.Tap(PrimaryButton(cook));
         Close<DailyCookRewardPopup>(play);
         Assert.Equal(1, Player.GetAdvData(ladder).Step);
+
+        // A show that ends while the server is away is paid when it is back, and once.
+        play.Tap(PrimaryButton(cook));
+        play.Server.Server.Faults.RefuseConnects = true;
+        Client.DisconnectClient(reconnectEnabled: true);
+        play.Until(static () => Find<PuppetShowPopup>() is null);
+        Assert.Equal(1, Player.GetAdvData(ladder).Step);
+        play.Server.Server.Faults.RefuseConnects = false;
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
+        Close<DailyCookRewardPopup>(play);
+        play.Settle();
+        Assert.Equal(2, Player.GetAdvData(ladder).Step);
     }
 
     [Fact]

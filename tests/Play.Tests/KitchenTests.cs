@@ -20,7 +20,7 @@ public sealed class KitchenTests
         var dungeon = TableManager.Instance.Rows<TableDungeon>()[0];
         var keys = Keys();
 
-        PuppetShowOffer.Of(dungeon.ADRewardGroupID).Watch(play.Game.Runtime);
+        PuppetShowOffer.Of(dungeon.ADRewardGroupID).Watch();
         play.Until(() => Keys() > keys);
         play.Settle();
         Assert.False(quest.IsCompleteCondition());

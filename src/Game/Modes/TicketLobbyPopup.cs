@@ -71,7 +71,7 @@ public abstract class TicketLobbyPopup : EventLobbyPopup
     /// <summary>A show brings another ticket.</summary>
     public void OnClickShowAdv()
     {
-        if (Price is var (_, _, showGroup)) PuppetShowOffer.Of(showGroup).Watch(Runtime);
+        if (Price is var (_, _, showGroup)) PuppetShowOffer.Of(showGroup).Watch();
     }
 
     /// <summary>Asks the server for a run.</summary>

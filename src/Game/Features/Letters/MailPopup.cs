@@ -72,7 +72,7 @@ public sealed partial class MailPopup : BasePopup
 
     public void OnClickAdvReward()
     {
-        if (_mailData is not null && FindStep(_mailData.AdvRewardGroupID) is { } step) PuppetShowRewards.Earn(Runtime, step);
+        if (_mailData is not null && FindStep(_mailData.AdvRewardGroupID) is { } step) PuppetShowRewards.Earn(step);
     }
 
     public void OnClickRewardAll()

@@ -9,14 +9,12 @@ namespace Honeymoor.Game.Tests.Field.Popups;
 public sealed class ConnectionPopupTests : IDisposable
 {
     private readonly ClientGame _game = new();
-    private readonly Shows _shows = new();
     private readonly ConnectionPopup _popup;
 
     public ConnectionPopupTests()
     {
         var canvas = new Control(UIManager.RootCanvasName).With(new Canvas());
         _game.Game.Game.Host.Scene.Add(canvas);
-        _game.Game.Game.Runtime.Services.Add<IRewardedVideos>(_shows);
         _popup = canvas.Place<ConnectionPopup>();
         _popup.SetData(TimeSpan.FromMinutes(125), SampleRewards.Packet(items: 3));
         _popup.OpenPopup();
@@ -36,9 +34,9 @@ public sealed class ConnectionPopupTests : IDisposable
     {
         _popup.OnClickAdvReward();
         Assert.True(_popup.IsActive, "Until the show has ended nothing is taken.");
-        _shows.Complete!(false);
+        WatchToTheEnd();
         Assert.False(_popup.IsActive);
-        Assert.Equal(["ReqAfkAdvReward"], _game.Asked());
+        Assert.Equal(["ReqAfkAdvReward", "ReqAdWatched"], _game.Asked());
     }
 
     [Fact]
@@ -46,8 +44,8 @@ public sealed class ConnectionPopupTests : IDisposable
     {
         _popup.OnClickAdvReward();
         _popup.ClosePopup();
-        _shows.Complete!(false);
-        Assert.Equal(["ReqAfkReward"], _game.Asked());
+        WatchToTheEnd();
+        Assert.Equal(["ReqAfkReward", "ReqAdWatched"], _game.Asked());
     }
 
     [Fact]
@@ -66,11 +64,5 @@ public sealed class ConnectionPopupTests : IDisposable
         _game.Dispose();
     }
 
-    private sealed class Shows : IRewardedVideos
-    {
-        public Action<bool>? Complete { get; private set; }
-
-        public void ShowRewardVideo(Action<bool> onComplete, Action? onFailed, long adRewardGroupID, int adRewardStep, string placementName) =>
-            Complete = onComplete;
-    }
+    private void WatchToTheEnd() => _game.Game.Game.Host.RunSeconds(6f);
 }

@@ -84,7 +84,7 @@ public sealed partial class DailyCookPopup : BasePopup
             return;
         }
         if (Steps.Find(step => step.Order == next) is not { } row) return;
-        PuppetShowRewards.Earn(Runtime, row, isCounted: true);
+        PuppetShowRewards.Earn(row, isCounted: true);
     }
 
     public override void UpdateEvent(EventData data)

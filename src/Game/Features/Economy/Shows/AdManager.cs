@@ -10,7 +10,7 @@ namespace Honeymoor.Game.Features.Economy.Shows;
 /// Pays players for watching a short video. Those with a seat in the front row needn't watch. While one plays, the world
 /// holds still and other sounds make room, until it is over in whatever way.
 /// </summary>
-public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
+public sealed class AdManager : PersistentManager<AdManager>
 {
     /// <summary>Codes of failures. With the first one there was nothing to fail; with the others the player had been promised something.</summary>
     public const int NothingToShow = 509;
@@ -40,6 +40,8 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
     /// <summary>Registers the game with the service.</summary>
     public void Init() => Service.Init((Runtime.Services.Find<BuildSettings>() ?? new BuildSettings()).AOSAppKey);
 
+    /// <summary>Plays a show, or pays at once to players who needn't watch any. When there is none it says so and calls nobody.</summary>
+    /// <param name="onComplete">Told whether the player was spared the show.</param>
     public void ShowRewardVideo(Action<bool> onComplete, Action? onFailed, long adRewardGroupID, int adRewardStep, string placementName)
     {
         var isSpared = DataManager.Instance.GetADRemoveData() is not null;
@@ -61,8 +63,6 @@ public sealed class AdManager : PersistentManager<AdManager>, IRewardedVideos
         Hold(true);
         Service.ShowRewardedVideo(placementName);
     }
-
-    protected override void OnBecameInstance() => Runtime.Services.Add<IRewardedVideos>(this);
 
     protected override void OnStart()
     {

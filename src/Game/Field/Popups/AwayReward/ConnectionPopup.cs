@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Economy.Shows;
 using Network;
 using Shared.StaticData;
 
@@ -49,7 +50,8 @@ public sealed partial class ConnectionPopup : BasePopup
     public void OnClickAdvReward()
     {
         var ladder = Constant?.ADRewardID_AFKReward ?? 0;
-        RewardedVideos.Show(Runtime, ladder, TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(ladder)?.FirstOrDefault(), OnAdvRewardComplete);
+        var step = TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(ladder)?.FirstOrDefault();
+        AdManager.Instance.ShowRewardVideo(OnAdvRewardComplete, null, ladder, step?.Order ?? 0, step?.Your_placement_name ?? "");
     }
 
     /// <summary>The show has ended; it may have outlasted the popup, which then has taken the plain reward.</summary>

@@ -20,7 +20,7 @@ public readonly record struct PuppetShowOffer(TableADReward? Next, int Watched, 
     }
 
     /// <summary>Plays the next show and asks for what it pays.</summary>
-    public void Watch(Runtime runtime)
+    public void Watch()
     {
         if (Next is not { } step) return;
         if (!IsAvailable)
@@ -28,6 +28,6 @@ public readonly record struct PuppetShowOffer(TableADReward? Next, int Watched, 
             ToastMessage.Show("UI_Common_WatchAD_Warning_1");
             return;
         }
-        PuppetShowRewards.Earn(runtime, step);
+        PuppetShowRewards.Earn(step);
     }
 }

@@ -155,7 +155,7 @@ public sealed partial class DungeonLobbyPopup : BasePopup, IDungeonLobby
 
     public void OnClickShowAdv()
     {
-        if (_dungeonTable is { } row) PuppetShowOffer.Of(row.ADRewardGroupID).Watch(Runtime);
+        if (_dungeonTable is { } row) PuppetShowOffer.Of(row.ADRewardGroupID).Watch();
     }
 
     public void OnClickQuickMatch()

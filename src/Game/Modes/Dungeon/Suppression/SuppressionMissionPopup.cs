@@ -114,7 +114,7 @@ public sealed partial class SuppressionMissionPopup : BasePopup
 
     public void OnClickShowAdv()
     {
-        if (!IsSummonRunning && _tableData is { } row) PuppetShowOffer.Of(row.ADRewardGroupID).Watch(Runtime);
+        if (!IsSummonRunning && _tableData is { } row) PuppetShowOffer.Of(row.ADRewardGroupID).Watch();
     }
 
     public void OnClickQuickMatch()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Honeymoor.Game.Features.Economy.Shows;
 using Network;
 using Shared.StaticData;
 
@@ -118,7 +119,7 @@ public sealed partial class ShopPurchasePopup : BasePopup
                 Request(product, row);
                 break;
             case eDefineMetaType.AD when TableManager.Instance.Group<AdRewardDataGroup>()?.FindData(row.PurchaseMetaID, 1) is { } show:
-                RewardedVideos.Show(Runtime, show, _ => Request(product, row));
+                AdManager.Instance.ShowRewardVideo(_ => Request(product, row), null, show.ADRewardGroupID, show.Order, show.Your_placement_name);
                 break;
             case eDefineMetaType.Goods when GetGoods(row) < row.PurchaseValue:
                 ToastMessage.Show("UI_Shop_Warning_1");
