@@ -50,7 +50,7 @@ internal sealed class StoreKeeper : IDisposable
     /// <summary>What had to be done before the state could be read; null when it was fine.</summary>
     public Restoration? Restoration { get; private set; }
 
-    private bool HasCopy => File.Exists(_copy);
+    private bool HasCopy => new FileInfo(_copy) is { Exists: true, Length: > 0 };
 
     /// <summary>Brings the copy up to date, if the store is fine. Takes some milliseconds.</summary>
     public void Copy()

@@ -84,12 +84,13 @@ public sealed class KeepingTests
     }
 
     /// <summary>Somebody may still get something out of them.</summary>
+    /// <param name="state">What happens to the whole state; null when a single record breaks.</param>
     [Theory]
-    [InlineData("Server.db", "Server.copy.db")]
-    [InlineData("Server.copy.db")]
-    public async Task Files_that_cant_be_read_are_kept_when_nothing_can_take_their_place(params string[] files)
+    [InlineData("flipped", "flipped")]
+    [InlineData("halved", "empty")]
+    [InlineData(null, "flipped")]
+    public async Task Files_that_cant_be_read_are_kept_when_nothing_can_take_their_place(string? state, string copy)
     {
-        var isWhole = files.Length > 1;
         await using var server = await TestServer.Create();
         await using (await server.Join()) { }
         await server.Restart();
@@ -97,15 +98,18 @@ public sealed class KeepingTests
 
         await server.Kill(folder =>
         {
-            if (!isWhole) Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 1");
-            foreach (var file in files.Select(file => Path.Combine(folder, file)))
+            if (state is null) Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 1");
+            foreach (var (name, damage) in new[] { ("Server.db", state), ("Server.copy.db", copy) })
             {
-                Damages["flipped"](file);
-                damaged.Add(File.ReadAllBytes(file));
+                if (damage is null) continue;
+                var file = Path.Combine(folder, name);
+                Damages[damage](file);
+                if (damage != "empty") damaged.Add(File.ReadAllBytes(file));
             }
         });
 
-        Assert.Equal(isWhole, (await server.Server.FindRestoration())?.IsWhole);
+        var isWhole = state is not null;
+        Assert.Equal(isWhole, await server.Server.FindRestoration() == new Restoration(null, IsWhole: true));
         Assert.Equal(isWhole, server.Lines.Any(static line => line.Contains("everybody begins anew")));
         await using (await server.Join("Pebbin")) { }
         await server.Restart();
