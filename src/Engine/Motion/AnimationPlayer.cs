@@ -1,30 +1,19 @@
 namespace Honeymoor.Engine.Motion;
 
 /// <summary>
-/// A state machine that plays clips on its object. Every event of a clip is called once for each time the clip passes
-/// it: also when a long frame or a start in the middle skips over it, and at once when the state has no length.
+/// Plays clips on its object, by the names of their states. Every event of a clip is called once: also when a long frame or a
+/// start in the middle skips over it, and at once when the state has no length.
 /// </summary>
 public sealed class AnimationPlayer : Component
 {
     private readonly Dictionary<string, AnimationState> _states = new(StringComparer.Ordinal);
     private readonly List<Layer> _layers = [];
 
-    /// <summary>Called when a state that doesn't loop comes to its end.</summary>
+    /// <summary>Called when a state comes to its end.</summary>
     public event Action<string>? Finished;
-
-    public float Speed { get; set; } = 1f;
 
     /// <summary>Goes on at its own pace whatever the clock's scale is.</summary>
     public bool UsesRealTime { get; set; }
-
-    public IEnumerable<AnimationState> States
-    {
-        get => _states.Values;
-        init
-        {
-            foreach (var state in value) Add(state);
-        }
-    }
 
     public void Add(AnimationState state) => _states[state.Name] = state;
 
@@ -38,7 +27,6 @@ public sealed class AnimationPlayer : Component
         var playing = LayerOf(found.Layer);
         playing.State = found;
         playing.Time = 0f;
-        playing.Rounds = 0;
         playing.NextEvent = 0;
         playing.IsDone = false;
         playing.Serial++;
@@ -47,38 +35,21 @@ public sealed class AnimationPlayer : Component
         return true;
     }
 
-    /// <summary>Goes to the end of what plays, with all events on the way.</summary>
-    public void Skip(int layer = 0)
-    {
-        if (Playing(layer) is { } playing) MoveTo(playing, LengthOf(playing.State));
-    }
-
     /// <summary>Ends without further events.</summary>
     public void Stop()
     {
         foreach (var layer in _layers) layer.IsDone = true;
     }
 
-    public bool IsPlaying(int layer = 0) => Playing(layer) is not null;
-
-    /// <summary>The name of the state that a layer shows, also after its end; empty before the first.</summary>
-    public string StateOf(int layer = 0) => Find(layer)?.State.Name ?? "";
-
-    /// <summary>1 at the end; a looping state goes on counting its rounds.</summary>
-    public float NormalisedTime(int layer = 0)
-    {
-        if (Find(layer) is not { } found) return 0f;
-        var length = LengthOf(found.State);
-        return found.Rounds + (length > 0f ? found.Time / length : 1f);
-    }
+    public bool IsPlaying(int layer = 0) => Find(layer) is { IsDone: false };
 
     protected internal override void OnFrame()
     {
-        var delta = (UsesRealTime ? Clock.SteadyDelta : Clock.Delta) * Speed;
+        var delta = UsesRealTime ? Clock.SteadyDelta : Clock.Delta;
         for (var i = 0; i < _layers.Count; i++)
         {
             var layer = _layers[i];
-            if (!layer.IsDone) MoveTo(layer, layer.Time + delta * layer.State.Speed);
+            if (!layer.IsDone) MoveTo(layer, layer.Time + delta);
         }
     }
 
@@ -86,38 +57,27 @@ public sealed class AnimationPlayer : Component
 
     private void MoveTo(Layer layer, float time)
     {
-        var (state, serial) = (layer.State, layer.Serial);
+        var state = layer.State;
         var length = LengthOf(state);
-        while (state.Clip is { Loops: true } && length > 0f && time >= length)
-        {
-            if (!CallEvents(layer, length, serial)) return;
-            time -= length;
-            layer.NextEvent = 0;
-            layer.Rounds++;
-        }
-        var shown = Math.Clamp(time, 0f, length);
-        layer.Time = shown;
-        state.Clip?.Show(Object, shown);
-        if (!CallEvents(layer, shown, serial)) return;
-        if (time < length || state.Clip is { Loops: true }) return;
+        layer.Time = MathF.Min(time, length);
+        state.Clip?.Show(Object, layer.Time);
+        if (!CallEvents(layer) || time < length) return;
         layer.IsDone = true;
         Finished?.Invoke(state.Name);
-        if (state.Then is not null && layer.Serial == serial) Play(state.Then);
     }
 
-    /// <summary>Calls what is due up to a time; false when an event started another state.</summary>
-    private bool CallEvents(Layer layer, float time, int serial)
+    /// <summary>Calls what is due by now; false when an event ended the state or started another one.</summary>
+    private bool CallEvents(Layer layer)
     {
         if (layer.State.Clip is not { } clip) return true;
-        while (layer.NextEvent < clip.Events.Count && clip.Events[layer.NextEvent].Seconds <= time)
+        var serial = layer.Serial;
+        while (layer.NextEvent < clip.Events.Count && clip.Events[layer.NextEvent].Seconds <= layer.Time)
         {
             clip.Events[layer.NextEvent++].Action();
             if (layer.Serial != serial || layer.IsDone || !IsActiveAndEnabled) return false;
         }
         return true;
     }
-
-    private Layer? Playing(int layer) => Find(layer) is { IsDone: false } found ? found : null;
 
     private Layer? Find(int layer)
     {
@@ -141,8 +101,6 @@ public sealed class AnimationPlayer : Component
         public AnimationState State { get; set; } = new("");
 
         public float Time { get; set; }
-
-        public int Rounds { get; set; }
 
         public int NextEvent { get; set; }
 

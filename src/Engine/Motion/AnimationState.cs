@@ -6,9 +6,4 @@ public sealed record AnimationState(string Name, Clip? Clip = null)
 {
     /// <summary>States of different layers play side by side.</summary>
     public int Layer { get; init; }
-
-    public float Speed { get; init; } = 1f;
-
-    /// <summary>The state that follows at the end.</summary>
-    public string? Then { get; init; }
 }

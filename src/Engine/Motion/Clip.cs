@@ -29,18 +29,10 @@ public sealed class Clip(float seconds)
 
     public float Seconds { get; } = seconds;
 
-    public bool Loops { get; init; }
-
     internal List<ClipEvent> Events { get; } = [];
 
     /// <summary>Moves a channel of the player's object smoothly from key to key.</summary>
     public Clip Move(Channel channel, params ClipKey[] keys) => Apply((target, time) => Set(target, channel, ValueAt(keys, time)));
-
-    /// <summary>The same for an object below the player's, named by its path.</summary>
-    public Clip Move(string path, Channel channel, params ClipKey[] keys) => Apply((target, time) =>
-    {
-        if (target.Find(path) is { } child) Set(child, channel, ValueAt(keys, time));
-    });
 
     /// <summary>Anything else that depends on the time; it is told the player's object and seconds since the start.</summary>
     public Clip Apply(Action<SceneObject, float> track)

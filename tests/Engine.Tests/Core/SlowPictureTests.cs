@@ -43,7 +43,8 @@ public sealed class SlowPictureTests : IDisposable
     {
         var toast = new Control();
         _host.Scene.Add(toast).AddComponent(new Canvas(0));
-        var clip = toast.AddComponent(new AnimationPlayer { UsesRealTime = true, States = [new AnimationState("Wave", new Clip(1f))] });
+        var clip = toast.AddComponent(new AnimationPlayer { UsesRealTime = true });
+        clip.Add(new AnimationState("Wave", new Clip(1f)));
         _host.Run(1);
         var shown = toast.ShowForAWhile();
         clip.Play("Wave");

@@ -12,15 +12,9 @@ public sealed class AnimationPlayerTests : IDisposable
     public AnimationPlayerTests()
     {
         _object = _host.Scene.AddNew("Card");
-        _player = _object.AddComponent(new AnimationPlayer
-        {
-            States =
-            [
-                new AnimationState("Open", new Clip(1f).Move(Channel.Turn, (0f, 0f), (1f, 90f)).Call(0.5f, Half).Call(1f, End)) { Then = "Rest" },
-                new AnimationState("Rest", new Clip(0.4f) { Loops = true }.Call(0.2f, End)),
-                new AnimationState("Bare", new Clip(0f).Call(0f, End)),
-            ],
-        });
+        _player = _object.AddComponent(new AnimationPlayer());
+        _player.Add(new AnimationState("Open", new Clip(1f).Move(Channel.Turn, (0f, 0f), (1f, 90f)).Call(0.5f, Half).Call(1f, End)));
+        _player.Add(new AnimationState("Bare", new Clip(0f).Call(0f, End)));
     }
 
     public void Dispose()
@@ -30,17 +24,15 @@ public sealed class AnimationPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Events_come_in_their_time_and_the_next_state_follows()
+    public void Events_come_once_and_in_their_time()
     {
         Assert.True(_player.Play("Open"));
         _host.Run(6, 0.1f);
         Assert.Equal(["half"], _log);
-        Assert.Equal(0.6f, _player.NormalisedTime(), 0.01f);
-        _host.Run(5, 0.1f);
-        Assert.Equal(["half", "end"], _log);
-        Assert.Equal("Rest", _player.StateOf());
+        Assert.True(_player.IsPlaying());
         _host.Run(8, 0.1f);
-        Assert.Equal(4, _log.Count);
+        Assert.Equal(["half", "end"], _log);
+        Assert.False(_player.IsPlaying());
     }
 
     [Fact]
@@ -49,11 +41,6 @@ public sealed class AnimationPlayerTests : IDisposable
         _player.Play("Open", normalisedTime: 1f);
         Assert.Equal(["half", "end"], _log);
         Assert.Equal(90f, _object.LocalTurn);
-
-        _log.Clear();
-        _player.Play("Open");
-        _player.Skip();
-        Assert.Equal(["half", "end"], _log);
     }
 
     [Fact]
