@@ -56,7 +56,7 @@ internal sealed class ShownPage
     {
         _play.Game.Host.Run(1, draw: true);
         var view = Dialog!.Ui.Browser;
-        var place = view.ToScreen(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
+        var place = view.ToCanvas(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
         _play.Game.Host.Tap(place.X, place.Y);
     }
 }

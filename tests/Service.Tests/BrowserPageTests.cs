@@ -95,7 +95,7 @@ public sealed class BrowserPageTests
             game.Host.Run(1, draw: true);
             var view = game.Host.Scene.Roots.Concat(game.Host.Runtime.Scenes.Persistent.Roots)
                 .Select(static root => root.GetComponentInChildren<WebViewDialog>()).First(static dialog => dialog is not null)!.Ui.Browser;
-            var place = view.ToScreen(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
+            var place = view.ToCanvas(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
             game.Host.Tap(place.X, place.Y);
         }
     }

@@ -11,18 +11,9 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
 
     public int DrawOrder { get; } = drawOrder;
 
-    /// <summary>The camera that carries the canvas through the world; none for one that covers the screen.</summary>
-    public ICanvasCamera? Camera { get; set; }
-
     public Control Root => (Control)Object;
 
     public Interaction Interaction => _interaction ?? throw new InvalidOperationException($"{Object.Path} is on no screen.");
-
-    /// <summary>From a place on the screen to one of the canvas.</summary>
-    public SKPoint FromScreen(SKPoint point) =>
-        Camera is { } camera && camera.CanvasToScreen.TryInvert(out var back) ? back.MapPoint(point) : point;
-
-    public SKPoint ToScreen(SKPoint point) => Camera?.CanvasToScreen.MapPoint(point) ?? point;
 
     public void HandleInput() => Interaction.HandleInput();
 
@@ -42,20 +33,11 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
         Interaction.CheckHover();
     }
 
-    public bool CoversScreen => Camera is null && Root.Covers(new SKRect(0f, 0f, Screen.Width, Runtime.Screen.Height));
+    public bool CoversScreen => Root.Covers(new SKRect(0f, 0f, Screen.Width, Runtime.Screen.Height));
 
     public void Draw(SKCanvas canvas)
     {
-        if (!Looks.IsAtHand(Runtime)) return;
-        if (Camera is null)
-        {
-            Root.DrawTree(canvas, 1f);
-            return;
-        }
-        canvas.Save();
-        canvas.Concat(Camera.CanvasToScreen);
-        Root.DrawTree(canvas, 1f);
-        canvas.Restore();
+        if (Looks.IsAtHand(Runtime)) Root.DrawTree(canvas, 1f);
     }
 
     protected internal override void OnEnabled()
@@ -71,10 +53,4 @@ public sealed class Canvas(int drawOrder = 0) : Component, IScreenPart
         Runtime.RemoveScreenPart(this);
         _interaction?.Remove(this);
     }
-}
-
-/// <summary>Carries canvases that stand in the world.</summary>
-public interface ICanvasCamera
-{
-    SKMatrix CanvasToScreen { get; }
 }

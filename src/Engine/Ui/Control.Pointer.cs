@@ -4,15 +4,6 @@ public partial class Control
 {
     internal bool NeedsLayout => _needsLayout;
 
-    /// <summary>From a place on the screen to one of this control, whatever canvas it stands on.</summary>
-    public SKPoint FromScreen(SKPoint point) => FromCanvas(Canvas?.FromScreen(point) ?? point);
-
-    public SKPoint ToScreen(SKPoint point)
-    {
-        var onCanvas = ToCanvas(point);
-        return Canvas?.ToScreen(onCanvas) ?? onCanvas;
-    }
-
     /// <summary>Whether a point of this control counts as inside for pointers.</summary>
     protected virtual bool Contains(SKPoint point) =>
         point.X >= 0f && point.Y >= 0f && point.X < Bounds.Width && point.Y < Bounds.Height;

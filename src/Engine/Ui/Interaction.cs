@@ -68,7 +68,7 @@ public sealed class Interaction
     {
         for (var i = _canvases.Count - 1; i >= 0; i--)
         {
-            if (_canvases[i].Root.HitTest(_canvases[i].FromScreen(position)) is { } hit) return hit;
+            if (_canvases[i].Root.HitTest(position) is { } hit) return hit;
         }
         return null;
     }
@@ -204,7 +204,7 @@ public sealed class Interaction
         return control is not null;
     }
 
-    private static SKPoint MiddleOf(Control control) => control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f));
+    private static SKPoint MiddleOf(Control control) => control.ToCanvas(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f));
 
     private void Handle(in PointerEvent happened)
     {

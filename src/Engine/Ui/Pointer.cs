@@ -48,7 +48,7 @@ public sealed class Pointer
     internal List<Control> Hovered { get; } = [];
 
     /// <summary>The pointer's place in units of a control.</summary>
-    public SKPoint PositionIn(Control control) => control.FromScreen(Position);
+    public SKPoint PositionIn(Control control) => control.FromCanvas(Position);
 
     /// <summary>
     /// Passes the drag on, as a cell does to its list: the nearest control from <paramref name="to"/> upwards that answers

@@ -152,30 +152,4 @@ public sealed class InteractionTests
         stage.Send(PointerAction.Cancel, 50f, 50f);
         Assert.Equal(["A enter", "A down", "A up"], log);
     }
-
-    [Fact]
-    public void A_canvas_in_the_world_is_tapped_where_the_camera_shows_it()
-    {
-        var log = new List<string>();
-        using var stage = new UiStage();
-        var camera = stage.Host.Scene.AddNew("Camera").AddComponent<WorldCamera>();
-        var place = stage.Host.Scene.AddNew("Place");
-        place.LocalPosition = new(8f, 0f, 5f);
-        var sign = new Control("Sign") { Width = 200f, Height = 100f };
-        sign.AddComponent(new Recorder(log, drags: false));
-        var root = new Control { Children = [sign] };
-        root.AddComponent(new Canvas(drawOrder: 1) { Camera = new WorldCanvasCamera(camera, place, unitsPerMetre: 20f) });
-        stage.Host.Scene.Add(root);
-        stage.Host.Run(1);
-
-        var seen = camera.Project(place.Position);
-        stage.Host.Tap(seen.X, seen.Y);
-        Assert.Contains("Sign click", log);
-        var middle = sign.ToScreen(new SKPoint(100f, 50f));
-        Assert.Equal(seen.X, middle.X, 0.01f);
-
-        log.Clear();
-        stage.Host.Tap(seen.X + 6f * seen.Scale, seen.Y);
-        Assert.Equal(["Sign exit"], log);
-    }
 }

@@ -70,14 +70,14 @@ public sealed class LayoutTests
         var outer = new Control { Width = 300f, Height = 300f, LocalTurn = 90f, Children = [inner] };
         using var stage = new UiStage(outer);
         // The outer middle stays where it is: half of 1080 by 1920.
-        var middle = outer.ToScreen(new SKPoint(150f, 150f));
+        var middle = outer.ToCanvas(new SKPoint(150f, 150f));
         Assert.Equal(540f, middle.X, 0.01f);
         Assert.Equal(960f, middle.Y, 0.01f);
-        var there = inner.ToScreen(new SKPoint(80f, 40f));
-        var back = inner.FromScreen(there);
+        var there = inner.ToCanvas(new SKPoint(80f, 40f));
+        var back = inner.FromCanvas(there);
         Assert.Equal(80f, back.X, 0.01f);
         Assert.Equal(40f, back.Y, 0.01f);
         // Turned by a quarter, what was right of the middle is now below it.
-        Assert.True(outer.ToScreen(new SKPoint(300f, 150f)).Y > 1000f);
+        Assert.True(outer.ToCanvas(new SKPoint(300f, 150f)).Y > 1000f);
     }
 }

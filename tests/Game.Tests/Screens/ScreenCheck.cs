@@ -35,7 +35,7 @@ public static class ScreenCheck
 
         // Some screens keep taps away while they wait for an answer.
         bool IsMasked(Control control) =>
-            interaction.HitTest(control.ToScreen(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f))) is { Name: "Mask" };
+            interaction.HitTest(control.ToCanvas(new SKPoint(control.Bounds.Width / 2f, control.Bounds.Height / 2f))) is { Name: "Mask" };
     }
 
     /// <summary>Scenes that lie behind all of a usual screen, but end in the middle of a slim one.</summary>

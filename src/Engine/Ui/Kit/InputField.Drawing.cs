@@ -80,7 +80,7 @@ public sealed partial class InputField
             _scrolled = Math.Clamp(_scrolled, 0f, MathF.Max(0f, Shown.TextWidth - room));
         }
         if (!_isFocused || TextInput is not { } input) return;
-        var place = ToScreen(new SKPoint(Side - _scrolled + x, 0f));
+        var place = ToCanvas(new SKPoint(Side - _scrolled + x, 0f));
         input.Start(SKRect.Create(place.X, place.Y, 3f, Bounds.Height));
     }
 

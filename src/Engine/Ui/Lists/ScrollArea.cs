@@ -196,7 +196,7 @@ public abstract class ScrollArea : Control, IDragTarget, IWheelTarget
         StopGlide();
         _draggedBy = pointer.Id;
         _trackedPosition = _position;
-        _dragStart = _position + Along(FromScreen(touched));
+        _dragStart = _position + Along(FromCanvas(touched));
     }
 
     private void StopGlide()

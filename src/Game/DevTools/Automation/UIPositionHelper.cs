@@ -10,15 +10,14 @@ public static class UIPositionHelper
     /// <param name="width">Of the window, in pixels.</param>
     public static double[] GetUIScreenRect(Control control, float width, float height)
     {
-        if (control.Canvas is not { } canvas)
+        if (control.Canvas is null)
         {
             control.Runtime.Log.Info($"{control.Path} has no place on the screen, for it stands on no canvas.");
             return new double[4];
         }
         var (screen, bounds) = (control.Runtime.Screen, control.CanvasBounds);
-        var (first, last) = (canvas.ToScreen(new(bounds.Left, bounds.Top)), canvas.ToScreen(new(bounds.Right, bounds.Bottom)));
-        var (left, top) = screen.ToPixels(first.X, first.Y);
-        var (right, bottom) = screen.ToPixels(last.X, last.Y);
+        var (left, top) = screen.ToPixels(bounds.Left, bounds.Top);
+        var (right, bottom) = screen.ToPixels(bounds.Right, bounds.Bottom);
         return [left / width, top / height, (right - left) / width, (bottom - top) / height];
     }
 

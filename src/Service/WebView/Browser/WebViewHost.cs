@@ -105,12 +105,12 @@ public sealed class WebViewHost : Control, IPressTarget, IDragTarget, IWheelTarg
     }
 
     /// <summary>Candidates of an input method stand beside what was tapped last.</summary>
-    private SKRect CaretAt(SKPoint place) => ToScreen(place) is var caret ? new SKRect(caret.X, caret.Y - 30f, caret.X + 2f, caret.Y + 30f) : default;
+    private SKRect CaretAt(SKPoint place) => ToCanvas(place) is var caret ? new SKRect(caret.X, caret.Y - 30f, caret.X + 2f, caret.Y + 30f) : default;
 
     private void MoveMouse()
     {
         if (!_isHovered || Runtime.Input.Pointers is not [.., { Action: PointerAction.Move, Id: 0 } moved]) return;
-        var place = FromScreen(new SKPoint(moved.X, moved.Y));
+        var place = FromCanvas(new SKPoint(moved.X, moved.Y));
         _page.SendPointer(new WebPointer(PointerAction.Move, place.X / UnitsPerPoint, place.Y / UnitsPerPoint, IsFinger: false));
     }
 

@@ -112,14 +112,14 @@ public sealed class PointerTests : IDisposable
 
         Touch(PointerAction.Down, 1, 440f, 960f);
         Touch(PointerAction.Down, 2, 640f, 960f);
-        var (left, right) = (content.FromScreen(new(440f, 960f)), content.FromScreen(new(640f, 960f)));
+        var (left, right) = (content.FromCanvas(new(440f, 960f)), content.FromCanvas(new(640f, 960f)));
         Touch(PointerAction.Move, 2, 740f, 960f);
-        Assert.Equal((left.X, right.X), (content.FromScreen(new(440f, 960f)).X, content.FromScreen(new(740f, 960f)).X));
+        Assert.Equal((left.X, right.X), (content.FromCanvas(new(440f, 960f)).X, content.FromCanvas(new(740f, 960f)).X));
 
         // A finger that left no longer counts: the other one only moves the map.
         Touch(PointerAction.Up, 1, 440f, 960f);
         Touch(PointerAction.Move, 2, 700f, 960f);
-        Assert.Equal(right.X, content.FromScreen(new(700f, 960f)).X, 0.01f);
+        Assert.Equal(right.X, content.FromCanvas(new(700f, 960f)).X, 0.01f);
 
         var wide = content.CanvasBounds.Width;
         _game.Runtime.Input.Release(Key.Minus);

@@ -172,11 +172,11 @@ public sealed partial class ShopPopup
     private void ClearSeenMarks()
     {
         if (_currentShopType != eDefineShopType.Default || _productNewMarkList.Count == 0 || Clock.RealTime - _enableTime < SecondsUntilSeen) return;
-        var edge = _scroll.ToScreen(new SKPoint(0f, _scroll.Bounds.Height)).Y;
+        var edge = _scroll.ToCanvas(new SKPoint(0f, _scroll.Bounds.Height)).Y;
         for (var i = _productNewMarkList.Count - 1; i >= 0; i--)
         {
             var cell = _productNewMarkList[i];
-            if (cell.ToScreen(new SKPoint(0f, cell.Bounds.Height)).Y <= edge) ClearNewMarkCell(cell);
+            if (cell.ToCanvas(new SKPoint(0f, cell.Bounds.Height)).Y <= edge) ClearNewMarkCell(cell);
         }
     }
 

@@ -44,8 +44,6 @@ public sealed class HeroStatScroller : GridScroller<eDefineStatType, StatLine>
     /// <summary>A live list tells what buffs have changed; else it only colours the value.</summary>
     public bool ShowDiff { get; init; } = true;
 
-    public int CellRowCount { init => Columns = value; }
-
     /// <summary>Shows a hero, whose potential and trinkets count too, or a character of the tables.</summary>
     /// <param name="nextLevelTable">The level whose gains stand beside the values; none for no gains.</param>
     public void SetData(long heroTID, TableLevel? levelTable, TableHeroGrade? gradeTable, TableSkill? baseSkillTable, TableLevel? nextLevelTable = null)

@@ -30,7 +30,7 @@ public sealed class RunePopupTests
         var view = Open(game, heroes: 12);
         var rune = DataManager.Instance.RuneInventory[6];
         var cell = view.Control.Below().OfType<RuneCell>().First(cell => cell.Data == rune);
-        var place = cell.ToScreen(new SKPoint(90f, 80f));
+        var place = cell.ToCanvas(new SKPoint(90f, 80f));
         Push(PointerAction.Down, place.X, place.Y);
         game.Host.RunSeconds(0.6f);
         Assert.True(view.IsAnyDragged);
