@@ -91,7 +91,7 @@ public sealed class DungeonSamples : ScreenSamples
         });
     }
 
-    /// <summary>Nothing in the game brings a neighbour by research yet.</summary>
+    /// <summary>Made up: no row of research brings a neighbour.</summary>
     public static RewardData NpcReward()
     {
         var reward = new RewardData();
