@@ -65,7 +65,6 @@ public sealed class PopupSeenTests : IDisposable
         TapOn(toggle);
         _drawing.IsBegun.Wait();
         Draw(0.1f, 2f);
-        TapOn(toggle);
         TapOn(other);
         TapOn(toggle);
         Assert.Equal((true, 1), (_popup.IsActive, others));

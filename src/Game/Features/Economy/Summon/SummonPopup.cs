@@ -82,7 +82,7 @@ public sealed partial class SummonPopup : BasePopup
         foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
         // One ring is enough, and none is needed where the guide has led already.
-        var wanted = banners.Exists(SummonRules.IsWanted) && !banners[_selectedItemIndex].IsWanted();
+        var wanted = banners.Count > 0 && !banners[_selectedItemIndex].IsWanted();
         for (var i = 0; i < _bannerList.Length; i++)
         {
             var isShown = banners.Count > 1 || (banners.Count == 1 && i == Centre);
