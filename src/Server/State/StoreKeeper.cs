@@ -50,7 +50,7 @@ internal sealed class StoreKeeper : IDisposable
     /// <summary>What had to be done before the state could be read; null when it was fine.</summary>
     public Restoration? Restoration { get; private set; }
 
-    private bool HasCopy => new FileInfo(_copy) is { Exists: true, Length: > 0 };
+    private bool HasCopy => HasContent(_copy);
 
     /// <summary>Brings the copy up to date, if the store is fine. Takes some milliseconds.</summary>
     public void Copy()
@@ -108,7 +108,7 @@ internal sealed class StoreKeeper : IDisposable
     {
         // The log and its index are made anew where there is none.
         foreach (var part in Parts[1..].Where(part => Directory.Exists(_file + part))) MoveAside(_file, part, now);
-        var isThere = Directory.Exists(_file) || (File.Exists(_file) && new FileInfo(_file).Length > 0);
+        var isThere = Directory.Exists(_file) || HasContent(_file);
         if ((isThere || !HasCopy) && TryOpen(now) is { } store)
         {
             if (!store.IsBlank || !HasCopy) return store;
@@ -133,6 +133,8 @@ internal sealed class StoreKeeper : IDisposable
         _log("Neither the state nor a copy of it can be read: everybody begins anew.");
         return new Store(_file);
     }
+
+    private static bool HasContent(string file) => File.Exists(file) && new FileInfo(file).Length > 0;
 
     private static void SetAside(string file, DateTime now)
     {
