@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Attendance;
+using Honeymoor.Game.Features.Economy.Rewards;
 
 namespace Honeymoor.Play.Tests;
 
@@ -36,7 +37,7 @@ public sealed class FirstMinutesTests
         {
             play.Game.Host.Run(1, seconds);
             // A newcomer who waits for the server lets the clock stand.
-            if (seconds < 0.1f || UIManager.Instance.EscapeTarget is not { GroupID: newsGroup } news) return;
+            if (seconds < 0.1f || UIManager.Instance.EscapeTarget is not { } news || news is not ({ GroupID: newsGroup } or QuestRewardPopup)) return;
             play.PressBack();
             // A calendar may turn to the next one.
             if (news is AttendancePopup && news.IsActive) play.PressBack();

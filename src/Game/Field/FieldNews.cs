@@ -15,6 +15,9 @@ public sealed class FieldNews : IEventListener
 {
     private readonly List<(EventType Kind, Action<GameWidget> Tell)> _waiting = [];
 
+    /// <summary>What quests have brought and no card has shown yet.</summary>
+    private readonly Queue<(long Quest, int Count)> _rewards = [];
+
     /// <summary>The levels that wait to be told.</summary>
     private (long Before, long After, RewardResultPacket Reward)? _levels;
 
@@ -25,6 +28,16 @@ public sealed class FieldNews : IEventListener
         _waiting.RemoveAt(0);
         next.Tell(hud);
         return true;
+    }
+
+    /// <summary>Shows the next reward of a quest. Its card lies beside the fight: it waits for no other news, and none for it.</summary>
+    public void ShowReward(GameWidget hud)
+    {
+        while (_rewards.Count > 0 && !hud.Hub.IsPopupEnabled(HudPopup.QuestRewardPopup))
+        {
+            var (quest, count) = _rewards.Dequeue();
+            hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup).AppendData(quest, count);
+        }
     }
 
     /// <summary>Takes the place of one of its kind that still waits: it says what that one would have said, too.</summary>
@@ -46,6 +59,7 @@ public sealed class FieldNews : IEventListener
     public void Clear()
     {
         _waiting.Clear();
+        _rewards.Clear();
         _levels = null;
     }
 
@@ -65,8 +79,7 @@ public sealed class FieldNews : IEventListener
                 AddLatest(data.Type, hud => hud.Hub.Get<ContentsOpenPopup>(HudPopup.ContentsOpenPopup).OpenPopup(content));
                 break;
             case EventType.QuestReward:
-                foreach (var (tID, count) in GameEvents.QuestReward.Read(data))
-                    Add(hud => hud.Hub.Get<QuestRewardPopup>(HudPopup.QuestRewardPopup).AppendData(tID, count));
+                foreach (var quest in GameEvents.QuestReward.Read(data)) _rewards.Enqueue(quest);
                 break;
             case EventType.BossRushReward:
                 var rush = DataManager.Instance.BossRushData.rewardData;

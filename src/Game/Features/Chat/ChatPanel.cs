@@ -37,6 +37,9 @@ public sealed partial class ChatPanel : BasePanel
         _emotPopup.OnClickEmoticon += EmotInput;
     }
 
+    /// <summary>It reaches up to the sky.</summary>
+    public bool IsTall => _chatExtendPopup.IsActive;
+
     private ChatData ChatData => Runtime.Services.Get<ChatData>();
 
     private static Client Client => NetworkManager.Instance.Client;

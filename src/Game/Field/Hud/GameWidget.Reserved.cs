@@ -25,6 +25,9 @@ public partial class GameWidget
     private bool IsCalm => !UIManager.Instance.IsPopupInFront && !IsAnyPopupEnabled() && UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing
         && World is { IsOnTheWay: false, IsRankEnding: false, IsCalledMonsterBeaten: false };
 
+    /// <summary>A menu or the chat lies over the sky.</summary>
+    private bool IsSkyTaken => _menuPanel.ActiveSelf || _totalCurrency.IsUnfolded || _chat.IsTall || Hub.IsAnyEnabled(PopupRules.TellsMenu);
+
     public override void OpenReservedPopup()
     {
         if (!Object.IsActive) return;
@@ -49,6 +52,13 @@ public partial class GameWidget
         if (Player.CurrentServerTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
+    }
+
+    /// <summary>The card with the reward of a quest goes when something else wants its place, and the next one waits until that has gone.</summary>
+    private void ShowReward()
+    {
+        if (IsSkyTaken) Hub.ClosePopup(HudPopup.QuestRewardPopup);
+        else World.News.ShowReward(this);
     }
 
     /// <summary>One thing at a time, each when the player is done with the one before, and after the screens that others asked for.</summary>

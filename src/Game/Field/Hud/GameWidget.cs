@@ -90,6 +90,7 @@ public partial class GameWidget : HudWidget
     {
         UpdateTargetTracers();
         _offers.OnFrame();
+        ShowReward();
         TellNext();
         if (!_hasOpened) return;
         ShowOpened();

@@ -17,7 +17,7 @@ internal static class FieldPopups
         hud.Hub.Add(HudPopup.QuickSlotSelectPopup, static () => new QuickSlotSelectPopup());
         hud.Hub.Add(HudPopup.AccountLevelUpPopup, static () => new AccountLevelUpPopup());
         hud.Hub.Add(HudPopup.AccountSlotOpenPopup, static () => new AccountSlotOpenPopup());
-        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup { GroupID = FightPopups.NewsGroup });
+        hud.Hub.Add(HudPopup.QuestRewardPopup, static () => new QuestRewardPopup());
         hud.Hub.Add(HudPopup.ContentsOpenPopup, static () => new ContentsOpenPopup { GroupID = FightPopups.NewsGroup });
         hud.Hub.Add(HudPopup.RewardPopup, static () => new CommonRewardPopup());
         hud.Hub.Add(HudPopup.CutscenePopup, static () => new CutscenePopup());

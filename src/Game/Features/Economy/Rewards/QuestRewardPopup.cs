@@ -1,7 +1,7 @@
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
-/// <summary>Shows the rewards of finished quests, one quest after the other.</summary>
-public sealed class QuestRewardPopup : CommonRewardPopup
+/// <summary>A card in the sky over the fight that shows the rewards of finished quests, one quest after the other. A tap on it closes it.</summary>
+public sealed partial class QuestRewardPopup : CommonRewardPopup
 {
     private const string QuestNameTID = "UI_QuestReward_1";
 
@@ -9,10 +9,12 @@ public sealed class QuestRewardPopup : CommonRewardPopup
     private readonly RewardData _rewardData = new();
     private TableQuest? _quest;
 
+    public override bool IsAside => true;
+
     /// <summary>Adds a quest to the line. Missions show their rewards elsewhere.</summary>
     public void AppendData(long tID, long count)
     {
-        if (TableManager.Instance.Get<TableQuest>(tID) is not { } quest || QuestManager.IsMissionType(quest.QuestType)) return;
+        if (FindQuest(tID) is not { } quest) return;
         _rewardedQuestQueue.Enqueue((quest, count));
         if (!IsActive) OpenPopup();
     }
@@ -21,6 +23,8 @@ public sealed class QuestRewardPopup : CommonRewardPopup
     {
         if (IsActive) return;
         base.OpenPopup();
+        // Whatever opens lies over it.
+        Object.SiblingIndex = 0;
         if (!IsActive || !_rewardedQuestQueue.TryDequeue(out var next)) return;
         if (TableManager.Instance.Get<TablePackage>(next.Quest.Reward) is not { } package) return;
         _quest = next.Quest;
@@ -37,6 +41,17 @@ public sealed class QuestRewardPopup : CommonRewardPopup
         return true;
     }
 
+    public override void SetReward(RewardData? rewardData)
+    {
+        if (rewardData is null) return;
+        var rewards = rewardData.ToList();
+        for (var i = 0; i < _rewards.Length; i++)
+        {
+            _rewards[i].SetActive(i < rewards.Count);
+            if (i < rewards.Count) _rewards[i].Show(rewards[i], 40f, 28f);
+        }
+    }
+
     public override void SetText()
     {
         base.SetText();
@@ -45,5 +60,19 @@ public sealed class QuestRewardPopup : CommonRewardPopup
         nameText?.Text = Texts.Format(QuestNameTID, title);
     }
 
-    protected override Control CreateLayout() => CreateNamedDialog("UI_QuestReward_Title");
+    public override void UpdateEvent(EventData data)
+    {
+        base.UpdateEvent(data);
+        // The next one takes its place.
+        if (data.Type == EventType.QuestReward && GameEvents.QuestReward.Read(data).Any(static reward => FindQuest(reward.TID) is not null)) ClosePopup();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _card.FadeIn();
+    }
+
+    private static TableQuest? FindQuest(long tID) =>
+        TableManager.Instance.Get<TableQuest>(tID) is { } quest && !QuestManager.IsMissionType(quest.QuestType) ? quest : null;
 }

@@ -28,24 +28,20 @@ public sealed class PosterPrice : Control
         }
     }
 
-    private sealed class Part : Control
+    private sealed class Part : RewardAmount
     {
-        private readonly Image _picture = new();
-        private readonly Label _amount = new() { Color = "#7A2A3A" };
         private IRewardDataElement? _reward;
 
-        public Part() : base("Part")
+        public Part()
         {
-            Add(new Row { Gap = 12f, ChildAnchor = Anchor.Middle, Children = [_picture, _amount] });
+            Color = "#7A2A3A";
             Add(new TapArea(Explain));
         }
 
         public void Show(IRewardDataElement reward, (float Picture, float Amount) size)
         {
             _reward = reward;
-            (_picture.Width, _picture.Height, _amount.Size) = (size.Picture, size.Picture, size.Amount);
-            UIAssetHelper.LoadImageFromPath(_picture, RewardLook.Find(reward.MetaType, reward.TID)?.Picture);
-            _amount.Text = reward.GetAmount().ToString("N0", Texts.Culture);
+            Show(reward, size.Picture, size.Amount);
         }
 
         private void Explain()
