@@ -43,7 +43,7 @@ public sealed partial class HeroInformationPopup
                 Wire(new Page
                 {
                     Surface = "page.honey",
-                    HelpButton = HelpLink.Button(2011),
+                    HelpButton = HelpLink.Button(2011, autoShow: false),
                     Counters = [new IconGoods(eDefineGoods.HeroExp).AsControl()],
                     Content = [Stage(), Sheet()],
                 }),

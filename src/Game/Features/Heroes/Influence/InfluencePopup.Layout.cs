@@ -30,7 +30,7 @@ public sealed partial class InfluencePopup
         _multipleTabs.Changed += OnClickMultipleCount;
         return Wire(new Page
         {
-            HelpButton = HelpLink.Button(3011),
+            HelpButton = HelpLink.Button(3011, autoShow: false),
             Counters = [new IconGoods(eDefineGoods.Gold).AsControl()],
             Content = [Paragraph("UI_Influence_Desc"), new Control { Grow = 1f, Children = [_stage, _levelUpEffect, _completeEffect] }, Sheet()],
         });

@@ -32,7 +32,7 @@ public sealed partial class MonsterLabPopup
             [
                 Wire(new Page
                 {
-                    HelpButton = HelpLink.Button(HelpPage),
+                    HelpButton = HelpLink.Button(HelpPage, autoShow: false),
                     Counters =
                     [
                         new Plate
