@@ -14,11 +14,12 @@ internal static class CostumeDrawScreens
         {
             // The next draw may cost something, or bring nothing new.
             EventManager.Instance.DispatchEvent(EventType.GachaCostumeNewMark);
-            if (DataManager.Instance.SkipGachaCostumeResult || hub.Get<LegendCostumeRewardEffectPopup>(HudPopup.GachaCostumeRewardEffectPopup) is not { } popup)
+            if (DataManager.Instance.SkipGachaCostumeResult)
             {
                 GameEvents.GachaCostumeReward.Raise(reward);
                 return;
             }
+            var popup = hub.Get<LegendCostumeRewardEffectPopup>(HudPopup.GachaCostumeRewardEffectPopup);
             popup.SetReward(reward, package);
             popup.OpenPopup();
         });

@@ -29,7 +29,7 @@ internal static class ShopScreens
 
         void Show<T>(HudPopup id, Action<T> fill) where T : BasePopup
         {
-            if (hub.Get<T>(id) is not { } popup) return;
+            var popup = hub.Get<T>(id);
             fill(popup);
             popup.OpenPopup();
         }

@@ -15,7 +15,7 @@ internal static class RankingScreens
         hub.Add(HudPopup.RankingRewardPopup, static () => new CommonRewardPopup());
         hud.On(EventType.Ranking_ReceiveReward, _ =>
         {
-            if (hub.Get<CommonRewardPopup>(HudPopup.RankingRewardPopup) is not { } popup) return;
+            var popup = hub.Get<CommonRewardPopup>(HudPopup.RankingRewardPopup);
             var data = RankingData.Instance;
             popup.SetTitle(data.RewardType == eDefineMapType.Arena ? "UI_Arena_Reward_Title_3" : "UI_RankRewardPopup_Title_1");
             if (data.RewardType != eDefineMapType.Arena) popup.SetDescription("UI_RankRewardPopup_SubTitle_1");
