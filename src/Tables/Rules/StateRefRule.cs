@@ -15,9 +15,10 @@ public sealed class StateRefRule : ColumnRule<StateRefAttribute>
         var type = (eDefineStateType)cell.Beside(attribute.TypeColumn)!;
         var table = type == eDefineStateType.AddBuff ? typeof(TableBuff) : Tables.GetValueOrDefault(type);
         var meansWholeKind = cell.Number == 0 && cell.Owner is Immune.ImmuneStateInfo;
-        if (meansWholeKind || StateHelper.HasState(content.Tables, cell.Number, type)) return null;
-        return table is null || content.HasKey(table, nameof(StaticInfoBase.ID), cell.Number)
-            ? $"{nameof(StateHelper)} doesn't know {type}"
-            : $"{table.Name} has no row {cell.Number}";
+        if (meansWholeKind) return null;
+        if (type == eDefineStateType.None && cell.Number != 0) return $"{cell.Number} has no {attribute.TypeColumn}";
+        // The helper lets cool times pass without a look at their table.
+        if (table is not null && !content.HasKey(table, nameof(StaticInfoBase.ID), cell.Number)) return $"{table.Name} has no row {cell.Number}";
+        return StateHelper.HasState(content.Tables, cell.Number, type) ? null : $"{nameof(StateHelper)} doesn't know {type}";
     }
 }

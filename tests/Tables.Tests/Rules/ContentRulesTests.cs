@@ -11,6 +11,8 @@ public sealed class ContentRulesTests
         { new RowRefRule(), [new TableAuraEffect { ID = 5, TargetLevelEffectIDs = [1, 2] }, new TableEffect { ID = 1 }], "row 5, TargetLevelEffectIDs[1]: TableEffect has no row with ID 2" },
         { new MetaRefRule(), [new TablePackage { ID = 5, MetaType_2 = eDefineMetaType.Item, MetaID_2 = 3 }], "row 5, MetaID_2: TableItem has no row 3" },
         { new StateRefRule(), [new TableSkill { ID = 5, StateGroup = [new() { StateType = eDefineStateType.Heal, StateID = 4 }] }], "row 5, StateGroup[0].StateID: Heal has no row 4" },
+        { new StateRefRule(), [new TableSkill { ID = 5, StateGroup = [new() { StateType = eDefineStateType.SkillCooldown, StateID = 4 }] }], "row 5, StateGroup[0].StateID: SkillCooldown has no row 4" },
+        { new StateRefRule(), [new TableSkill { ID = 5, StateGroup = [new() { StateID = 4 }] }], "row 5, StateGroup[0].StateID: 4 has no StateType" },
         { new StateRefRule(), [new TableBuff { ID = 5, States = [new() { Type = eDefineStateType.KeywordChange, ID = 4 }] }, new KeywordChange { ID = 4 }], "row 5, States[0].ID: StateHelper doesn't know KeywordChange" },
         { new EnumRule(), [new TableSkill { ID = 5, SkillType = (eDefineSkillType)77 }], "row 5, SkillType: eDefineSkillType has no value 77" },
         { new EnumRule(), [new TableGachaPrice { ID = 5, PriceGoodsID = eDefineGoods.Ruby }], "row 5, PriceGoodsID: TableGoods has no row for Ruby" },
