@@ -26,6 +26,7 @@ public sealed class DesignTests
     [InlineData("goods.csv", ",9999999,", ",plenty,", "\"plenty\"")]
     [InlineData("constants.csv", "ReturnDistance,30", "ReturnWay,30", "no constant ReturnWay")]
     [InlineData("constants.csv", "ReturnDistance,30", "ReturnDistance,far", "invalid")]
+    [InlineData("constants.csv", "ReturnSpeedupDistance,40", "ReturnDistance,40", "ReturnDistance stands here a second time")]
     [InlineData("shop.csv", ",ruby 3", ",rubble 3", "\"rubble 3")]
     [InlineData("modes.json", "\"WinReward\": \"arena-token", "\"WinReward\": \"applause", "\"applause 12\" is no reward")]
     [InlineData("modes.json", "\"Boss\": \"Grumbark\"", "\"Boss\": \"Nobody\"", "'Nobody'")]

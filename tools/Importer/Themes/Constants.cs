@@ -9,8 +9,10 @@ public static class Constants
 {
     public static void Import(DesignFolder design, GameContent content)
     {
+        var names = new HashSet<string>();
         foreach (var row in design.Sheet("constants"))
         {
+            if (!names.Add(row["Name"])) throw new InvalidDataException($"{row["Name"]} stands here a second time");
             var constant = typeof(TableConstant).GetProperty(row["Name"]) ?? throw new InvalidDataException($"There is no constant {row["Name"]}");
             constant.SetValue(content.Constants, JsonSerializer.Deserialize(row["Value"].ToLowerInvariant(), constant.PropertyType));
         }
