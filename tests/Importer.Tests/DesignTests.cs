@@ -57,7 +57,10 @@ public sealed class DesignTests
     public void A_sheet_that_nobody_reads_is_a_fault()
     {
         var folder = Directory.CreateTempSubdirectory("honeymoor-design-");
-        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("data").FullName, "pace.csv"), "Rank,Days\n1,2\n");
+        var data = folder.CreateSubdirectory("data").FullName;
+        File.WriteAllText(Path.Combine(data, "pace.csv"), "Rank,Days\n1,2\n");
+        // What systems and open programs leave there isn't.
+        foreach (var file in (string[])[".~lock.pace.csv#", "~$pace.csv", "._pace.csv", "pace.csv~", ".DS_Store"]) File.WriteAllText(Path.Combine(data, file), "");
         var design = new DesignFolder(folder.FullName);
 
         Assert.Equal(["pace.csv, line 1: nobody reads this file"], design.Unread());

@@ -45,8 +45,12 @@ public sealed class DesignFolder(string path)
     }
 
     /// <summary>What nobody has asked for, each with its place.</summary>
-    public IEnumerable<string> Unread() => Directory.GetFiles(_data).Select(Path.GetFileName).Order(StringComparer.Ordinal)
-        .SelectMany(file => _files.TryGetValue(file!, out var sheet) ? sheet?.Unread() ?? [] : [$"{file}, line 1: nobody reads this file"]);
+    public IEnumerable<string> Unread() => Directory.GetFiles(_data).Select(static path => Path.GetFileName(path)).Where(IsSheet).Order(StringComparer.Ordinal)
+        .SelectMany(file => _files.TryGetValue(file, out var sheet) ? sheet?.Unread() ?? [] : [$"{file}, line 1: nobody reads this file"]);
+
+    /// <summary>Systems and open programs leave files of their own beside the sheets, some of them with the same ending.</summary>
+    private static bool IsSheet(string file) =>
+        file[0] is not ('.' or '~') && Path.GetExtension(file).ToLowerInvariant() is ".csv" or ".json";
 
     private Sheet Open(string file, Func<DesignFolder, string, string, Sheet> read)
     {
@@ -59,7 +63,9 @@ public sealed class DesignFolder(string path)
         Place = new Place(file, 1);
         try
         {
-            return read(File.ReadAllText(Path.Combine(_data, file)));
+            // Spreadsheet programs keep what they show open for writing.
+            using var reader = new StreamReader(Path.Combine(_data, file), new FileStreamOptions { Share = FileShare.ReadWrite });
+            return read(reader.ReadToEnd());
         }
         catch (JsonException broken)
         {
