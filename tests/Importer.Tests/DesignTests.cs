@@ -36,6 +36,7 @@ public sealed class DesignTests
     [InlineData("modes.json", "\"Of\": 1, \"Damage\": 0.3}}", "\"Of\": 1, \"Damage\": 0.3}}, {\"ID\": 4007, \"Name\": \"The Pantry\"}", "The Pantry needs a type of its own, the member 7 of eDefineDungeonType")]
     [InlineData("modes.json", "\"tower\": {", "\"tower\": {{", "invalid")]
     [InlineData("skills.json", "\"Owner\": 0,", "\"Owner\": 0;", "invalid")]
+    [InlineData("skills.json", "\"projectiles\": [\n  {\"ID\": 9000111, \"Shape\": \"Single\"", "\"projectiles\":[{ \"ID\":9000111, \"Shape\": \"Circle\"", "make it a Single")]
     public void A_fault_is_named_with_its_line(string file, string old, string changed, string reason)
     {
         var text = File.ReadAllText(Path.Combine(RepositoryFolder.Path, "design", "data", file));

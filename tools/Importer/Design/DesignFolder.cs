@@ -17,6 +17,7 @@ public sealed class DesignFolder(string path)
 
     private readonly string _data = Path.Combine(path, "data");
     private readonly Dictionary<string, Sheet?> _files = [];
+    private readonly Dictionary<string, Dictionary<(string List, long ID), int>> _lines = [];
 
     /// <summary>The line that was read last. Whatever goes wrong goes wrong with what stands there.</summary>
     public Place Place { get; set; }
@@ -32,16 +33,19 @@ public sealed class DesignFolder(string path)
     {
         var file = name + ".json";
         _files[file] = null;
-        return Read(file, static text => JsonSerializer.Deserialize<T>(text, JsonOptions)) ?? throw new InvalidDataException("The document is empty");
+        return Read(file, text =>
+        {
+            var document = JsonSerializer.Deserialize<T>(text, JsonOptions) ?? throw new InvalidDataException("The document is empty");
+            _lines[file] = DocumentReader.Lines(text);
+            return document;
+        });
     }
 
     /// <summary>Names the row of such a document that is worked on.</summary>
     public void GoTo(string document, string list, long id)
     {
         var file = document + ".json";
-        var text = File.ReadAllText(Path.Combine(_data, file));
-        var row = text.IndexOf(FormattableString.Invariant($"{{\"ID\": {id},"), text.IndexOf($"\"{list}\": [", StringComparison.Ordinal), StringComparison.Ordinal);
-        Place = new Place(file, 1 + text.AsSpan(0, Math.Max(row, 0)).Count('\n'));
+        Place = new Place(file, _lines[file].GetValueOrDefault((list, id), 1));
     }
 
     /// <summary>What nobody has asked for, each with its place.</summary>

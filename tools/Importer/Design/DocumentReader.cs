@@ -23,13 +23,13 @@ internal static class DocumentReader
 
         void Row(ref Utf8JsonReader reader, Sheet sheet)
         {
-            var line = Line(reader);
+            var line = Line(bytes, reader);
             design.Place = new Place(file, line);
             var cells = new Dictionary<string, object>();
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
             {
                 var name = reader.GetString()!;
-                sheet.AddColumn(name, Line(reader));
+                sheet.AddColumn(name, Line(bytes, reader));
                 reader.Read();
                 cells.Add(name, reader.TokenType switch
                 {
@@ -40,7 +40,33 @@ internal static class DocumentReader
             }
             sheet.AddRow(line, cells);
         }
-
-        int Line(Utf8JsonReader reader) => 1 + bytes.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n');
     }
+
+    /// <summary>Where the rows of a document's lists begin.</summary>
+    public static Dictionary<(string List, long ID), int> Lines(string text)
+    {
+        var lines = new Dictionary<(string, long), int>();
+        var bytes = Encoding.UTF8.GetBytes(text);
+        var reader = new Utf8JsonReader(bytes);
+        var (list, line) = ("", 1);
+        while (reader.Read())
+        {
+            switch (reader.CurrentDepth, reader.TokenType)
+            {
+                case (1, JsonTokenType.PropertyName):
+                    list = reader.GetString()!;
+                    break;
+                case (2, JsonTokenType.StartObject):
+                    line = Line(bytes, reader);
+                    break;
+                case (3, JsonTokenType.PropertyName) when reader.ValueTextEquals("ID"):
+                    reader.Read();
+                    lines.TryAdd((list, reader.GetInt64()), line);
+                    break;
+            }
+        }
+        return lines;
+    }
+
+    private static int Line(byte[] bytes, Utf8JsonReader reader) => 1 + bytes.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n');
 }

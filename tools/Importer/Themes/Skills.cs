@@ -147,8 +147,17 @@ public static partial class Skills
     private static TableProjectile Projectile(SkillBook.Projectile projectile, Dictionary<long, Move> moves, DesignFolder design)
     {
         design.GoTo("skills", "projectiles", projectile.ID);
+        var shape = projectile switch
+        {
+            { ShotSpeed: > 0 } => "Missile",
+            { Radius: > 0 } => "Circle",
+            { Width: > 0 } or { Length: > 0 } => "Rectangle",
+            _ => "Single",
+        };
+        if (shape != projectile.Shape)
+            throw new InvalidDataException($"Projectile {projectile.ID} is a {projectile.Shape}, but its measures make it a {shape}");
         var move = moves[projectile.ID];
-        var row = new TableProjectile
+        return new TableProjectile
         {
             ID = projectile.ID,
             Template = projectile.ShotSpeed > 0 ? AssetKey.Effect(move.Missile) : "",
@@ -167,16 +176,6 @@ public static partial class Skills
             Radius = projectile.Radius,
             ShotSpeed = projectile.ShotSpeed,
         };
-        var shape = row switch
-        {
-            { ShotSpeed: > 0 } => "Missile",
-            { Radius: > 0 } => "Circle",
-            { Width: > 0 } or { Length: > 0 } => "Rectangle",
-            _ => "Single",
-        };
-        return shape == projectile.Shape
-            ? row
-            : throw new InvalidDataException($"Projectile {projectile.ID} is a {projectile.Shape}, but its measures make it a {shape}");
     }
 
     private static TableBuff Buff(SkillBook.Buff buff, long skill, DesignFolder design, GameContent content)
