@@ -11,7 +11,7 @@ namespace Honeymoor.Play.Tests;
 /// <summary>What the guide pays is told on a card in the sky, and the fight goes on below it.</summary>
 public sealed class RewardCardTests
 {
-    private const long Step = 10001, NextStep = 10003, Mission = 11001;
+    private const long Step = 10001, NextStep = 10003, Mission = 11001, Rank = 10004;
 
     private static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures", "reward-card");
 
@@ -51,6 +51,31 @@ public sealed class RewardCardTests
         play.Game.Host.Run(5);
         Assert.NotNull(Find<ContentsOpenPopup>());
         Assert.NotNull(Card);
+    }
+
+    /// <summary>Where the reward was, the next step leads to its screen now.</summary>
+    [Fact]
+    public void A_second_tap_leads_nowhere()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.FollowGuide(Rank);
+        var step = QuestManager.Instance.FindQuestData(Rank)!;
+        QuestManager.Instance.AddQuestUpdate(step.QuestID, step.QuestTable!.ConditionCount, overwrite: true);
+        play.Until(() => step.IsCompleteCondition());
+        play.Settle();
+        // What the steps before have opened.
+        play.Until(static () => Find<ContentsOpenPopup>() is not null);
+        for (; Find<ContentsOpenPopup>() is { } news; play.Game.Host.RunSeconds(1f)) news.ClosePopup();
+        var panel = Hud.Object.GetComponentInChildren<QuestPanel>()!;
+        Assert.Equal(Rank, panel.QuestData?.QuestID);
+        var place = panel.Control.CanvasBounds;
+        play.Game.Host.Tap(place.MidX, place.MidY);
+        play.Until(() => panel.QuestData?.QuestID != Rank);
+        play.Game.Host.Run(2);
+        Assert.False(Interaction.Of(play.Game.Runtime).HeedsPresses(new(place.MidX, place.MidY)));
+        play.Game.Host.RunSeconds(0.5f);
+        Assert.True(Interaction.Of(play.Game.Runtime).HeedsPresses(new(place.MidX, place.MidY)));
     }
 
     /// <summary>The party has eaten everything that the kitchen knows.</summary>

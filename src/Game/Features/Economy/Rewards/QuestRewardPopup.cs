@@ -71,6 +71,8 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     {
         base.OnEnabled();
         _card.FadeIn();
+        // Where the player took the reward, the next quest leads to its screen now.
+        Interaction.Of(Runtime).GiveTimeToNotice();
     }
 
     private static TableQuest? FindQuest(long tID) =>
