@@ -109,7 +109,7 @@ internal sealed class StoreKeeper : IDisposable
         // The log and its index are made anew where there is none.
         foreach (var part in Parts[1..].Where(part => Directory.Exists(_file + part))) MoveAside(_file, part, now);
         var isThere = Directory.Exists(_file) || HasContent(_file);
-        if ((isThere || !HasCopy) && TryOpen(now) is { } store)
+        if ((isThere || !Path.Exists(_copy)) && TryOpen(now) is { } store)
         {
             if (!store.IsBlank || !HasCopy) return store;
             store.Dispose();

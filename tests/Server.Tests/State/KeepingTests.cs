@@ -88,6 +88,7 @@ public sealed class KeepingTests
     [Theory]
     [InlineData("flipped", "flipped")]
     [InlineData("halved", "empty")]
+    [InlineData("empty", "empty")]
     [InlineData(null, "flipped")]
     public async Task Files_that_cant_be_read_are_kept_when_nothing_can_take_their_place(string? state, string copy)
     {
