@@ -9,8 +9,13 @@ namespace Honeymoor.Server.State;
 /// <summary>Finds what can't be read before a player comes across it.</summary>
 internal sealed partial class Store
 {
+    private const string MendedKey = "Mended";
+
     /// <summary>Nobody has ever played here.</summary>
     public bool IsBlank => OwnPlayerID is null && Ask("SELECT 1 FROM Account") is null;
+
+    /// <summary>Records were set aside, and there has been no new copy since.</summary>
+    public bool IsMended => FindSetting(MendedKey) is not null;
 
     /// <summary>
     /// Reads everything. A record that can't be read is set aside, and that of the copy takes its place; the player's own one can't
@@ -32,9 +37,13 @@ internal sealed partial class Store
             Write("DELETE FROM Record WHERE PlayerID = $a AND Kind = $b AND ID = $c", playerID, kind, id);
             if (spare.TryGetValue((playerID, kind, id), out var json)) SaveRecord(playerID, kind, id, json);
         }
+        SetSetting(MendedKey, "");
         Commit();
         return unreadable;
     }
+
+    /// <summary>There is a new copy.</summary>
+    public void ForgetMending() => Run($"DELETE FROM Setting WHERE Name = '{MendedKey}'");
 
     /// <exception cref="SqliteException">Nothing could be saved: the file belongs to somebody else, or is write-protected.</exception>
     public void CheckWritable() => Run("DELETE FROM Setting WHERE Name = ''");

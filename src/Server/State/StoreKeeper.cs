@@ -35,8 +35,6 @@ internal sealed class StoreKeeper : IDisposable
             CloseToOthers(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
             Store = Open(now);
             Store.CheckWritable();
-            // What the copy couldn't give back may still be found in it.
-            if (Restoration is { IsWhole: false }) SetAside(_copy, now);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -64,7 +62,10 @@ internal sealed class StoreKeeper : IDisposable
             Store.CopyTo(beside);
             using (var written = new FileStream(beside, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
             if (Directory.Exists(_copy)) Directory.Move(_copy, $"{_copy}.damaged");
-            File.Move(beside, _copy, overwrite: true);
+            // What the old one couldn't give back to a mended state may still be found in it.
+            if (Store.IsMended && HasCopy) File.Replace(beside, _copy, NameAside(_copy, File.GetLastWriteTime(_copy)));
+            else File.Move(beside, _copy, overwrite: true);
+            Store.ForgetMending();
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -141,8 +142,9 @@ internal sealed class StoreKeeper : IDisposable
         foreach (var part in Parts.Where(part => Path.Exists(file + part))) MoveAside(file, part, now);
     }
 
-    private static void MoveAside(string file, string part, DateTime now) =>
-        Directory.Move(file + part, FormattableString.Invariant($"{file}.damaged-{now:yyyyMMdd-HHmmss}{part}"));
+    private static void MoveAside(string file, string part, DateTime now) => Directory.Move(file + part, NameAside(file, now) + part);
+
+    private static string NameAside(string file, DateTime time) => FormattableString.Invariant($"{file}.damaged-{time:yyyyMMdd-HHmmss}");
 
     /// <returns>Null when nothing can be made of the file.</returns>
     private Store? TryOpen(DateTime now)

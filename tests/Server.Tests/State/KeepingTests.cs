@@ -83,6 +83,28 @@ public sealed class KeepingTests
         Assert.InRange(state.OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount, 1, 99999);
     }
 
+    [Fact]
+    public async Task A_mended_state_keeps_its_copy_until_there_is_a_new_one()
+    {
+        await using var server = await TestServer.Create();
+        await using (await server.Join()) { }
+        await server.Restart();
+
+        await server.Kill(folder =>
+        {
+            Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 1");
+            BlockCopies(folder);
+        });
+        Assert.True(await server.Server.FindRestoration() is { IsWhole: false });
+        await server.Kill(static folder => Damages["flipped"](Path.Combine(folder, "Server.db")));
+
+        Assert.True(await server.Server.FindRestoration() is { IsWhole: true, CopyTime: not null });
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+        await game.Select();
+        Assert.Equal("Lumo", game.Entity.Name);
+    }
+
     /// <summary>Somebody may still get something out of them.</summary>
     /// <param name="state">What happens to the whole state; null when a single record breaks.</param>
     [Theory]
@@ -107,13 +129,14 @@ public sealed class KeepingTests
                 Damages[damage](file);
                 if (damage != "empty") damaged.Add(File.ReadAllBytes(file));
             }
+            BlockCopies(folder);
         });
 
         var isWhole = state is not null;
         Assert.Equal(isWhole, await server.Server.FindRestoration() == new Restoration(null, IsWhole: true));
         Assert.Equal(isWhole, server.Lines.Any(static line => line.Contains("everybody begins anew")));
         await using (await server.Join("Pebbin")) { }
-        await server.Restart();
+        await server.Kill(static folder => Directory.Delete(NewCopy(folder)));
         var kept = Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*").Select(File.ReadAllBytes).ToList();
         Assert.All(damaged, bytes => Assert.Contains(kept, bytes.SequenceEqual));
     }
@@ -264,6 +287,11 @@ public sealed class KeepingTests
         await using (await other.Join("Pebbin")) { }
         Assert.Equal("Pebbin", await other.Server.FindOrMakeOwnPlayerID());
     }
+
+    /// <summary>A folder stands where the next copy would be written.</summary>
+    private static void BlockCopies(string folder) => Directory.CreateDirectory(NewCopy(folder));
+
+    private static string NewCopy(string folder) => Path.Combine(folder, "Server.copy.db.new");
 
     private static void Run(string file, string sql)
     {
