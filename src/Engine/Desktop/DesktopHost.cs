@@ -91,7 +91,7 @@ public sealed class DesktopHost : IDisposable
             _window = new GameWindow(_game, _runtime.Screen, _options.Software);
             _device.Graphics = _window.Picture.Description;
             _device.Displays = GameWindow.FindDisplays();
-            _runtime.Log.Info($"{_game} {_device.Version}, {_device.SystemName}, picture by {_window.Picture.Description}");
+            _runtime.Log.Info($"{_game} {_device.Build}, {_device.SystemName}, picture by {_window.Picture.Description}");
             _runtime.Services.Add<IClipboard>(_window.Text);
             _runtime.Services.Add<ITextInput>(_window.Text);
             using var sound = SoundDevice.TryOpen(_runtime.Services.Get<AudioPlayer>());

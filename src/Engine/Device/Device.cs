@@ -15,6 +15,7 @@ public sealed class Device : IDisposable
     public Device(string dataFolder, Func<Uri, bool>? browser = null)
     {
         DataFolder = dataFolder;
+        Version = Build.Split('+')[0];
         _browser = browser ?? OpenSystemBrowser;
         NetworkChange.NetworkAvailabilityChanged += OnNetworkChanged;
     }
@@ -22,8 +23,11 @@ public sealed class Device : IDisposable
     /// <summary>Where the game keeps its files; made on the first write.</summary>
     public string DataFolder { get; }
 
-    public string Version { get; } =
-        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "1.0.0";
+    public string Version { get; }
+
+    /// <summary>The version and the commit that the game was built from. A source tree without git has only the version.</summary>
+    public string Build { get; } =
+        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "1.0.0";
 
     /// <summary>The player's language as the system names it, such as "de-DE".</summary>
     public string Language { get; } = CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : "en";
