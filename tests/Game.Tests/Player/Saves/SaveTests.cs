@@ -43,6 +43,33 @@ public sealed class SaveTests : IDisposable
         Assert.Empty(_game.Game.Host.Errors);
     }
 
+    /// <summary>
+    /// What players chose stays in their files for good: a member under another name would be back at its default. Whoever adds one adds it here.
+    /// </summary>
+    [Fact]
+    public void Settings_keep_every_member()
+    {
+        const string sample = """
+            {"Version":1,"FrameRateChanged":true,"musicVolume":0.25,"effectVolume":0.5,"sleepMode":false,"damageFont":false,"skillEffect":false,
+            "IsLowSpec":true,"FrameRate":30,"brevansID":42,"formationNum":2,"questPanelFolded":true,"userProfilePanelFolded":true,
+            "BrevansSaveDataDict":{"42":{"IsADRemoveEnabled":true,"WatchADCount":3,"AutoPlaying":true,"DungeonAutoPlaying":false,
+            "TowerAutoPlaying":false,"InfluenceMultipleIndex":1,"LastestEntryMapID":5,"ForcedPlayDialogEvent":true,"ShowExistHeroOnly":false,
+            "ShowExistPetOnly":true,"SkipNewHeroPlay":true,"SelectedSummonHeroCategoryTID":61,"SelectedSummonPetCategoryTID":62,
+            "LastSeenDialogEventTID":7,"HeroInformationPanelView":2,"UseCompressSummonResultView":true,"SkipRouletteResult":true,
+            "SkipGachaCostumeResult":true,"GachaCostumeNewTID":63,"QuickSlotRegistItemTID":2101,"QuickSlotAutoUse":false,
+            "QuickSlotAutoUseRatio":0.75,"QuickSlotAutoUsePriority":1,"QuickSlotAutoUseOnlyBoss":true,"TowerFormationNum":1,
+            "BossRushFormationNum":2,"ChaosRuinFormationNum":3,"SpecialDungeonFormationNum":4,"DungeonFormationNumDict":{"Dungeon_Gold":2},
+            "ArenaFormationNumDict":{"Arena":1},"ArenaMasteryNumDict":{"Arena":2},"HelpTIDList":[11],"QuestGuideHelpTIDList":[12],
+            "QuestGuideCutSceneTIDList":[13],"ShopDisableNewMarkTIDList":[14],"AncientRelicReserveLockTIDList":[15],
+            "RelicShowOwnedOnlyTypeList":[2]}},"CameraDict":{"Field":1}}
+            """;
+        Store("Save.sav", sample);
+        _game.Restart();
+        Player.SaveData();
+        _game.RunFrame();
+        Assert.Equal(sample.ReplaceLineEndings(""), Core.LoadEncryptionData(Path.Combine(Folder, "Save.sav"), EncryptionType.AES, ""));
+    }
+
     /// <summary>Files as an earlier version of the game wrote them: each value in its own form, unknown ones among them.</summary>
     [Fact]
     public void Old_files_open()
