@@ -119,7 +119,9 @@ internal sealed class StoreKeeper : IDisposable
         if (HasCopy)
         {
             var time = File.GetLastWriteTime(_copy);
-            File.Copy(_copy, _file);
+            // As long as the disk is full, half a state in its place would be set aside at every start, and fill it further.
+            File.Copy(_copy, _file + ".new", overwrite: true);
+            File.Move(_file + ".new", _file);
             if (TryOpen(now) is { } copy)
             {
                 Restoration = new Restoration(time, IsWhole: true);
