@@ -7,8 +7,11 @@ public sealed class StateFileException(string file, Exception cause) : IOExcepti
 {
     private const int Full = 13;
 
+    /// <summary>The same, as Unix and Windows say it of other files.</summary>
+    private const int NoSpace = 28, WindowsDiskFull = unchecked((int)0x80070070);
+
     public string File => file;
 
     /// <summary>There is no room left on its disk.</summary>
-    public bool IsDiskFull { get; } = cause is SqliteException { SqliteErrorCode: Full };
+    public bool IsDiskFull { get; } = cause is SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or WindowsDiskFull };
 }
