@@ -9,12 +9,12 @@ public sealed class StatLine : Control
     private readonly Image _icon = new() { Width = 46f, Height = 46f };
     private readonly Label _titleText = new() { Kind = TextKind.Body, Size = 28f, Grow = 1f, Fit = TextFit.TwoLines };
     private readonly Label _valueText = new() { Size = 32f, Align = TextAlign.Right };
-    private readonly Label _gainText = new() { Size = 26f, Color = "gain" };
+    private readonly Label _gainText = new() { Size = 26f, Color = "leaf" };
 
     public StatLine() : base("Stat")
     {
         _gainText.SetActive(false);
-        Add(new Plate("well.row")
+        Add(new Plate("well.dark")
         {
             Height = 68f, Padding = new Edges(12f, 0f, 16f, 0f),
             Children = [new Row { Gap = 10f, ChildAnchor = Anchor.Middle, Children = [_icon, _titleText, _valueText, _gainText] }],
@@ -40,9 +40,5 @@ public sealed class StatLine : Control
         _icon.Icon = HeroCards.StatIcon(statType);
         _titleText.Text = name;
         _valueText.Text = value;
-        // The light colours of changes need an edge on paper, but a thick one fills the digits. The ink beside them has to be light, too.
-        var hasColors = value.Contains('<', StringComparison.Ordinal);
-        (_valueText.Color, _valueText.Outline) = (hasColors ? (Tint?)"white" : null, hasColors ? 2.5f : null);
-        _valueText.OutlineColor = "night";
     }
 }
