@@ -35,6 +35,11 @@ public sealed class TestWorld : IGameWorld
 
     public SceneObject? Boss { get; set; }
 
+    public float BossReach { get; set; } = float.PositiveInfinity;
+
+    /// <summary>The hero who is farthest from the boss.</summary>
+    public SceneObject? Rearmost { get; set; }
+
     public bool IsMyLeaderAlive { get; set; } = true;
 
     public SceneObject? SpawnPoint { get; set; }
@@ -54,6 +59,8 @@ public sealed class TestWorld : IGameWorld
     public int StoppedTimers { get; private set; }
 
     public SceneObject? FindQuestSpawnPoint(long questID) => SpawnPoint;
+
+    public SceneObject? FindFarthestHero(SceneObject from) => Rearmost;
 
     public void LoadMap() => LoadedMaps.Add(0);
 

@@ -6,6 +6,7 @@ using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Modes.Dungeon.Dungeons;
 using Honeymoor.Game.Service;
 using Honeymoor.Game.Tests;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Play.Tests;
 
@@ -101,6 +102,36 @@ public sealed class DungeonTests
         // The other two close by themselves.
         Lobby(play);
         Assert.Equal((1, keys), (Player.DungeonData.GetLevel(GoldDungeon), Keys));
+    }
+
+    [Fact]
+    public void Archers_of_the_last_column_fight_within_every_picture()
+    {
+        const long wim = 1100101, hattie = 1100501, liri = 1101501;
+        const short middleOfFirstColumn = 1, middleOfLastColumn = 13;
+        using var play = Open(new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 });
+        Assert.True(Client.ReqSavePreset(eDefinePresetType.PresetDungeon, Player.DungeonFormationNum, "",
+            [(wim, middleOfFirstColumn), (hattie, middleOfLastColumn), (liri, middleOfLastColumn + 1)]));
+        play.Settle();
+        Assert.True(Client.ReqPreset());
+        play.Settle();
+        CharacterManager.Instance.EnableInvincibility = true;
+        Enter(play);
+        play.Game.Host.RunSeconds(3f);
+        var hud = UIManager.Instance.RootCanvas!.GetComponentInChildren<DungeonWidget>()!;
+        for (var view = 0; view < MapCameras.Presets.Count; view++)
+        {
+            hud.OnClickCamera(view);
+            play.Game.Host.RunSeconds(1f);
+            Picture(play, $"dungeon-view-{view + 1}");
+            var camera = CameraManager.Instance.MainCamera!;
+            Assert.Equal(3, CharacterManager.Instance.MyHeroList.Count);
+            foreach (var hero in CharacterManager.Instance.MyHeroList)
+            {
+                // In the nearest picture the boss leaves just enough room for all but an ear.
+                Assert.InRange(camera.Project(hero.Skeleton!.Anchor).X, 40f, Engine.Screen.Width - 40f);
+            }
+        }
     }
 
     [Fact]

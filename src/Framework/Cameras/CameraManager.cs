@@ -10,7 +10,7 @@ namespace Honeymoor.Framework;
 /// </summary>
 public sealed class CameraManager : PersistentManager<CameraManager>
 {
-    /// <summary>So far from the middle of the screen a boss stands clear of the buttons at its sides, in world units.</summary>
+    /// <summary>So far from the middle of the screen everybody is well in sight, in world units.</summary>
     private const float ClearReach = 17f;
 
     /// <summary>So far from the middle of the screen somebody is still seen, in world units.</summary>
@@ -182,7 +182,7 @@ public sealed class CameraManager : PersistentManager<CameraManager>
 
     /// <summary>
     /// A leader who shoots stands so far from a boss that the camera looks ahead of him, as far as it takes to see both. From one
-    /// who has fallen it goes on to the next.
+    /// who strikes it looks back to those who shoot, as far as the boss allows. From one who has fallen it goes on to the next.
     /// </summary>
     private void Lead()
     {
@@ -196,12 +196,18 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         var wanted = 0f;
         if (leader is not null && world?.Boss is { } boss)
         {
-            var apart = boss.Position.X - leader.Position.X;
-            wanted = Math.Clamp(apart - Math.Clamp(apart, -ClearReach, ClearReach), -ClearReach, ClearReach);
+            wanted = Beyond(ClearReach, (world.FindFarthestHero(boss) ?? leader).Position.X - leader.Position.X);
+            wanted += Beyond(Math.Clamp(world.BossReach, 0f, ClearReach), boss.Position.X - leader.Position.X - wanted);
+            wanted = Math.Clamp(wanted, -ClearReach, ClearReach);
         }
+        else if (_last is null) _lead = 0f;
+        // While the party cheers, the picture stands.
+        else if (world is { IsRankEnding: true }) wanted = _lead;
         var step = LeadSpeed * Runtime.Clock.Delta;
         _lead += Math.Clamp(wanted - _lead, -step, step);
         _last = leader is null ? null : (leader, leader.Position.X + _lead);
+
+        static float Beyond(float reach, float way) => way - Math.Clamp(way, -reach, reach);
     }
 
     private Pose TargetOf(CameraAsset preset) => new(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);

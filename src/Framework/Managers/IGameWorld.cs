@@ -49,6 +49,9 @@ public interface IGameWorld
     /// <summary>The living boss or called monster that is nearest to the leader.</summary>
     SceneObject? Boss { get; }
 
+    /// <summary>So far from the middle of the screen that one stands clear of the buttons at its sides, in world units.</summary>
+    float BossReach { get; }
+
     bool IsMyLeaderAlive { get; }
 
     /// <summary>Where the player's heroes appear.</summary>
@@ -58,6 +61,9 @@ public interface IGameWorld
     SceneObject? Pivot { get; set; }
 
     SceneObject? FindQuestSpawnPoint(long questID);
+
+    /// <summary>The living hero of the player who is farthest to the side from somebody.</summary>
+    SceneObject? FindFarthestHero(SceneObject from);
 
     /// <summary>Loads the player's own map on the field.</summary>
     void LoadMap();

@@ -17,6 +17,9 @@ namespace Honeymoor.Game.Field;
 /// </summary>
 public sealed partial class WorldManager : PersistentManager<WorldManager>, IGameWorld
 {
+    /// <summary>Canvas units from the middle of the screen to the buttons at the sides of the field.</summary>
+    private const float WayToButtons = 430f;
+
     private readonly ConcurrentQueue<Action> _reservedMapLoad = new();
 
     /// <summary>For each kind of map the scene in which it is played.</summary>
@@ -86,6 +89,11 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     SceneObject? IGameWorld.Boss => CharacterManager.Instance.FindNearestLord().Character?.Object;
 
+    float IGameWorld.BossReach =>
+        !IsElsewhere && CharacterManager.Instance.FindNearestLord().Character?.Skeleton?.Player is { } boss && CameraManager.Instance.MainCamera is { } camera
+            ? WayToButtons / camera.FloorScale - boss.Bounds.Width / 2f / Skeleton.CanvasPerUnit
+            : float.PositiveInfinity;
+
     bool IGameWorld.IsMyLeaderAlive => CharacterManager.Instance.IsMyLeaderAlive();
 
     SceneObject? IGameWorld.SpawnPoint => CharacterManager.Instance.MySpawnPoint is { } point && point.Exists() ? point.Object : null;
@@ -95,6 +103,8 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         get => WorldBendPivot;
         set => WorldBendPivot = value;
     }
+
+    SceneObject? IGameWorld.FindFarthestHero(SceneObject from) => CharacterManager.Instance.FindFarthestHero(from)?.Object;
 
     /// <summary>Where a point of the world is seen.</summary>
     public Vector3 GetWorldBendPosition(Vector3 position) =>

@@ -64,6 +64,35 @@ public sealed class CameraManagerTests : IDisposable
         Assert.Equal(0f, _camera.Place.X);
     }
 
+    [Fact]
+    public void The_camera_looks_back_to_those_who_shoot_and_stands_while_the_party_cheers()
+    {
+        Manager.SetCameraData(Near);
+        _world.Boss = _game.Host.Scene.AddNew("Boss");
+        _world.Boss.Position = new Vector3(8f, 0f, 0f);
+        _world.Rearmost = _game.Host.Scene.AddNew("Archer");
+        _world.Rearmost.Position = new Vector3(-20f, 0f, 0f);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(-3f, _camera.Place.X);
+
+        // The boss stays clear of the buttons, however far behind somebody is. A wide one is near them sooner.
+        _world.Rearmost.Position = new Vector3(-34f, 0f, 0f);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(-9f, _camera.Place.X);
+        _world.BossReach = 14f;
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(-6f, _camera.Place.X);
+
+        (_world.Boss, _world.IsRankEnding) = (null, true);
+        _game.Host.RunSeconds(1f);
+        Assert.Equal(-6f, _camera.Place.X);
+
+        // The next rank begins.
+        Manager.ResetFollowTarget();
+        _game.Host.Run(1);
+        Assert.Equal(0f, _camera.Place.X);
+    }
+
     /// <summary>The leader falls, and another hero leads from where he stands.</summary>
     [Theory]
     [InlineData(14f, 1.5f)]
