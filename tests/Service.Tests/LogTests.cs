@@ -98,7 +98,12 @@ public sealed class LogTests
         using var game = new TestService();
         game.Start();
         var logs = game.Service.GetLog().GetRetransmitter();
-        game.Until(() => logs.LogState == RetransmitLogState.Wait);
+        // The first round may be over already.
+        logs.StopRetransmitLog();
+        logs.StartRetransmitLog();
+        var hasBegun = false;
+        logs.OnChangeRetransmitStateEvent += (_, state) => hasBegun |= state == RetransmitLogState.Wait;
+        game.Until(() => hasBegun);
         Thread.Sleep(200);
         logs.Save([new LogDescription { ["I_LogKey"] = "late" }], "", checkLogNeedToRemove: false);
         Wait(game, "late");
