@@ -123,15 +123,19 @@ public sealed class RoutineTests : IDisposable
         var calls = new List<string>();
         _object.AddComponent(new Recorder("r", calls));
         var thread = 0;
+        var task = new TaskCompletionSource();
         async void Work()
         {
-            await Task.Run(() => { });
+            await task.Task;
             thread = Environment.CurrentManagedThreadId;
             calls.Add("resumed");
         }
         _host.Runtime.MainThread.Post(Work);
         _host.Run(1);
-        Assert.True(SpinWait.SpinUntil(() => { _host.Run(1); return thread != 0; }, TimeSpan.FromSeconds(10)));
+        var other = new Thread(task.SetResult);
+        other.Start();
+        other.Join();
+        _host.Run(1);
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
         Assert.Equal("r.late", calls[calls.IndexOf("resumed") - 1]);
     }
