@@ -38,17 +38,20 @@ public sealed class PictureTests : IDisposable
         var assets = _game.Runtime.Services.Get<Engine.Assets>();
         var (slow, quick) = (new Picture(), new Picture());
         using var gate = new ManualResetEventSlim();
-        var isMade = false;
-        assets.Register<ISprite>(Core.AssetDirectory + "slow", () => { gate.Wait(); Volatile.Write(ref isMade, true); return slow; }, inBackground: true);
+        assets.Register<ISprite>(Core.AssetDirectory + "slow", () => { gate.Wait(); return slow; }, inBackground: true);
         assets.Register<ISprite>(Core.AssetDirectory + "quick", () => quick, inBackground: true);
         var image = new Image();
         var loader = new ImageLoader(image);
 
-        loader.LoadAsync("slow");
-        loader.Load("quick");
-        gate.Set();
-        _game.Until(() => Volatile.Read(ref isMade));
-        _game.Host.Run(30);
+        _game.Wait(() =>
+        {
+            loader.LoadAsync("slow");
+            loader.Load("quick");
+            gate.Set();
+            // The same load, which the loader has awaited first.
+            return Core.LoadAssetAsync<ISprite>("slow");
+        });
+        _game.Host.Run(1);
         Assert.Same(quick, image.Sprite);
 
         loader.Load("");
