@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orv;
 using Shared.Command;
 using static Honeymoor.Game.Tests.Player.PlayerGame;
@@ -78,8 +79,8 @@ public sealed class ModeTests : IDisposable
     [InlineData("2026-06-17 12:00:00", false, "4.16:00:00")]
     public void The_ruins_close_once_a_week(string now, bool isClosed, string remain)
     {
-        Player.SetServerTime(DateTime.Parse(now));
-        Assert.Equal((isClosed, TimeSpan.Parse(remain)), (ChaosRuinData.TryGetSeasonReset(out var time), time));
+        Player.SetServerTime(DateTime.Parse(now, CultureInfo.InvariantCulture));
+        Assert.Equal((isClosed, TimeSpan.Parse(remain, CultureInfo.InvariantCulture)), (ChaosRuinData.TryGetSeasonReset(out var time), time));
     }
 
     [Theory]
