@@ -141,18 +141,18 @@ public sealed class LogTests
     {
         using var game = new TestService();
         var logs = Directory.CreateDirectory(Path.Combine(game.Folder, "logs")).FullName;
-        Write(game.Clock.Now.AddDays(-7).AddMinutes(-1));
-        Write(game.Clock.Now.AddDays(-7).AddHours(1));
-        game.Server.Faults.RefuseConnects = false;
+        Write(game.Clock.Now.AddDays(-7).AddMinutes(-1), "expired");
+        Write(game.Clock.Now.AddDays(-7).AddHours(1), "old");
         game.Start();
-        game.Until(() => game.Service.GetLog().GetRetransmitter().LogState == RetransmitLogState.Wait);
-        Assert.DoesNotContain(Saved(game), file => file.EndsWith($"{game.Clock.Now.AddDays(-7).AddMinutes(-1).Ticks}.dat", StringComparison.Ordinal));
+        game.Until(() => Saved(game).Length == 0);
+        Assert.Equal((false, true), (Has(game, "expired"), Has(game, "old")));
 
         game.Service.GetVexa2().GetExtension().SetConstants("saveLogMaxSize", "0");
-        for (var i = 0; i < 50; i++) Write(game.Clock.Now.AddHours(-1).AddSeconds(i));
-        Assert.InRange(game.Service.GetLog().GetRetransmitter().GetPersistentDataManager().RemoveOutOfScope(), 50, 51);
+        for (var i = 0; i < 50; i++) Write(game.Clock.Now.AddHours(-1).AddSeconds(i), "new");
+        Assert.Equal(50, game.Service.GetLog().GetRetransmitter().GetPersistentDataManager().RemoveOutOfScope());
 
-        void Write(DateTimeOffset time) => File.WriteAllText(Path.Combine(logs, $"KVLog_retransmitted_{time.Ticks}.dat"), """{"I_LogKey":"a"}""");
+        void Write(DateTimeOffset time, string key) =>
+            File.WriteAllText(Path.Combine(logs, $"KVLog_retransmitted_{time.Ticks}.dat"), $$"""{"I_LogKey":"{{key}}"}""");
     }
 
     private static string[] Saved(TestService game) =>
