@@ -36,7 +36,7 @@ public static class Languages
     /// </summary>
     public static CultureInfo CultureOf(string code)
     {
-        var (own, language) = (CultureInfo.CurrentCulture, Find(code));
+        var (own, language) = (CultureInfo.CurrentCulture, CultureInfo.GetCultureInfo(code));
         var culture = (CultureInfo)(own.TwoLetterISOLanguageName == code ? own : language).Clone();
         var numbers = culture.NumberFormat = (NumberFormatInfo)language.NumberFormat.Clone();
         numbers.NegativeSign = "-";
@@ -46,18 +46,5 @@ public static class Languages
         dates.Calendar = new GregorianCalendar();
         dates.ShortTimePattern = dates.ShortTimePattern.Replace("\u202F", NoBreakSpace, StringComparison.Ordinal);
         return culture;
-    }
-
-    private static CultureInfo Find(string code)
-    {
-        try
-        {
-            return CultureInfo.GetCultureInfo(code);
-        }
-        catch (CultureNotFoundException)
-        {
-            // Where the system's library for languages is missing, there is no other.
-            return CultureInfo.InvariantCulture;
-        }
     }
 }

@@ -34,7 +34,7 @@ public sealed class PanelTests : IDisposable
         _game.Host.Run(1);
         var label = power.Object.Below().OfType<Label>().Single();
         Assert.Equal("1,234", label.Text);
-        TableManager.Instance.TextTableData.Culture = CultureInfo.GetCultureInfo("de");
+        TableManager.Instance.TextTableData.Culture = new CultureInfo("") { NumberFormat = { NumberGroupSeparator = "." } };
         EventManager.Instance.DispatchEvent(EventType.Language);
         Assert.Equal("1.234", label.Text);
     }

@@ -83,6 +83,7 @@ public sealed class DataManagerTests : IDisposable
     [InlineData("de-AT", "6/17/2026")]
     public void Numbers_and_dates_follow_the_games_language_not_the_systems(string system, string englishDate)
     {
+        Assert.SkipWhen(CultureInfo.GetCultureInfo("de").NumberFormat.NumberDecimalSeparator == ".", "This machine writes all languages alike.");
         var before = CultureInfo.CurrentCulture;
         try
         {
