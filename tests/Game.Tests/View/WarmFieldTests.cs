@@ -30,6 +30,8 @@ public sealed class WarmFieldTests
         field.Run(2f, draw: true);
         Assert.InRange(FindGarbage(field), 0, Tolerance);
 
+        // The night shows the time, and writes it anew each second. A slow machine takes many of them for one run.
+        field.Game.Runtime.Services.Add<TimeProvider>(new ClockOnTheWall(DateTime.UnixEpoch, TimeZoneInfo.Utc));
         hud.CloseAllPopup();
         EventManager.Instance.DispatchEvent(EventType.SleepModePopup);
         field.Run(2f, draw: true);

@@ -43,11 +43,4 @@ public sealed class MissionTests : IDisposable
 
         static DateTime Read(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
     }
-
-    private sealed class ClockOnTheWall(DateTime universalTime, TimeZoneInfo zone) : TimeProvider
-    {
-        public override TimeZoneInfo LocalTimeZone => zone;
-
-        public override DateTimeOffset GetUtcNow() => new(universalTime, TimeSpan.Zero);
-    }
 }
