@@ -27,28 +27,31 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void A_dead_server_is_tried_seven_times_over_a_minute()
     {
-        var port = FindFreePort();
+        // Taken, so that nobody else begins to listen there.
+        using var dead = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        dead.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        var port = ((IPEndPoint)dead.LocalEndPoint!).Port;
         NetworkManager.Instance.Init("127.0.0.1", port);
         NetworkManager.Instance.Init("127.0.0.1", _game.Server.Port);
         var joined = Client.ConnectClient("127.0.0.1", port, showNetworkPopup: false);
         Assert.Same(joined, Client.ConnectClient("127.0.0.1", port, showNetworkPopup: true));
         Assert.True(Global.NetworkConnecting);
 
-        var clock = _game.Game.Game.Runtime.Clock;
-        var attempts = new List<double>();
-        _game.Until(() =>
+        // The second attempt comes at once. A refusal takes real time, on a busy machine a lot, and the game's clock stands meanwhile.
+        AwaitRefusal(2);
+        for (var (attempt, pause) = (3, 2f); attempt <= 7; attempt++, pause *= 2f)
         {
-            // A refusal takes real time, on a busy machine a lot, which must not count as much game time.
-            Thread.Sleep(10);
-            while (attempts.Count < _reports.Lines.Count) attempts.Add(clock.Time);
-            return joined.IsDone;
-        }, 0.25f);
+            _game.Game.Game.Host.RunSeconds(pause - 0.5f, 0.25f);
+            // One that came too early would be refused by now.
+            Thread.Sleep(20);
+            AwaitRefusal(attempt - 1);
+            _game.Game.Game.Host.RunSeconds(0.5f, 0.25f);
+            AwaitRefusal(attempt);
+        }
+        _game.Until(() => joined.IsDone, 0f);
 
-        Assert.Equal(7, attempts.Count);
+        Assert.Equal(7, _reports.Lines.Count);
         Assert.All(_reports.Lines, static line => Assert.StartsWith("Client Disconnect: socket error code : ConnectionRefused, error code : 10061, ", line));
-        // A refusal is noticed some frames later, many of them on a busy machine, and the first ones before any frame.
-        double[] waits = [0, 2, 4, 8, 16, 32];
-        for (var i = 0; i < waits.Length; i++) Assert.InRange(attempts[i + 1] - attempts[i], waits[i] - 0.3, waits[i] + 5);
         Assert.Equal((true, false, true), (Global.Quitted, Global.NetworkConnecting, Global.NetworkDisconnected));
     }
 
@@ -129,14 +132,13 @@ public sealed class ConnectionTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private static byte[] Turned(byte[] body) => [.. body.Select(static value => (byte)~value)];
-
-    private static int FindFreePort()
+    private void AwaitRefusal(int count)
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        _game.Until(() => _reports.Lines.Count >= count, 0f);
+        Assert.Equal(count, _reports.Lines.Count);
     }
+
+    private static byte[] Turned(byte[] body) => [.. body.Select(static value => (byte)~value)];
 
     private void Connect()
     {
