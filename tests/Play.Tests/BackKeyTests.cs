@@ -17,7 +17,12 @@ public sealed class BackKeyTests
     [InlineData(60)]
     public void At_the_opening_clip_it_only_ends_the_clip(int framesHeld)
     {
-        using var play = Open();
+        // The ways to sign in would open as soon as the platform has answered, and the key closes those first.
+        using var play = Open(static server =>
+        {
+            server.Server.Platform.Faults.Delay = TimeSpan.FromHours(1);
+            return Task.FromResult<string?>(null);
+        });
         play.Game.Host.RunSeconds(0.5f);
         Assert.True(Title!.Splash.Object.ActiveSelf);
         play.PressBack(framesHeld);
