@@ -32,8 +32,10 @@ public sealed class Play : IDisposable
 
     public static DataManager Player => DataManager.Instance;
 
-    private static bool IsWaitingForServer =>
-        Client.LastSendedPacketType is not null || Client.IsReconnectFlow || GlobalManager.Instance.NetworkConnecting;
+    /// <summary>The server has something to answer: a request, or a login, which isn't counted among these.</summary>
+    private static bool IsAsking => Client.LastSendedPacketType is not null || Client is { IsConnect: true, AID: 0, PID.Length: > 0 };
+
+    private static bool IsWaitingForServer => IsAsking || Client.IsReconnectFlow || GlobalManager.Instance.NetworkConnecting;
 
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
@@ -120,14 +122,20 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>The same for tests that say by themselves what is wrong.</summary>
-    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f) => SpinWait.SpinUntil(() =>
+    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f)
     {
-        Game.Host.Run(1, secondsPerFrame);
-        if (condition()) return true;
-        // The game's seconds pass in no time. Whoever isn't answered for so many of them gives the server up.
-        if (IsWaitingForServer) Thread.Sleep(1);
-        return false;
-    }, Patience);
+        var framesAsking = 0;
+        return SpinWait.SpinUntil(() =>
+        {
+            Game.Host.Run(1, secondsPerFrame);
+            if (condition()) return true;
+            // The game's seconds pass in no time. Whoever isn't answered for so many of them gives the server up, so the longer an answer
+            // takes, the more time it gets.
+            framesAsking = IsAsking ? framesAsking + 1 : 0;
+            if (IsWaitingForServer) Thread.Sleep(Math.Min(1 + framesAsking / 20, 10));
+            return false;
+        }, Patience);
+    }
 
     /// <summary>Runs until the server has answered everything that was asked so far.</summary>
     public void Settle()
