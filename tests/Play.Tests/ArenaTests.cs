@@ -70,7 +70,7 @@ public sealed class ArenaTests
         OpenLobby(play);
         var score = Player.ArenaTotalData.Score;
         play.Server.Server.Faults.CutAt(nameof(NtfArenaResult));
-        play.Tap(ButtonWith("arena-ticket"));
+        play.Touch(ButtonWith("arena-ticket"));
         play.Until(static () => !Client.IsInPlay);
         play.Until(static () => Player.ArenaTotalData.Win + Player.ArenaTotalData.Lose == 1);
         Assert.NotEqual(score, Player.ArenaTotalData.Score);

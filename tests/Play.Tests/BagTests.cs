@@ -99,7 +99,7 @@ public sealed class BagTests
         play.Game.Host.RunSeconds(0.5f);
         var claim = FindButton(missions.Control, "Claim")!;
         play.Server.Server.Faults.CutAt(nameof(AnsRewardQuest));
-        play.Tap(claim);
+        play.Touch(claim);
         if (isStoryTold) play.TellStory(ComeBack);
         else ComeBack();
         play.Game.Host.RunSeconds(0.5f);

@@ -93,7 +93,7 @@ public sealed class LetterTests
         var (letters, before) = (Player.MailDataList.ToList(), Held());
 
         play.Server.Server.Faults.CutAt(nameof(AnsRewardMail));
-        play.Tap(FindButton(box.Control, "Claim all")!);
+        play.Touch(FindButton(box.Control, "Claim all")!);
         play.Until(static () => !Client.IsInPlay);
         play.Until(static () => Player.MailDataList.Count == 0);
         Assert.True(Held() > before);

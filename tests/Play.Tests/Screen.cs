@@ -98,12 +98,18 @@ internal static class Screen
         play.Game.Host.RunSeconds(0.5f);
     }
 
-    /// <summary>Taps a control once nothing lies over it any more, such as the curtain of a map that loads.</summary>
+    /// <summary>Taps a control once nothing lies over it any more, such as the curtain of a map that loads, and watches what it does.</summary>
     public static void Tap(this Play play, Control control)
+    {
+        play.Touch(control);
+        play.Game.Host.RunSeconds(0.5f);
+    }
+
+    /// <summary>The tap alone. What soon passes may be over half a second later: a connection that it ends may be back by then.</summary>
+    public static void Touch(this Play play, Control control)
     {
         play.Until(() => IsInReach(play, control));
         play.Game.Host.Tap(control.CanvasBounds.MidX, control.CanvasBounds.MidY);
-        play.Game.Host.RunSeconds(0.5f);
     }
 
     /// <summary>A button by its text.</summary>

@@ -66,7 +66,7 @@ public sealed class SpecialDungeonTests
     {
         using var play = Open(level: 200);
         play.Server.Server.Faults.CutAt(nameof(NtfDungeonResult));
-        play.Tap(FindControl<Button>(Find<SpecialDungeonLobbyPopup>()!.Control, static button => button.Name == "Enter")!);
+        play.Touch(FindControl<Button>(Find<SpecialDungeonLobbyPopup>()!.Control, static button => button.Name == "Enter")!);
         play.Until(static () => !Client.IsInPlay);
         play.Until(static () => Data.ClearCount == 1);
         Show(play, "after-loss");
