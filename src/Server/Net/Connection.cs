@@ -39,6 +39,8 @@ internal sealed class Connection
 
     public Session Session { get; }
 
+    private bool HasHungUp => _socket.Poll(0, SelectMode.SelectRead) && _socket.Available == 0;
+
     /// <summary>Serves the game until either side ends the connection.</summary>
     public async Task Run()
     {
@@ -114,7 +116,8 @@ internal sealed class Connection
         _world.Answer(Session, request, Send, _server.Faults.TakeRefusal(request));
         if (!Session.IsLoggedIn || wasLoggedIn) return;
         _incoming.MaximumSize = LargestRequest;
-        _server.CloseEarlier(this);
+        // Whoever lost this connection while the login was waiting may be back on another one, which must not end for it.
+        if (!HasHungUp) _server.CloseEarlier(this);
     }
 
     private async Task SendAll()

@@ -119,6 +119,22 @@ public sealed class ConnectionTests
         Assert.Equal(first.Entity.KID, (await second.Select()).OfType<AnsSelectBrevans>().Single().Brevans.KID);
     }
 
+    [Fact]
+    public async Task A_login_that_is_heard_after_the_end_of_its_connection_ends_no_other()
+    {
+        await using var server = await TestServer.Create();
+        var login = new ReqLoginWithKorvath { PID = "Lumo", token = await server.Server.SignToken("Lumo") };
+        await using var back = await server.Connect();
+        server.Server.Faults.EntryDelay = TimeSpan.FromSeconds(0.5);
+        using var lost = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        await lost.ConnectAsync(IPAddress.Loopback, server.Server.Port);
+        await lost.SendAsync(new DefaultClientPacket(new DefaultTypeHeader(GameMessages.Table, BattleMessages.Table)).Encode(login));
+        lost.Shutdown(SocketShutdown.Send);
+        await back.LogIn("Lumo");
+        while (await lost.ReceiveAsync(new byte[64]) > 0) { }
+        await back.Ask<AnsKeepAlive>(new ReqKeepAlive());
+    }
+
     /// <summary>Such as a game whose connection broke in the middle of its login.</summary>
     [Fact]
     public async Task Of_several_logins_at_once_the_latest_stays()
