@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Honeymoor.Engine;
 using Honeymoor.Game.Features.Economy.Shows;
 using Honeymoor.Game.Field;
@@ -108,7 +109,10 @@ public sealed class HeardTests
                 play.Server.Clock.Advance(TimeSpan.FromMinutes(1));
                 play.Game.Host.RunSeconds(60f, 5f);
             }
-            play.Until(() => Directory.Exists(logs) && Directory.GetFiles(logs, "*.dat").Length >= count);
+            // Others lie there as well, while one of these may still be on its way.
+            play.Until(() => Directory.Exists(logs) && Directory.GetFiles(logs, "*.dat")
+                .Select(static file => Regex.Match(Read(file), "\"FunnelType\":99,\"FunnelSubType\":[0-9]+"))
+                .Where(static log => log.Success).DistinctBy(static log => log.Value).Count() == count);
             var sender = ServiceFactory.GetService().GetLog().GetRetransmitter();
             faults.RefuseConnects = false;
             play.Until(() => sender.LogState == RetransmitLogState.Running, secondsPerFrame: 5f);
@@ -164,21 +168,6 @@ public sealed class HeardTests
         Assert.Contains(written.Keys, static name => name.StartsWith("crashes", StringComparison.Ordinal));
         Assert.All(written, pair => Assert.All(secrets, secret => Assert.False(pair.Value.Contains(secret, StringComparison.Ordinal), $"{pair.Key} holds a secret.")));
         file!.Dispose();
-
-        static string Read(string path)
-        {
-            try
-            {
-                using var stream = File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-                using var reader = new StreamReader(stream);
-                return reader.ReadToEnd();
-            }
-            catch (FileNotFoundException)
-            {
-                // A file that was being written has its final name by now.
-                return "";
-            }
-        }
     }
 
     [Fact]
@@ -190,6 +179,21 @@ public sealed class HeardTests
         World.SetPause(true);
         play.Game.Host.RunSeconds(5f, draw: true);
         Assert.Equal(0, Allocations.Of(() => play.Game.Host.Run(30, draw: true)));
+    }
+
+    private static string Read(string path)
+    {
+        try
+        {
+            using var stream = File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var reader = new StreamReader(stream);
+            return reader.ReadToEnd();
+        }
+        catch (FileNotFoundException)
+        {
+            // A file that was being written has its final name by now.
+            return "";
+        }
     }
 
     private static JsonElement Wait(Play play, int logID, int detailID)

@@ -68,7 +68,8 @@ internal static class Screen
     public static void GoTo(this Play play, long rank)
     {
         GameOverPopup.MoveToField(rank);
-        play.Until(() => Play.Player.MapRank == rank && CharacterManager.Instance.MyLeader is not null);
+        // Where the party stands already, it begins anew, and until then the banner would lead it back from wherever it went meanwhile.
+        play.Until(() => Play.Player.MapRank == rank && CharacterManager.Instance.MyLeader is not null && WorldManager.Instance.RankBannersShown == 0);
         play.Settle();
     }
 

@@ -243,11 +243,11 @@ public sealed class SeasonTests
         popup.OnClickConfirm();
         popup.OnClickConfirm();
         play.Until(static () => Find<LegendCostumeRewardEffectPopup>() is not null);
-        play.Settle();
-        Assert.Equal((1, 0L), (Draws.GetGachaCount(Coat), Thread));
         Assert.False(popup.ClosePopup());
         Find<LegendCostumeRewardEffectPopup>()!.OnClickClose();
         Assert.NotNull(Find<CommonRewardPopup>());
+        play.Settle();
+        Assert.Equal((1, 0L), (Draws.GetGachaCount(Coat), Thread));
 
         // What is missing is bought in exactly that number.
         popup.OnClickConfirm();

@@ -325,6 +325,10 @@ public sealed class WantedTests
         play.Settle();
 
         var studied = Levels();
+        // Who found many on the way here needs many more for the next level. One is left to the party.
+        var row = TableManager.Instance.Get<TableMonsterResearch>(Capling)!;
+        var missing = row.GetRequireCost(Research.LevelOf(row)) - Player.MonsterEssences.GetEssence(CaplingEssence);
+        Assert.True(Client.Send(new ReqAdminCommand { Type = eAdminCommandType.AddMonsterEssence, Variable1 = CaplingEssence, Variable2 = missing - 1 }));
         play.Until(static () => Research.Of(1).Any(Research.IsAffordable));
         play.Game.Host.Run(1);
         Assert.True(all.IsEnabled);
@@ -382,15 +386,16 @@ public sealed class WantedTests
     [Fact]
     public void The_open_poster_follows_the_party_into_the_next_region()
     {
-        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }), isHunting: true);
+        // A weak party would fall while the server answers, and fall back.
+        using var play = Begin(With(
+            new() { Type = eAdminCommandType.FieldMapRank, Variable1 = 60 }, new() { Type = eAdminCommandType.AllHeroLevel, Variable1 = 150 }), isHunting: true);
         play.EnterField();
         play.GoTo(60);
         var poster = OpenScreen<SuppressionMissionPopup>(play, HudPopup.SuppressionMissionPopup);
         Assert.True(Client.ReqClearMap());
         play.Until(static () => Player.MapRank == 61 && CharacterManager.Instance.MyLeader is not null);
-        play.Until(static () => Find<SuppressionMissionPopup>() is not null);
-        play.Settle();
-        Assert.NotNull(FindControl<Label>(poster.Control, static label => label.Text == Texts.Find("Wanted_Name_13202")));
+        play.Until(() => Find<SuppressionMissionPopup>() is not null
+            && FindControl<Label>(poster.Control, static label => label.Text == Texts.Find("Wanted_Name_13202")) is not null);
     }
 
     /// <summary>A strong party on a field without a boss.</summary>
