@@ -348,7 +348,8 @@ public sealed class ElsewhereTests
     /// <summary>A player who hunts on their highest rank and may go everywhere.</summary>
     private static Play BeginAt(long rank, bool isRehearsalOpen = false)
     {
-        var prepare = PrepareAt(rank);
+        // The rehearsal would be over at once for a stronger one.
+        var prepare = PrepareAt(rank, level: isRehearsalOpen ? 1 : 60);
         var play = Begin(server =>
         {
             // The rehearsal and the boss rush take turns.
@@ -362,9 +363,11 @@ public sealed class ElsewhereTests
         return play;
     }
 
-    private static Func<TestServer, Task<string?>> PrepareAt(long rank) => With(
+    /// <param name="level">A weak party falls while the server answers, and falls back.</param>
+    private static Func<TestServer, Task<string?>> PrepareAt(long rank, int level = 60) => With(
         [
-            new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.FieldMapRank, Variable1 = rank },
+            new() { Type = eAdminCommandType.AllHeroes, Variable1 = 1 }, new() { Type = eAdminCommandType.AllHeroLevel, Variable1 = level },
+            new() { Type = eAdminCommandType.FieldMapRank, Variable1 = rank },
             .. ((eDefineGoods[])[eDefineGoods.LabyrinthTicket, eDefineGoods.BossRushTicket, eDefineGoods.ChaosRuinsTicket])
                 .Select(static ticket => new ReqAdminCommand { Type = eAdminCommandType.UpdateGoods, Variable1 = (long)ticket, Variable2 = 1 }),
         ]);

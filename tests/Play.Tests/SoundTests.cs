@@ -59,7 +59,7 @@ public sealed class SoundTests
         play.Game.Host.RunSeconds(0.5f);
         var bag = Find<InventoryPopup>()!;
         play.Tap(FindControl<Slot>(bag.Control, static slot => slot.Count.StartsWith('7') || slot.Count.StartsWith('8'))!);
-        play.Tap(FindControl<Button>(bag.Control, static button => button is { Kind: ButtonKind.Primary, IsEnabled: true })!);
+        play.Touch(FindControl<Button>(bag.Control, static button => button is { Kind: ButtonKind.Primary, IsEnabled: true })!);
         play.Until(() => SoundManager.Instance.IsPlaying(sound));
     }
 }
