@@ -52,6 +52,7 @@ public sealed class LetterTests
         // The server has none left, this device still has them to read.
         Do(() => play.Server.Restart());
         Player.MailDataList.Clear();
+        play.Until(static () => Client.IsReconnectFlow);
         play.Until(static () => Client.IsIdle);
         box.ClosePopup();
         UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.OnClickMail();
