@@ -33,8 +33,8 @@ public sealed partial class UIManager
 
     public int GetQueueCount(int groupID) => _popupQueueDict.TryGetValue(groupID, out var queue) ? queue.Count : 0;
 
-    /// <summary>Whether the group shows a popup now; a busy one may also be held back for a while.</summary>
-    public bool IsGroupShown(int groupID) => _escapeTargetPopupList.Exists(popup => popup.Exists() && popup.IsActive && popup.GroupID == groupID);
+    /// <summary>What the group shows now; a busy one may also be held back for a while.</summary>
+    public BasePopup? FindShown(int groupID) => _escapeTargetPopupList.Find(popup => popup.Exists() && popup.IsActive && popup.GroupID == groupID);
 
     /// <summary>Sends all waiting popups of a group away; the group stays busy.</summary>
     public void FlushPopupQueue(int groupID)

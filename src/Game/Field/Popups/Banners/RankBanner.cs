@@ -35,7 +35,7 @@ public abstract class RankBanner : Banner
         var ui = UIManager.Instance;
         foreach (var popup in held) ui.EnQueuePopup(DefferedPopupQueueGroupID, popup);
         // One that opened in spite of the banner lets the others have their turn when it closes.
-        if (ui.IsGroupShown(DefferedPopupQueueGroupID)) return;
+        if (ui.FindShown(DefferedPopupQueueGroupID) is not null) return;
         if (ui.DeQueuePopup(DefferedPopupQueueGroupID) is not { } next) return;
         next.IgnoreEnQueuingTemporary = true;
         next.OpenPopup();

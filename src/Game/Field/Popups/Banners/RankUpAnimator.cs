@@ -82,13 +82,18 @@ public sealed class RankUpAnimator : RankBanner
         }],
     };
 
-    /// <summary>Closes what the group shows and keeps the group busy, so that whatever opens meanwhile waits.</summary>
+    /// <summary>
+    /// Closes what the group shows and keeps the group busy, so that whatever opens meanwhile waits. What was closed comes back first: nobody may have
+    /// read it yet.
+    /// </summary>
     private void HoldPopups()
     {
         if (DefferedPopupQueueGroupID == 0) return;
         var ui = UIManager.Instance;
         while (ui.DeQueuePopup(DefferedPopupQueueGroupID) is { } waiting) _queuingPopupList.Add(waiting);
+        var shown = ui.FindShown(DefferedPopupQueueGroupID);
         FrameworkEvents.ClosePopupByGroupID.Raise(DefferedPopupQueueGroupID);
         ui.IsPopupQueuingUp(DefferedPopupQueueGroupID, checkOnly: false);
+        if (shown is { IsActive: false }) ui.EnQueuePopup(DefferedPopupQueueGroupID, shown);
     }
 }
