@@ -11,6 +11,7 @@ namespace Honeymoor.Game.Features.Heroes.Party;
 public sealed class PartyInfoPanel : BasePanel
 {
     private const string IncreaseStatColor = "#cfff71";
+    private const string LoweredStatColor = "#ec8f8f";
 
     private static readonly eDefineStatType[] StatTypes =
     [
@@ -131,7 +132,7 @@ public sealed class PartyInfoPanel : BasePanel
         };
     }
 
-    /// <summary>Only who is on the field has stats of the fight; what has grown since the first level stands out.</summary>
+    /// <summary>Only who is on the field has stats of the fight; what has changed since the first level stands out.</summary>
     private void RefreshStats(TableCharacter row)
     {
         var fighter = _partyCell.Character as Orv.Character;
@@ -141,8 +142,9 @@ public sealed class PartyInfoPanel : BasePanel
             if (fighter is null) continue;
             var stat = fighter.GetStat(StatTypes[i]);
             var text = CharacterStatTypeHelper.GetStatText(StatTypes[i], stat, row.BasicSkillTable, appendStatName: false);
-            var hasGrown = !IsAlmost(stat, fighter.GetSrcStat_Lv1(StatTypes[i]));
-            _statTexts[i].Show(StatTypes[i], hasGrown ? $"<color={IncreaseStatColor}>{text}</color>" : text);
+            var before = fighter.GetSrcStat_Lv1(StatTypes[i]);
+            var color = stat > before ? IncreaseStatColor : LoweredStatColor;
+            _statTexts[i].Show(StatTypes[i], IsAlmost(stat, before) ? text : $"<color={color}>{text}</color>");
         }
     }
 
