@@ -48,14 +48,15 @@ public sealed class RewardCardTests
         play.Settle();
         play.Tap(Hud.Object.GetComponentInChildren<QuestPanel>()!.Control);
         play.Until(static () => Card is not null);
-        play.Game.Host.Run(5);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, "news.png"));
         Assert.NotNull(Find<ContentsOpenPopup>());
         Assert.NotNull(Card);
     }
 
     /// <summary>Where the reward was, the next step leads to its screen now.</summary>
     [Fact]
-    public void A_second_tap_leads_nowhere()
+    public void Quick_taps_lead_nowhere()
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
@@ -70,12 +71,19 @@ public sealed class RewardCardTests
         var panel = Hud.Object.GetComponentInChildren<QuestPanel>()!;
         Assert.Equal(Rank, panel.QuestData?.QuestID);
         var place = panel.Control.CanvasBounds;
-        play.Game.Host.Tap(place.MidX, place.MidY);
+        Tap();
         play.Until(() => panel.QuestData?.QuestID != Rank);
-        play.Game.Host.Run(2);
-        Assert.False(Interaction.Of(play.Game.Runtime).HeedsPresses(new(place.MidX, place.MidY)));
-        play.Game.Host.RunSeconds(0.5f);
-        Assert.True(Interaction.Of(play.Game.Runtime).HeedsPresses(new(place.MidX, place.MidY)));
+        for (var tap = 0; tap < 3; tap++) Tap();
+        Assert.False(Hud.IsAnyPopupEnabled());
+        play.Game.Host.RunSeconds(1f);
+        Tap();
+        Assert.True(Hud.IsAnyPopupEnabled());
+
+        void Tap()
+        {
+            play.Game.Host.Tap(place.MidX, place.MidY);
+            play.Game.Host.RunSeconds(0.2f);
+        }
     }
 
     /// <summary>The party has eaten everything that the kitchen knows.</summary>

@@ -90,8 +90,8 @@ public partial class GameWidget : HudWidget
     {
         UpdateTargetTracers();
         _offers.OnFrame();
-        ShowReward();
         TellNext();
+        ShowReward();
         if (!_hasOpened) return;
         ShowOpened();
         UpdateRedDot(EventType.ContentsOpen);

@@ -1,3 +1,5 @@
+using Honeymoor.Game.Field.Popups;
+
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>A card in the sky over the fight that shows the rewards of finished quests, one quest after the other. A tap on it closes it.</summary>
@@ -23,8 +25,8 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     {
         if (IsActive) return;
         base.OpenPopup();
-        // Whatever opens lies over it.
-        Object.SiblingIndex = 0;
+        // The player is to see it beside what is new, but no other window.
+        if (UIManager.Instance.FindShown(FightPopups.NewsGroup) is null) Object.SiblingIndex = 0;
         if (!IsActive || !_rewardedQuestQueue.TryDequeue(out var next)) return;
         if (TableManager.Instance.Get<TablePackage>(next.Quest.Reward) is not { } package) return;
         _quest = next.Quest;
@@ -71,8 +73,6 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     {
         base.OnEnabled();
         _card.FadeIn();
-        // Where the player took the reward, the next quest leads to its screen now.
-        Interaction.Of(Runtime).GiveTimeToNotice();
     }
 
     private static TableQuest? FindQuest(long tID) =>

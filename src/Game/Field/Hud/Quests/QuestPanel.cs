@@ -13,10 +13,18 @@ public sealed partial class QuestPanel : BasePanel
 {
     private const int ShownDigits = 3;
 
+    /// <summary>After another quest has come, taps are for so long still meant for the one before.</summary>
+    private const double SecondsToNotice = 1.0;
+
+    private long _shownQuest;
+    private double _noticedAt;
+
     /// <summary>The quest on view; none when all are done.</summary>
     public QuestData? QuestData { get; private set; }
 
     private static QuestManager Quests => QuestManager.Instance;
+
+    private bool IsNoticed => Clock.RealTime >= _noticedAt;
 
     /// <summary>Picks the quest to show. What was rewarded while the panel slept goes on first.</summary>
     public override void ReloadData()
@@ -57,14 +65,14 @@ public sealed partial class QuestPanel : BasePanel
     /// <summary>Takes the reward, or opens the screen where the quest goes on.</summary>
     public void OnClickQuestComplete()
     {
-        if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
+        if (QuestData?.QuestTable is not { } row || CompleteQuest() || !IsNoticed) return;
         GameEvents.QuestShortcut.Raise((int)row.UiMoveType, row.UnLockID);
     }
 
     /// <summary>Takes the reward, or tells what it is.</summary>
     public void OnClickReward()
     {
-        if (QuestData?.QuestTable is not { } row || CompleteQuest()) return;
+        if (QuestData?.QuestTable is not { } row || CompleteQuest() || !IsNoticed) return;
         if (TableManager.Instance.Get<TablePackage>(row.Reward) is not { } package) return;
         GameEvents.RewardToolTip.Raise(
             (int)package.GetMetaType(0), package.GetMetaID(0), package.GetMetaInfo(0, TableManager.Instance.Context).DescTID ?? "");
@@ -114,6 +122,7 @@ public sealed partial class QuestPanel : BasePanel
     {
         _view.SetActive(QuestData is not null);
         if (QuestData?.QuestTable is not { } row) return;
+        if (_shownQuest != row.ID) (_shownQuest, _noticedAt) = (row.ID, Clock.RealTime + SecondsToNotice);
         _type.Icon = QuestLook.IconOf(row.QuestType);
         var isDone = QuestData.ConditionCount >= row.ConditionCount;
         _type.IsReady = isDone;
