@@ -146,6 +146,18 @@ public sealed class RewardCardTests
         play.Until(static () => Card is not null);
     }
 
+    [Fact]
+    public void Whoever_slept_sees_it_afterwards()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        EventManager.Instance.DispatchEvent(EventType.SleepModePopup);
+        GameEvents.QuestReward.Raise([(Step, 1)]);
+        play.Game.Host.RunSeconds(TableManager.Instance.Constants.RewardPopupAutoCancelTime + 1f);
+        Assert.True(Find<SleepModePopup>()!.ClosePopup());
+        play.Until(static () => Card is not null);
+    }
+
     /// <returns>What the card says.</returns>
     private static string Show(Play play, long quest)
     {

@@ -1,4 +1,5 @@
 using Honeymoor.Game.Features.Economy.Items;
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 using Honeymoor.Game.Modes.Competitive.Arena;
 using Honeymoor.Game.Modes.Competitive.Ruins;
@@ -54,11 +55,15 @@ public partial class GameWidget
         if (Player.IsRankRewardReqOld()) Client.ReqFieldDailyRewardRank();
     }
 
-    /// <summary>The card with the reward of a quest goes when something else wants its place, and the next one waits until that has gone.</summary>
+    /// <summary>
+    /// The card with the reward of a quest goes when something else wants its place, and the next one waits until the player sees the field again. Only
+    /// with what the quest has opened it comes together.
+    /// </summary>
     private void ShowReward()
     {
+        var ui = UIManager.Instance;
         if (IsSkyTaken) Hub.ClosePopup(HudPopup.QuestRewardPopup);
-        else World.News.ShowReward(this);
+        else if (!ui.IsPopupInFront || ui.FindShown(FightPopups.NewsGroup) is not null) World.News.ShowReward(this);
     }
 
     /// <summary>One thing at a time, each when the player is done with the one before, and after the screens that others asked for.</summary>

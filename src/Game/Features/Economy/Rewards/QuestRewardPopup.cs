@@ -1,5 +1,3 @@
-using Honeymoor.Game.Field.Popups;
-
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
 /// <summary>A card in the sky over the fight that shows the rewards of finished quests, one quest after the other. A tap on it closes it.</summary>
@@ -25,8 +23,6 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     {
         if (IsActive) return;
         base.OpenPopup();
-        // The player is to see it beside what is new, but no other window.
-        if (UIManager.Instance.FindShown(FightPopups.NewsGroup) is null) Object.SiblingIndex = 0;
         if (!IsActive || !_rewardedQuestQueue.TryDequeue(out var next)) return;
         if (TableManager.Instance.Get<TablePackage>(next.Quest.Reward) is not { } package) return;
         _quest = next.Quest;
