@@ -33,8 +33,15 @@ public sealed partial class UIManager
 
     public int GetQueueCount(int groupID) => _popupQueueDict.TryGetValue(groupID, out var queue) ? queue.Count : 0;
 
-    /// <summary>What the group shows now; a busy one may also be held back for a while.</summary>
-    public BasePopup? FindShown(int groupID) => _escapeTargetPopupList.Find(popup => popup.Exists() && popup.IsActive && popup.GroupID == groupID);
+    /// <summary>What the group shows now; a busy one may also be held back for a while. Asked in each frame, so it leaves no garbage.</summary>
+    public BasePopup? FindShown(int groupID)
+    {
+        foreach (var popup in _escapeTargetPopupList)
+        {
+            if (popup is { IsDestroyed: false, IsActive: true } && popup.GroupID == groupID) return popup;
+        }
+        return null;
+    }
 
     /// <summary>Sends all waiting popups of a group away; the group stays busy.</summary>
     public void FlushPopupQueue(int groupID)
