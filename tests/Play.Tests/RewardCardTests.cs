@@ -47,11 +47,9 @@ public sealed class RewardCardTests
         play.Until(() => step.IsCompleteCondition());
         play.Settle();
         play.Tap(Hud.Object.GetComponentInChildren<QuestPanel>()!.Control);
-        play.Until(static () => Card is not null);
+        play.Until(static () => Card is not null && Find<ContentsOpenPopup>() is not null);
         play.Game.Host.RunSeconds(0.5f);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "news.png"));
-        Assert.NotNull(Find<ContentsOpenPopup>());
-        Assert.NotNull(Card);
     }
 
     /// <summary>Where the reward was, the next step leads to its screen now.</summary>
@@ -77,7 +75,7 @@ public sealed class RewardCardTests
         Assert.False(Hud.IsAnyPopupEnabled());
         play.Game.Host.RunSeconds(1f);
         Tap();
-        Assert.True(Hud.IsAnyPopupEnabled());
+        play.Until(static () => Hud.IsAnyPopupEnabled());
 
         void Tap()
         {
