@@ -2,6 +2,7 @@ using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
+using Honeymoor.Game.View.Maps;
 
 namespace Honeymoor.Play.Tests;
 
@@ -43,6 +44,40 @@ public sealed class RankTests
             Assert.False(speaks && banner.IsShown);
             return speaks;
         });
+    }
+
+    [Theory]
+    [InlineData(13)]
+    [InlineData(20)]
+    public void A_boss_fights_beside_the_buttons_and_not_behind_them(long rank)
+    {
+        const long wim = 1100101, hattie = 1100501;
+        const short middleOfFirstColumn = 1, middleOfLastColumn = 13;
+        using var play = Begin(With(
+            new ReqAdminCommand { Type = eAdminCommandType.AllHeroes, Variable1 = 1 },
+            new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 40 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(rank);
+        // The camera looks back to her as far as it may.
+        play.PutOnField((wim, middleOfFirstColumn), (hattie, middleOfLastColumn));
+        CharacterManager.Instance.EnableInvincibility = true;
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        GameScene.ProcessAutoBossSummon();
+        play.Until(static () => World.IsBossPlaying);
+        var boss = CharacterManager.Instance.MonsterList.Find(static monster => monster.IsBossMonster)!.Skeleton!;
+        var buttons = FindControl<RoundButton>(Widget.Control, static button => button.Icon == "auto-boss")!.CanvasBounds;
+        var camera = CameraManager.Instance.MainCamera!;
+        for (var view = 0; view < MapCameras.Presets.Count; view++)
+        {
+            Widget.OnClickCamera(view);
+            play.Game.Host.RunSeconds(3f);
+            Picture(play, $"boss-{rank}-view-{view + 1}");
+            Assert.InRange(camera.Project(boss.Anchor).X + boss.Player!.Bounds.Right * Skeleton.ZoomOf(camera), 0f, buttons.Left);
+            // However the crowd is pushed about, the picture stands.
+            var place = camera.Place;
+            play.Game.Host.RunSeconds(3f);
+            Assert.Equal(place, camera.Place);
+        }
     }
 
     [Fact]

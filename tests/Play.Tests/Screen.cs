@@ -87,15 +87,18 @@ internal static class Screen
     }
 
     /// <summary>These heroes alone hunt, in this order.</summary>
-    public static void PutOnField(this Play play, params long[] heroes)
+    public static void PutOnField(this Play play, params long[] heroes) => play.PutOnField([.. heroes.Select(static (hero, place) => (hero, (short)place))]);
+
+    /// <summary>The same in chosen places of the formation.</summary>
+    public static void PutOnField(this Play play, params (long Hero, short Place)[] party)
     {
-        Assert.True(Play.Client.ReqSavePreset(eDefinePresetType.PresetField, Play.Player.FormationNum, "", [.. heroes.Select(static (hero, place) => (hero, (short)place))]));
+        Assert.True(Play.Client.ReqSavePreset(eDefinePresetType.PresetField, Play.Player.FormationNum, "", [.. party]));
         play.Settle();
         Assert.True(Play.Client.ReqPreset());
         play.Settle();
         // As the editor does when it closes.
         EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
-        play.Until(() => heroes.All(static hero => CharacterManager.Instance.FindMyHero(hero) is not null));
+        play.Until(() => party.All(static place => CharacterManager.Instance.FindMyHero(place.Hero) is not null));
         play.Game.Host.RunSeconds(0.5f);
     }
 

@@ -17,8 +17,8 @@ namespace Honeymoor.Game.Field;
 /// </summary>
 public sealed partial class WorldManager : PersistentManager<WorldManager>, IGameWorld
 {
-    /// <summary>Canvas units from the middle of the screen to the buttons at the sides of the field.</summary>
-    private const float WayToButtons = 430f;
+    /// <summary>Canvas units from the middle of the screen to just before the buttons at the sides of the field.</summary>
+    private const float WayToButtons = 425f;
 
     private readonly ConcurrentQueue<Action> _reservedMapLoad = new();
 
@@ -91,7 +91,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     float IGameWorld.BossReach =>
         !IsElsewhere && CharacterManager.Instance.FindNearestLord().Character?.Skeleton?.Player is { } boss && CameraManager.Instance.MainCamera is { } camera
-            ? WayToButtons / camera.FloorScale - boss.Bounds.Width / 2f / Skeleton.CanvasPerUnit
+            ? WayToButtons / camera.FloorScale - boss.Bounds.Width / 2f / Skeleton.CanvasPerUnit - CrowdSpacing.FarthestOfLord
             : float.PositiveInfinity;
 
     bool IGameWorld.IsMyLeaderAlive => CharacterManager.Instance.IsMyLeaderAlive();

@@ -60,6 +60,9 @@ public sealed partial class Character : BaseObject, ITransform
 
     public bool IsEventMonster => UnitType == eDefineUnitType.EventMonster;
 
+    /// <summary>The boss of a rank or a mode, or one whom the player has called.</summary>
+    public bool IsLord => IsBossMonster || IsEventMonster;
+
     public bool IsMonster => IsNormalMonster || IsBossMonster || IsEventMonster;
 
     public bool IsPet => Table is TablePet;

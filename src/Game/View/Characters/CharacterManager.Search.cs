@@ -56,7 +56,7 @@ public sealed partial class CharacterManager
 
     /// <summary>The boss or called monster that is nearest to the leader.</summary>
     public (Character? Character, float SqrDistance) FindNearestLord() =>
-        FindNearest(MyLeader?.Object, GetMonsterList(), 0, static (other, _) => other.IsBossMonster || other.IsEventMonster);
+        FindNearest(MyLeader?.Object, GetMonsterList(), 0, static (other, _) => other.IsLord);
 
     /// <summary>The living hero who is farthest to the side from somebody.</summary>
     public Character? FindFarthestHero(SceneObject from)

@@ -10,6 +10,9 @@ internal sealed class CrowdSpacing
     /// <summary>World units that a figure may stand away from its true place.</summary>
     private const float Farthest = 8f;
 
+    /// <summary>The same for a lord: most of the room is made by the party, which has more of it at its back.</summary>
+    public const float FarthestOfLord = 2f;
+
     /// <summary>Share of their width that two figures keep between their middles.</summary>
     private const float Side = 1.25f;
 
@@ -44,7 +47,7 @@ internal sealed class CrowdSpacing
             var speed = AtMost(
                 PushOn(i) * Push - (shift - RestOf(character)) * (isAppearing ? PullAppearing : Pull),
                 isAppearing || !character.HasNavMeshReached() ? Fastest : FastestStanding);
-            var moved = AtMost(shift + speed * seconds, Farthest);
+            var moved = AtMost(shift + speed * seconds, character.IsLord ? FarthestOfLord : Farthest);
             var z = character.Position.Z;
             if (z >= floor.Bottom && z <= floor.Top) moved.Z = Math.Clamp(moved.Z, floor.Bottom - z, floor.Top - z);
             character.Shift = moved;
