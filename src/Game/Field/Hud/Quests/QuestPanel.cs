@@ -122,7 +122,8 @@ public sealed partial class QuestPanel : BasePanel
     {
         _view.SetActive(QuestData is not null);
         if (QuestData?.QuestTable is not { } row) return;
-        if (_shownQuest != row.ID) (_shownQuest, _noticedAt) = (row.ID, Clock.RealTime + SecondsToNotice);
+        if (_shownQuest != 0 && _shownQuest != row.ID) _noticedAt = Clock.RealTime + SecondsToNotice;
+        _shownQuest = row.ID;
         _type.Icon = QuestLook.IconOf(row.QuestType);
         var isDone = QuestData.ConditionCount >= row.ConditionCount;
         _type.IsReady = isDone;
