@@ -101,7 +101,8 @@ public sealed class RewardCardTests
 
         Show(play, Step);
         play.Game.Host.SavePicture(Path.Combine(Pictures, "buffs.png"));
-        Assert.All(buttons, button => Assert.True(play.Reaches(button), button.Name));
+        var card = Card!.Control.Below().OfType<Plate>().Single().CanvasBounds;
+        Assert.All(buttons, button => Assert.False(button.CanvasBounds.IntersectsWith(card), $"{button.Name} {button.CanvasBounds}"));
     }
 
     [Theory]
