@@ -40,7 +40,9 @@ internal static class MazeRequests
             turn.Player.Mazes.Set(Maze.Enter(1));
             turn.Quests.Count(eDefineConditionType.ChallengeLabyrinth, map.ID, 1);
         }
-        turn.Player.Entity = turn.Player.Entity with { MapID = map.ID, IsClimbing = false };
+        // Who comes straight from a victory goes back to the rank behind it.
+        var entity = turn.Player.Entity;
+        turn.Player.Entity = entity with { MapID = map.ID, Rank = entity.IsClimbing ? Climb.HighestRank(turn) : entity.Rank, IsClimbing = false };
         // The game builds the first room by it, so it comes before the map.
         turn.Send(new AnsLabyrinthNextFloor { Floor = 1 });
     }

@@ -220,6 +220,18 @@ public sealed class GrowthTests
             (await game.Select(isCompact: true)).OfType<AnsGoodsList>().Single().GoodsList.Find(goods => goods.TID == type)?.Amount ?? 0;
     }
 
+    /// <summary>The party left before it was led to the next rank, and the connection breaks on the way.</summary>
+    [Fact]
+    public async Task Who_comes_into_the_maze_from_a_victory_goes_back_to_the_rank_behind_it()
+    {
+        await using var server = await TestServer.Create();
+        await using var game = await server.Join();
+        await game.Ask<AnsClearMap>(new ReqClearMap());
+        await game.Everything(new ReqEnterMap { TID = 5301, Rank = 1 });
+        await game.Select(isCompact: true);
+        Assert.Equal((5301, 2), (game.Entity.MapTID, game.Entity.MapRank));
+    }
+
     [Fact]
     public async Task A_game_closed_in_the_maze_starts_anew_at_the_rank_where_the_party_hunted()
     {
