@@ -269,7 +269,9 @@ public sealed class LabyrinthTests
         var floor = Player.LabyrinthFloor;
         Walk(play, eDefineNPCType.LabyrinthPortal);
         if (floor == 1) Show(play, "way-on");
-        play.TapUntil(static () => FindControl<Button>(Hud.Control, static button => button.Name == "Next"), () => Player.LabyrinthFloor == floor + 1);
+        // The party is quick: while others would settle, the next fight might be over.
+        play.Touch(FindControl<Button>(Hud.Control, static button => button.Name == "Next")!);
+        play.Until(() => Player.LabyrinthFloor == floor + 1);
     }
 
     private static void Hire(Play play)
