@@ -30,7 +30,7 @@ public sealed class FieldNews : IEventListener
         return true;
     }
 
-    /// <summary>Shows the next reward of a quest. Its card lies beside the fight: it waits for no other news, and none for it.</summary>
+    /// <summary>Shows the next reward of a quest. Its card lies beside the fight, so no other news waits for it.</summary>
     public void ShowReward(GameWidget hud)
     {
         while (_rewards.Count > 0 && !hud.Hub.IsPopupEnabled(HudPopup.QuestRewardPopup))
