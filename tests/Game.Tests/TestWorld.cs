@@ -33,12 +33,12 @@ public sealed class TestWorld : IGameWorld
 
     public SceneObject? Leader { get; set; }
 
-    public SceneObject? Boss { get; set; }
-
-    public float BossReach { get; set; } = float.PositiveInfinity;
-
-    /// <summary>The hero who is farthest from the boss.</summary>
-    public SceneObject? Rearmost { get; set; }
+    /// <summary>The camera looks at the leader alone, unless a test says something else.</summary>
+    public Sight? Sight
+    {
+        get => field ?? (Leader is { Position.X: var x } ? new Sight(x) : null);
+        set;
+    }
 
     public bool IsMyLeaderAlive { get; set; } = true;
 
@@ -59,8 +59,6 @@ public sealed class TestWorld : IGameWorld
     public int StoppedTimers { get; private set; }
 
     public SceneObject? FindQuestSpawnPoint(long questID) => SpawnPoint;
-
-    public SceneObject? FindFarthestHero(SceneObject from) => Rearmost;
 
     public void LoadMap() => LoadedMaps.Add(0);
 

@@ -70,7 +70,7 @@ public sealed class RankTests
         for (var view = 0; view < MapCameras.Presets.Count; view++)
         {
             Widget.OnClickCamera(view);
-            play.Game.Host.RunSeconds(3f);
+            play.Game.Host.RunSeconds(5f);
             Picture(play, $"boss-{rank}-view-{view + 1}");
             Assert.InRange(camera.Project(boss.Anchor).X + boss.Player!.Bounds.Right * Skeleton.ZoomOf(camera), 0f, buttons.Left);
             // However the crowd is pushed about, the picture stands.

@@ -5,19 +5,19 @@ using Honeymoor.Engine.Motion;
 namespace Honeymoor.Framework;
 
 /// <summary>
-/// Leads the world's camera: it follows the leader, or what a story wants to be seen, as the present preset says, and goes
+/// Leads the world's camera: it keeps the party in sight, or what a story wants to be seen, as the present preset says, and goes
 /// from preset to preset in real time. While it shows a scene of a story the world holds still.
 /// </summary>
 public sealed class CameraManager : PersistentManager<CameraManager>
 {
-    /// <summary>So far from the middle of the screen everybody is well in sight, in world units.</summary>
-    private const float ClearReach = 17f;
+    /// <summary>World units by which somebody may leave the sight before the camera goes after them.</summary>
+    private const float Patience = 1f;
 
-    /// <summary>So far from the middle of the screen somebody is still seen, in world units.</summary>
-    private const float SeenReach = 36f;
+    /// <summary>World units from the middle of the widest picture to its edge. There is no way to a leader who is beyond it.</summary>
+    private const float WidestReach = 45f;
 
-    /// <summary>World units a second.</summary>
-    private const float LeadSpeed = 40f;
+    /// <summary>How quickly the camera glides, and how quickly it comes after a leader whom the player steers.</summary>
+    private const float Pull = 2.5f, SteeredPull = 8f;
 
     private CameraAsset? _cameraData;
     private CameraAsset? _nextCameraData;
@@ -25,10 +25,10 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     private Tween? _sequence;
     private bool _tweenerReserved;
     private long _cameraDataNum = -1;
-    private float _lead;
 
-    /// <summary>Who led in the last frame, and where the camera looked.</summary>
-    private (SceneObject Leader, float LookedAt)? _last;
+    /// <summary>Where the camera looks on its way beside the party, and how fast it goes there; 0 while it stands.</summary>
+    private float? _lookedAt;
+    private float _speed;
 
     /// <summary>The camera that was placed last. Another one is still where it was made.</summary>
     private WorldCamera? _placed;
@@ -69,7 +69,7 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         _nextCameraData = null;
         _tweenerReserved = false;
         // A map that begins shows its party at once.
-        _last = null;
+        _lookedAt = null;
     }
 
     /// <summary>Changes the preset; from one to another the camera moves. While a story has the camera, that waits for its end.</summary>
@@ -155,7 +155,7 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         if (!GlobalManager.Instance.Started || !CameraEnabled || !MainCamera.Exists()) return;
         var reserved = _tweenerReserved;
         _tweenerReserved = false;
-        Lead();
+        KeepPartyInSight();
         if (_cameraData is not { } preset || _sequence is { IsRunning: true }) return;
         if (reserved) Blend(MainCamera, preset);
         else Place(MainCamera, TargetOf(preset));
@@ -175,39 +175,33 @@ public sealed class CameraManager : PersistentManager<CameraManager>
         if (!FollowEnabled) return Vector3.Zero;
         if (_followTarget.Exists()) return _followTarget.Position;
         if (World is not { } world) return Vector3.Zero;
-        if (!world.IsSimulationMap && world.Leader is { } leader && leader.Exists()) return leader.Position + Vector3.UnitX * _lead;
+        if (!world.IsSimulationMap && world.Leader is { } leader && leader.Exists()) return leader.Position with { X = _lookedAt ?? leader.Position.X };
         var followed = world.IsSimulationMap ? world.Pivot : null;
         return (followed.Exists() ? followed : world.SpawnPoint)?.Position ?? Vector3.Zero;
     }
 
-    /// <summary>
-    /// A leader who shoots stands so far from a boss that the camera looks ahead of him, as far as it takes to see both. From one
-    /// who strikes it looks back to those who shoot, as far as the boss allows. From one who has fallen it goes on to the next.
-    /// </summary>
-    private void Lead()
+    /// <summary>The camera stands as long as it can, and then glides to the next place where it sees most.</summary>
+    private void KeepPartyInSight()
     {
-        var world = World is { IsSimulationMap: false } field ? field : null;
-        var leader = world?.Leader;
-        if (leader is not null && _last is { } last && last.Leader != leader
-            && last.LookedAt - leader.Position.X is >= -SeenReach and <= SeenReach and var behind)
+        if (World is not { IsSimulationMap: false, Leader: { } leader, Sight: { } sight })
         {
-            _lead = behind;
+            _lookedAt = null;
+            return;
         }
-        var wanted = 0f;
-        if (leader is not null && world?.Boss is { } boss)
+        if (_lookedAt is not { } place || MathF.Abs(place - leader.Position.X) > WidestReach)
         {
-            wanted = Beyond(ClearReach, (world.FindFarthestHero(boss) ?? leader).Position.X - leader.Position.X);
-            wanted += Beyond(Math.Clamp(world.BossReach, 0f, ClearReach), boss.Position.X - leader.Position.X - wanted);
-            wanted = Math.Clamp(wanted, -ClearReach, ClearReach);
+            (_lookedAt, _speed) = (sight.FindBest(leader.Position.X), 0f);
+            return;
         }
-        else if (_last is null) _lead = 0f;
-        // While the party cheers, the picture stands.
-        else if (world is { IsRankEnding: true }) wanted = _lead;
-        var step = LeadSpeed * Runtime.Clock.Delta;
-        _lead += Math.Clamp(wanted - _lead, -step, step);
-        _last = leader is null ? null : (leader, leader.Position.X + _lead);
-
-        static float Beyond(float reach, float way) => way - Math.Clamp(way, -reach, reach);
+        if (_speed == 0f && place >= sight.Left - Patience && place <= sight.Right + Patience) return;
+        // As a spring that never swings over, however long a frame takes.
+        var best = sight.FindBest(place);
+        var (way, pull, seconds) = (place - best, sight.IsSteered ? SteeredPull : Pull, Runtime.Clock.Delta);
+        var push = _speed + way * pull;
+        var rest = MathF.Exp(-pull * seconds);
+        _lookedAt = best + (way + push * seconds) * rest;
+        _speed = (_speed - push * pull * seconds) * rest;
+        if (MathF.Abs(way) < 0.1f && MathF.Abs(_speed) < 0.3f) _speed = 0f;
     }
 
     private Pose TargetOf(CameraAsset preset) => new(preset.Fov, preset.PlaceAt(FollowedPoint()), preset.Rotation);

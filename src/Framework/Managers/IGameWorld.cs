@@ -46,11 +46,8 @@ public interface IGameWorld
     /// <summary>The player's first hero in the world.</summary>
     SceneObject? Leader { get; }
 
-    /// <summary>The living boss or called monster that is nearest to the leader.</summary>
-    SceneObject? Boss { get; }
-
-    /// <summary>So far from the middle of the screen that one stands clear of the buttons at its sides, in world units.</summary>
-    float BossReach { get; }
+    /// <summary>From where the party is seen; none without a leader.</summary>
+    Sight? Sight { get; }
 
     bool IsMyLeaderAlive { get; }
 
@@ -61,9 +58,6 @@ public interface IGameWorld
     SceneObject? Pivot { get; set; }
 
     SceneObject? FindQuestSpawnPoint(long questID);
-
-    /// <summary>The living hero of the player who is farthest to the side from somebody.</summary>
-    SceneObject? FindFarthestHero(SceneObject from);
 
     /// <summary>Loads the player's own map on the field.</summary>
     void LoadMap();

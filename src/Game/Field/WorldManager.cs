@@ -17,9 +17,6 @@ namespace Honeymoor.Game.Field;
 /// </summary>
 public sealed partial class WorldManager : PersistentManager<WorldManager>, IGameWorld
 {
-    /// <summary>Canvas units from the middle of the screen to just before the buttons at the sides of the field.</summary>
-    private const float WayToButtons = 425f;
-
     private readonly ConcurrentQueue<Action> _reservedMapLoad = new();
 
     /// <summary>For each kind of map the scene in which it is played.</summary>
@@ -87,12 +84,7 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
 
     SceneObject? IGameWorld.Leader => CharacterManager.Instance.MyLeader is { } leader && leader.Exists() ? leader.Object : null;
 
-    SceneObject? IGameWorld.Boss => CharacterManager.Instance.FindNearestLord().Character?.Object;
-
-    float IGameWorld.BossReach =>
-        !IsElsewhere && CharacterManager.Instance.FindNearestLord().Character?.Skeleton?.Player is { } boss && CameraManager.Instance.MainCamera is { } camera
-            ? WayToButtons / camera.FloorScale - boss.Bounds.Width / 2f / Skeleton.CanvasPerUnit - CrowdSpacing.FarthestOfLord
-            : float.PositiveInfinity;
+    Sight? IGameWorld.Sight => CameraManager.Instance.MainCamera is { } camera ? PartySight.Find(CharacterManager.Instance, camera) : null;
 
     bool IGameWorld.IsMyLeaderAlive => CharacterManager.Instance.IsMyLeaderAlive();
 
@@ -103,8 +95,6 @@ public sealed partial class WorldManager : PersistentManager<WorldManager>, IGam
         get => WorldBendPivot;
         set => WorldBendPivot = value;
     }
-
-    SceneObject? IGameWorld.FindFarthestHero(SceneObject from) => CharacterManager.Instance.FindFarthestHero(from)?.Object;
 
     /// <summary>Where a point of the world is seen.</summary>
     public Vector3 GetWorldBendPosition(Vector3 position) =>

@@ -54,22 +54,6 @@ public sealed partial class CharacterManager
     public (Character? Character, float SqrDistance) FindNearestBoss(Character? character) =>
         FindNearest(character?.Object, GetMonsterList(character), 0, static (other, _) => other.IsBossMonster);
 
-    /// <summary>The boss or called monster that is nearest to the leader.</summary>
-    public (Character? Character, float SqrDistance) FindNearestLord() =>
-        FindNearest(MyLeader?.Object, GetMonsterList(), 0, static (other, _) => other.IsLord);
-
-    /// <summary>The living hero who is farthest to the side from somebody.</summary>
-    public Character? FindFarthestHero(SceneObject from)
-    {
-        (Character? Hero, float Distance) farthest = (null, 0f);
-        foreach (var hero in MyHeroList)
-        {
-            var distance = MathF.Abs(hero.Position.X - from.Position.X);
-            if (hero.IsAlive() && distance > farthest.Distance) farthest = (hero, distance);
-        }
-        return farthest.Hero;
-    }
-
     /// <summary>The nearest opponent; a boss goes before all others.</summary>
     public (Character? Character, float SqrDistance) FindNearestMonster(Character? character) =>
         FindNearestBoss(character) is { Character: not null } boss ? boss : GetNearestCharacter(character?.Object, GetMonsterList(character));

@@ -11,7 +11,7 @@ internal sealed class CrowdSpacing
     private const float Farthest = 8f;
 
     /// <summary>The same for a lord: most of the room is made by the party, which has more of it at its back.</summary>
-    public const float FarthestOfLord = 2f;
+    private const float FarthestOfLord = 2f;
 
     /// <summary>Share of their width that two figures keep between their middles.</summary>
     private const float Side = 1.25f;

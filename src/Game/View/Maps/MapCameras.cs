@@ -22,8 +22,8 @@ public static class MapCameras
 
     private const float Fov = 0.3f, Pitch = 45f, ChangeTime = 0.5f;
 
-    /// <summary>What the player can choose from: as the look is drawn, nearer, and farther.</summary>
-    public static IReadOnlyList<CameraAsset> Presets { get; } = [Preset(1f), Preset(1.15f), Preset(0.86f)];
+    /// <summary>What the player can choose from: wide enough for the whole party and its foes, as the look is drawn, and farther.</summary>
+    public static IReadOnlyList<CameraAsset> Presets { get; } = [Preset(0.9f), Preset(1f), Preset(0.8f)];
 
     /// <summary>World units that the nearest and the farthest view of a battle of its own are wide; two parties of ten fit into the latter.</summary>
     public const float NearestWidth = Screen.Width / Skeleton.CanvasPerUnit, FarthestWidth = 108f;

@@ -26,96 +26,67 @@ public sealed class CameraManagerTests : IDisposable
 
     private static CameraManager Manager => CameraManager.Instance;
 
+    /// <returns>How far the camera goes in each frame.</returns>
+    private List<float> Watch(float seconds)
+    {
+        var steps = new List<float>();
+        for (var left = seconds; left > 0f; left -= 1f / 60f)
+        {
+            var before = _camera.Place.X;
+            _game.Host.Run(1);
+            steps.Add(MathF.Abs(_camera.Place.X - before));
+        }
+        return steps;
+    }
+
     [Fact]
-    public void The_camera_follows_the_leader_within_the_bounds_of_its_preset()
+    public void The_camera_begins_with_the_party_within_the_bounds_of_its_preset()
     {
         Manager.SetCameraData(Near with { MaxPosition = new Vector3(3f, 99f, 99f) });
         _world.Leader!.Position = new Vector3(2f, 0f, 1f);
         _game.Host.Run(1);
         Assert.Equal(new Vector3(2f, 10f, -9f), _camera.Place);
 
+        Manager.ResetFollowTarget();
         _world.Leader.Position = new Vector3(8f, 0f, 1f);
         _game.Host.Run(1);
         Assert.Equal(3f, _camera.Place.X);
     }
 
     [Fact]
-    public void A_boss_and_a_leader_who_shoots_are_both_in_sight()
+    public void The_camera_stands_as_long_as_the_party_is_in_sight_and_then_glides_to_the_next_place_where_most_is_seen()
     {
         Manager.SetCameraData(Near);
-        _world.Boss = _game.Host.Scene.AddNew("Boss");
-        _world.Boss.Position = new Vector3(16f, 0f, 0f);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(0f, _camera.Place.X);
-
-        // The place between the buttons is 34 wide.
-        _world.Boss.Position = new Vector3(32f, 0f, 0f);
+        _world.Sight = new Sight(-10f, 10f, -5f, 5f);
         _game.Host.Run(1);
-        Assert.InRange(_camera.Place.X, 0.1f, 2f);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(15f, _camera.Place.X);
-
-        // The leader stays in sight, however far away a boss is.
-        _world.Boss.Position = new Vector3(200f, 0f, 0f);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(17f, _camera.Place.X);
-        _world.Boss = null;
+        _world.Sight = new Sight(-1f, 30f, 12f, 20f);
         _game.Host.RunSeconds(1f);
         Assert.Equal(0f, _camera.Place.X);
+
+        _world.Sight = new Sight(4f, 30f, 12f, 20f);
+        var steps = Watch(3f);
+        Assert.Equal(12f, _camera.Place.X, 0.2f);
+        Assert.InRange(steps.Max(), 0.05f, 0.25f);
+        Assert.Equal(0f, steps[^1]);
+        Assert.True(steps[0] < steps.Max() / 2f, "The camera starts with a jerk.");
     }
 
-    [Fact]
-    public void The_camera_looks_back_to_those_who_shoot_and_stands_while_the_party_cheers()
-    {
-        Manager.SetCameraData(Near);
-        _world.Boss = _game.Host.Scene.AddNew("Boss");
-        _world.Boss.Position = new Vector3(8f, 0f, 0f);
-        _world.Rearmost = _game.Host.Scene.AddNew("Archer");
-        _world.Rearmost.Position = new Vector3(-20f, 0f, 0f);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(-3f, _camera.Place.X);
-
-        // The boss stays clear of the buttons, however far behind somebody is. A wide one is near them sooner.
-        _world.Rearmost.Position = new Vector3(-34f, 0f, 0f);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(-9f, _camera.Place.X);
-        _world.BossReach = 14f;
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(-6f, _camera.Place.X);
-
-        (_world.Boss, _world.IsRankEnding) = (null, true);
-        _game.Host.RunSeconds(1f);
-        Assert.Equal(-6f, _camera.Place.X);
-
-        // The next rank begins.
-        Manager.ResetFollowTarget();
-        _game.Host.Run(1);
-        Assert.Equal(0f, _camera.Place.X);
-    }
-
-    /// <summary>The leader falls, and another hero leads from where he stands.</summary>
+    /// <summary>The party is somewhere else at once: it was led before a boss, or another hero leads after a fall.</summary>
     [Theory]
-    [InlineData(14f, 1.5f)]
-    [InlineData(-25f, 1.5f)]
+    [InlineData(14f, 0.3f)]
+    [InlineData(-25f, 0.5f)]
     // Out of sight, or on a map that begins, there is no way to go.
     [InlineData(300f, 300f)]
     [InlineData(14f, 14f, true)]
-    public void The_camera_goes_on_to_the_next_leader(float place, float widest, bool isNewMap = false)
+    public void The_camera_goes_after_a_party_that_it_still_sees(float place, float widest, bool isNewMap = false)
     {
         Manager.SetCameraData(Near);
         _game.Host.Run(2);
         _world.Leader = _game.Host.Scene.AddNew("Next");
         _world.Leader.Position = new Vector3(place, 0f, 0f);
         if (isNewMap) Manager.ResetFollowTarget();
-        var steps = new List<float>();
-        for (var i = 0; i < 60; i++)
-        {
-            var before = _camera.Place.X;
-            _game.Host.Run(1);
-            steps.Add(MathF.Abs(_camera.Place.X - before));
-        }
-        Assert.Equal(place, _camera.Place.X);
-        Assert.InRange(steps.Max(), widest / 3f, widest);
+        Assert.InRange(Watch(4f).Max(), widest / 3f, widest);
+        Assert.Equal(place, _camera.Place.X, 0.2f);
     }
 
     [Theory]
@@ -162,12 +133,12 @@ public sealed class CameraManagerTests : IDisposable
         for (var i = 0; i < 60; i++)
         {
             var before = _camera.Place.X;
-            _world.Leader!.Position += Vector3.UnitX;
+            _world.Leader!.Position += Vector3.UnitX * 0.3f;
             _game.Host.Run(1);
             widest = MathF.Max(widest, _camera.Place.X - before);
         }
-        Assert.Equal(_world.Leader!.Position.X, _camera.Place.X);
-        Assert.InRange(widest, 1f, 5f);
+        Assert.InRange(_camera.Place.X, 5f, _world.Leader!.Position.X);
+        Assert.InRange(widest, 0.1f, 1f);
     }
 
     [Fact]
