@@ -52,6 +52,27 @@ public sealed class RewardCardTests
         play.Game.Host.SavePicture(Path.Combine(Pictures, "news.png"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_lies_bright_above_what_is_new_and_stays_when_that_goes(bool isFirst)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        if (isFirst) Show(play, Step);
+        GameEvents.ContentsOpen.Raise(ContentIDs.Training);
+        play.Until(static () => Find<ContentsOpenPopup>() is not null);
+        if (!isFirst) Show(play, Step);
+        play.Game.Host.RunSeconds(0.5f);
+        play.Game.Host.SavePicture(Path.Combine(Pictures, $"news-{isFirst}.png"));
+        Assert.True(play.Reaches(Card!.Control.Below().OfType<Plate>().Single()));
+
+        play.PressBack();
+        Assert.Equal((true, false), (Find<ContentsOpenPopup>() is null, Card is null));
+        play.PressBack();
+        Assert.Null(Card);
+    }
+
     /// <summary>Where the reward was, the next step leads to its screen now.</summary>
     [Fact]
     public void Quick_taps_lead_nowhere()

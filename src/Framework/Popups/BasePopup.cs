@@ -18,7 +18,7 @@ public abstract partial class BasePopup : BaseView
     public bool IsFullScreen { get; init; }
 
     /// <summary>The back key passes this popup by.</summary>
-    public bool IgnoreEscapeTarget { get; set; }
+    public virtual bool IgnoreEscapeTarget { get; set; }
 
     /// <summary>
     /// Toasts begin at the upper edge of this control, for a popup whose top is what the player looks at. None for the usual place.

@@ -1,6 +1,11 @@
+using Honeymoor.Game.Field.Popups;
+
 namespace Honeymoor.Game.Features.Economy.Rewards;
 
-/// <summary>A card in the sky over the fight that shows the rewards of finished quests, one quest after the other. A tap on it closes it.</summary>
+/// <summary>
+/// A card in the sky over the fight that shows the rewards of finished quests, one quest after the other. A tap on it closes it. Where news is open,
+/// the card lies bright above it, and the back key closes the news first.
+/// </summary>
 public sealed partial class QuestRewardPopup : CommonRewardPopup
 {
     private const string QuestNameTID = "UI_QuestReward_1";
@@ -10,6 +15,10 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     private TableQuest? _quest;
 
     public override bool IsAside => true;
+
+    public override bool IgnoreEscapeTarget => News is not null;
+
+    private static BasePopup? News => UIManager.Instance.FindShown(FightPopups.NewsGroup);
 
     /// <summary>Adds a quest to the line. Missions show their rewards elsewhere.</summary>
     public void AppendData(long tID, long count)
@@ -69,6 +78,12 @@ public sealed partial class QuestRewardPopup : CommonRewardPopup
     {
         base.OnEnabled();
         _card.FadeIn();
+    }
+
+    protected override void OnFrame()
+    {
+        // It may have come after the card, and so over it.
+        if (News?.Object.SiblingIndex is { } place && place > Object.SiblingIndex) Object.SiblingIndex = place;
     }
 
     private static TableQuest? FindQuest(long tID) =>
