@@ -1,4 +1,6 @@
 using Honeymoor.Engine.Ui;
+using Honeymoor.Game;
+using Honeymoor.Game.Features.Economy.Unlocks;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Popups;
@@ -224,6 +226,37 @@ public sealed class RankTests
 
         Assert.Equal((6, 4), (Player.MaxMapRank, Player.MaxTeamCapacity));
         play.TapUntil(static () => FindControl<Button>(Find<AccountSlotOpenPopup>()!.Control), static () => Find<FormationPopup>() is not null);
+    }
+
+    public static TheoryData<string, Action, Func<BasePopup?>> News => new()
+    {
+        { "a content", static () => GameEvents.ContentsOpen.Raise(ContentIDs.Training), static () => Find<ContentsOpenPopup>() },
+        {
+            "a level", static () => GameEvents.BrevanLevelUp.Raise(7, 8, new RewardResultPacket()),
+            static () => Find<AccountLevelUpPopup>() is { } popup && FindControl<Label>(popup.Control, static label => label.Text == "7") is not null ? popup : null
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(News))]
+    public void News_that_a_new_rank_has_closed_waits_for_the_first_speech_of_the_next_region(string what, Action raise, Func<BasePopup?> find)
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(20);
+        raise();
+        play.Until(() => find() is not null);
+        Assert.True(Client.ReqClearMap());
+        play.Until(static () => Find<PortraitDialog>() is not null);
+        // What comes meanwhile is told afterwards.
+        GameEvents.BrevanLevelUp.Raise(8, 9, new RewardResultPacket());
+        play.Until(() =>
+        {
+            if (Find<PortraitDialog>() is null) return true;
+            Assert.True(find() is null, what);
+            return false;
+        });
+        play.Until(() => find() is not null);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed class FieldNews : IEventListener
     /// <summary>What quests have brought and no card has shown yet.</summary>
     private readonly Queue<(long Quest, int Count)> _rewards = [];
 
+    /// <summary>What was told last.</summary>
+    private (EventType Kind, Action<GameWidget> Tell)? _told;
+
     /// <summary>The levels that wait to be told.</summary>
     private (long Before, long After, RewardResultPacket Reward)? _levels;
 
@@ -26,8 +29,15 @@ public sealed class FieldNews : IEventListener
     {
         if (_waiting is not [var next, ..]) return false;
         _waiting.RemoveAt(0);
+        _told = next;
         next.Tell(hud);
         return true;
+    }
+
+    /// <summary>What was told last has closed before anybody could read it, so it comes next.</summary>
+    public void TellAgain()
+    {
+        if (_told is { } told) _waiting.Insert(0, told);
     }
 
     /// <summary>Shows the next reward of a quest. Its card lies beside the fight, so no other news waits for it.</summary>
@@ -60,6 +70,7 @@ public sealed class FieldNews : IEventListener
     {
         _waiting.Clear();
         _rewards.Clear();
+        _told = null;
         _levels = null;
     }
 
@@ -119,10 +130,12 @@ public sealed class FieldNews : IEventListener
             return;
         }
         _levels = step;
+        (long Before, long After, RewardResultPacket Reward)? told = null;
         _waiting.Add((EventType.BrevanLevelUp, hud =>
         {
-            if (_levels is not var (before, after, reward)) return;
-            _levels = null;
+            // Told again, it says the same, whatever was reached since.
+            if (told is null) (told, _levels) = (_levels, null);
+            if (told is not var (before, after, reward)) return;
             var popup = hud.Hub.Get<AccountLevelUpPopup>(HudPopup.AccountLevelUpPopup);
             popup.SetData(before, after, reward);
             popup.OpenPopup();

@@ -110,7 +110,7 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
-    public void Popups_go_on_when_a_new_rank_is_celebrated()
+    public void Popups_wait_until_a_new_rank_is_celebrated()
     {
         var open = _canvas.Place(new CommonRewardPopup { GroupID = 1, AutoClose = false });
         open.OpenPopup();
@@ -125,9 +125,6 @@ public sealed class BannerTests : IDisposable
         _game.RunFrame(60);
         banner.PlayAnimation(true, false, -1, 0f);
         _game.RunFrame(60);
-        Assert.Equal((true, false), (open.IsActive, late.IsActive));
-        open.ClosePopup();
-        _game.RunFrame();
         Assert.True(late.IsActive);
     }
 

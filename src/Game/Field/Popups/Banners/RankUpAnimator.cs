@@ -83,8 +83,8 @@ public sealed class RankUpAnimator : RankBanner
     };
 
     /// <summary>
-    /// Closes what the group shows and keeps the group busy, so that whatever opens meanwhile waits. What was closed comes back first: nobody may have
-    /// read it yet.
+    /// Closes what the group shows and keeps the group busy, so that whatever opens meanwhile waits. Nobody may have read what was closed, so the field
+    /// tells it again when it is calm: the next region begins with a speech.
     /// </summary>
     private void HoldPopups()
     {
@@ -94,6 +94,6 @@ public sealed class RankUpAnimator : RankBanner
         var shown = ui.FindShown(DefferedPopupQueueGroupID);
         FrameworkEvents.ClosePopupByGroupID.Raise(DefferedPopupQueueGroupID);
         ui.IsPopupQueuingUp(DefferedPopupQueueGroupID, checkOnly: false);
-        if (shown is { IsActive: false }) ui.EnQueuePopup(DefferedPopupQueueGroupID, shown);
+        if (shown is { IsActive: false }) WorldManager.Instance.News.TellAgain();
     }
 }
