@@ -10,6 +10,10 @@ namespace Honeymoor.Game.Features.Economy.Festivals;
 public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
 {
     private TableCarnivalEvent? _tableData;
+
+    /// <summary>Those of the festival on view. In the second in which a cycle's last one ends, the row's own are already those of the next cycle.</summary>
+    private (DateTime Start, DateTime End) _days;
+
     private OwedRequest? _claim;
     private long _shownSeconds = -1;
 
@@ -27,6 +31,7 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
     public void SetData(long eventID)
     {
         _tableData = TableManager.Instance.Get<TableCarnivalEvent>(eventID);
+        if (_tableData is { } row) _days = (row.StartDay, row.EndDay);
         _tabs.Selected = 0;
         ReloadData();
     }
@@ -105,7 +110,7 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
     {
         RefreshTime();
         // What was claimed in the last second is still looked at.
-        if (_tableData is not { } row || Player.CurrentServerTime < row.EndDay || _rewardPopup.IsActive) return;
+        if (_tableData is null || Player.CurrentServerTime < _days.End || _rewardPopup.IsActive) return;
         ToastMessage.Show("UI_HeroEvent_Text_3");
         EventManager.Instance.DispatchEvent(EventType.CarnivalEventExpired);
     }
@@ -121,13 +126,13 @@ public sealed partial class CarnivalEventPopup : BasePopup, IEventLobby
 
     private void RefreshTime()
     {
-        if (_tableData is not { } row) return;
+        if (_tableData is null) return;
         var now = Player.CurrentServerTime;
-        var left = row.EndDay > now ? row.EndDay - now : TimeSpan.Zero;
+        var left = _days.End > now ? _days.End - now : TimeSpan.Zero;
         var seconds = (long)left.TotalSeconds;
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
-        _scene.Progress = (float)Math.Clamp((now - row.StartDay) / (row.EndDay - row.StartDay), 0d, 1d);
+        _scene.Progress = (float)Math.Clamp((now - _days.Start) / (_days.End - _days.Start), 0d, 1d);
         _eventRemainTimeText.Text = left.TotalDays > 1
             ? left.ToDaysAndHours()
             : Texts.Format("UI_Shop_PopUpPackage_Time_2", Two((int)left.TotalHours), Two(left.Minutes), Two(left.Seconds));

@@ -12,6 +12,8 @@ namespace Honeymoor.Game.Tests.Features.Economy.Seasons;
 
 public sealed class SeasonScreenTests
 {
+    private const long ScarfWeek = 17103;
+
     /// <summary>These screens stay open beside other work, some with clocks that run.</summary>
     [Theory]
     [InlineData(typeof(SeasonPassPopup))]
@@ -65,12 +67,15 @@ public sealed class SeasonScreenTests
         Assert.False(ruins.HasDot);
     }
 
-    [Fact]
-    public void A_festival_that_ends_says_so_and_closes()
+    /// <summary>With the last one of a cycle the dates of all move on.</summary>
+    [Theory]
+    [InlineData(SampleSeason.LanternWeek)]
+    [InlineData(ScarfWeek)]
+    public void A_festival_that_ends_says_so_and_closes(long festival)
     {
         using var game = new TestGame().WithTables();
-        var popup = Open(game, new CarnivalEventPopup(), static () => TableManager.Instance.Get<TableCarnivalEvent>(SampleSeason.LanternWeek)!.EndDay);
-        popup.SetData(SampleSeason.LanternWeek);
+        var popup = Open(game, new CarnivalEventPopup(), () => TableManager.Instance.Get<TableCarnivalEvent>(festival)!.EndDay);
+        popup.SetData(festival);
         game.Host.Run(2, 0.01f);
         Assert.True(popup.IsActive);
 
