@@ -1,4 +1,5 @@
 using Honeymoor.Engine;
+using Honeymoor.Engine.Ui;
 using Honeymoor.Game.Features.Heroes.Formation;
 using Honeymoor.Game.Features.Settings.Help;
 using Honeymoor.Game.Features.Settings.News;
@@ -48,6 +49,8 @@ public sealed class SettingTests
         play.Until(static () => Texts.Find("UI_Hud_Option") == "Optionen");
         play.Game.Host.Run(2);
         Assert.NotNull(FindControl<Tab>(options.Control, static tab => tab.Text == "Spiel"));
+        // The next hit of the rehearsal.
+        play.Until(() => FindControl<Label>(options.Control, static label => label is { Text: "1.280", Opacity: > 0f }) is not null);
     }
 
     [Fact]

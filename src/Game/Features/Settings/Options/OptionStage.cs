@@ -10,6 +10,7 @@ internal sealed class OptionStage : Control
 {
     private const float SecondsBetweenHits = 1.7f;
     private const string Asleep = "closed";
+    private const int Damage = 1280;
 
     private readonly Painting _scene = new("options-stage") { Corner = 32f, ClipCorner = 32f, ClipsChildren = true };
     private readonly FigureView _fenn = new("fenn") { FigureScale = 1.38f, FacesRight = true };
@@ -17,7 +18,7 @@ internal sealed class OptionStage : Control
     private readonly FigureView _hushling = new("hushling") { FigureScale = 1.3f };
     private readonly Image[] _notes = [new("music") { Width = 66f, Height = 66f }, new("music") { Width = 48f, Height = 48f }];
     private readonly EffectView _sparks = new("hit") { EffectScale = 1.6f, Width = 1f, Height = 1f };
-    private readonly Label _number = new("1,280") { Size = 44f, Color = "white", Outline = 5f, Opacity = 0f };
+    private readonly Label _number = new() { Size = 44f, Color = "white", Outline = 5f, Opacity = 0f };
 
     private float _music;
     private float _effects;
@@ -64,7 +65,7 @@ internal sealed class OptionStage : Control
 
     private void Hit()
     {
-        if (_showsNumber) _number.Opacity = 1f;
+        if (_showsNumber) (_number.Text, _number.Opacity) = (Damage.ToString("N0", Texts.Culture), 1f);
         if (_showsSparks) _sparks.Play();
     }
 
