@@ -73,14 +73,15 @@ internal sealed partial class Store
         foreach (var (kind, id, json, sum) in Records(playerID))
         {
             hasOwn |= kind == Player.OwnKind;
-            if ((sum is not null && sum != SumOf(json)) || !CanRead(book, kind, json)) unreadable.Add((playerID, kind, id));
+            if (!CanRead(book, kind, json, sum)) unreadable.Add((playerID, kind, id));
         }
         if (!hasOwn) unreadable.Add((playerID, Player.OwnKind, 0));
         return unreadable;
     }
 
-    private static bool CanRead(RecordBook book, string kind, string json)
+    private static bool CanRead(RecordBook book, string kind, string json, long? sum)
     {
+        if (sum is not null && sum != SumOf(json)) return false;
         try
         {
             book.Load(kind, json);
@@ -100,19 +101,37 @@ internal sealed partial class Store
         try
         {
             using var store = new Store(copy);
-            foreach (var playerID in wanted.Select(static record => record.PlayerID).Distinct())
+            foreach (var record in wanted)
             {
-                var unreadable = store.FindUnreadable(playerID);
-                foreach (var (kind, id, json, _) in store.Records(playerID))
-                {
-                    if (wanted.Contains((playerID, kind, id)) && !unreadable.Contains((playerID, kind, id))) found.Add((playerID, kind, id), json);
-                }
+                if (store.FindReadable(record.PlayerID, record.Kind, record.ID) is { } json) found.Add(record, json);
             }
         }
         catch (SqliteException)
         {
-            // The copy is damaged as well. What was found in it so far is good.
+            // Nothing can be made of the copy.
         }
         return found;
+    }
+
+    /// <summary>One record of a file in which others, and their order, may be damaged.</summary>
+    private string? FindReadable(long playerID, string kind, long id)
+    {
+        // The plus keeps SQLite from trusting their order. Of the others it reads no more than that they are others.
+        using var command = Command("SELECT Value, Sum FROM Record WHERE PlayerID = $a AND +Kind = $b AND +ID = $c", playerID, kind, id);
+        try
+        {
+            using var reader = command.ExecuteReader();
+            while (reader.Read())
+            {
+                if (reader.IsDBNull(0)) continue;
+                var json = reader.GetString(0);
+                if (CanRead(new Player(playerID).Book, kind, json, reader.IsDBNull(1) ? null : reader.GetInt64(1))) return json;
+            }
+        }
+        catch (SqliteException)
+        {
+            // The file can't be read up to this one.
+        }
+        return null;
     }
 }

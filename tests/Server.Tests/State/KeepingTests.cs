@@ -58,8 +58,8 @@ public sealed class KeepingTests
     }
 
     [Theory]
-    [InlineData("""{"ID":1,"Amou""")]
-    [InlineData("""{"ID":1,"Amount":999999,"Since":"2026-12-23T12:00:00"}""")]
+    [InlineData("""{"ID":2,"Amou""")]
+    [InlineData("""{"ID":2,"Amount":999999,"Since":"2026-12-23T12:00:00"}""")]
     public async Task A_record_that_cant_be_read_costs_no_other(string gold)
     {
         await using var server = await TestServer.Create();
@@ -72,15 +72,46 @@ public sealed class KeepingTests
             await game.Ask<AnsHeroLevelUp>(new ReqHeroLevelUp { TID = FirstHero });
         }
 
-        await server.Kill(folder => Run(Path.Combine(folder, "Server.db"), $"UPDATE Record SET Value = '{gold}' WHERE Kind = 'Goods' AND ID = 1"));
+        await server.Kill(folder => Run(Path.Combine(folder, "Server.db"), $"UPDATE Record SET Value = '{gold}' WHERE Kind = 'Goods' AND ID = 2"));
 
         Assert.True(await server.Server.FindRestoration() is { IsWhole: false, CopyTime: not null });
-        Assert.Contains("Goods 1 of player 1", Assert.Single(server.Lines));
+        Assert.Contains("Goods 2 of player 1", Assert.Single(server.Lines));
         await using var again = await server.Connect();
         await again.LogIn("Lumo");
         var state = await again.Select();
         Assert.Equal(2, state.OfType<AnsHeroes>().Single().Heroes.Single().Level);
         Assert.InRange(state.OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount, 1, 99999);
+    }
+
+    /// <param name="lost">The kind, the id or the value of a record that comes before the wanted one, by its place in the record's head.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task A_damaged_copy_gives_what_it_still_has(int lost)
+    {
+        // The head tells the types of player, kind, id, value and sum: 9 for the number 1, 13 and twice its length for a text, 0 for nothing.
+        byte[] head = [9, (byte)(13 + 2 * "Formation".Length), 9];
+        await using var server = await TestServer.Create();
+        await using (var game = await server.Join()) await game.Hunt(20);
+        await server.Restart();
+        var gold = await FindGold(server);
+
+        await server.Kill(folder =>
+        {
+            Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 2");
+            var copy = Path.Combine(folder, "Server.copy.db");
+            var bytes = File.ReadAllBytes(copy);
+            // Pages also hold what was moved elsewhere, so it may be found more than once.
+            for (var i = 0; i < bytes.Length; i++)
+            {
+                if (bytes.AsSpan(i).StartsWith(head)) bytes[i + lost] = 0;
+            }
+            Assert.NotEqual(File.ReadAllBytes(copy), bytes);
+            File.WriteAllBytes(copy, bytes);
+        });
+
+        Assert.Equal(gold, await FindGold(server));
     }
 
     [Fact]
@@ -286,6 +317,13 @@ public sealed class KeepingTests
         await using var other = await TestServer.Create();
         await using (await other.Join("Pebbin")) { }
         Assert.Equal("Pebbin", await other.Server.FindOrMakeOwnPlayerID());
+    }
+
+    private static async Task<long> FindGold(TestServer server)
+    {
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+        return (await game.Select()).OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount;
     }
 
     /// <summary>A folder stands where the next copy would be written.</summary>
