@@ -61,7 +61,7 @@ internal sealed class StoreKeeper : IDisposable
             File.Delete(beside);
             Store.CopyTo(beside);
             using (var written = new FileStream(beside, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
-            if (Directory.Exists(_copy)) Directory.Move(_copy, $"{_copy}.damaged");
+            if (Directory.Exists(_copy)) Directory.Move(_copy, NameAside(_copy, File.GetLastWriteTime(_copy)));
             // What the old one couldn't give back to a mended state may still be found in it.
             if (Store.IsMended && HasCopy) File.Replace(beside, _copy, NameAside(_copy, File.GetLastWriteTime(_copy)));
             else File.Move(beside, _copy, overwrite: true);
@@ -108,7 +108,7 @@ internal sealed class StoreKeeper : IDisposable
     private Store Open(DateTime now)
     {
         // The log and its index are made anew where there is none.
-        foreach (var part in Parts[1..].Where(part => Directory.Exists(_file + part))) MoveAside(_file, part, now);
+        foreach (var part in Parts[1..].Where(part => Directory.Exists(_file + part))) Directory.Move(_file + part, NameAside(_file, now) + part);
         var isThere = Directory.Exists(_file) || HasContent(_file);
         if ((isThere || !Path.Exists(_copy)) && TryOpen(now) is { } store)
         {
@@ -141,12 +141,18 @@ internal sealed class StoreKeeper : IDisposable
 
     private static void SetAside(string file, DateTime now)
     {
-        foreach (var part in Parts.Where(part => Path.Exists(file + part))) MoveAside(file, part, now);
+        var aside = NameAside(file, now);
+        foreach (var part in Parts.Where(part => Path.Exists(file + part))) Directory.Move(file + part, aside + part);
     }
 
-    private static void MoveAside(string file, string part, DateTime now) => Directory.Move(file + part, NameAside(file, now) + part);
-
-    private static string NameAside(string file, DateTime time) => FormattableString.Invariant($"{file}.damaged-{time:yyyyMMdd-HHmmss}");
+    /// <summary>A name that nothing has yet, however often something is set aside within a second.</summary>
+    private static string NameAside(string file, DateTime time)
+    {
+        var name = FormattableString.Invariant($"{file}.damaged-{time:yyyyMMdd-HHmmss}");
+        var free = name;
+        for (var number = 2; Parts.Any(part => Path.Exists(free + part)); number++) free = FormattableString.Invariant($"{name}-{number}");
+        return free;
+    }
 
     /// <returns>Null when nothing can be made of the file.</returns>
     private Store? TryOpen(DateTime now)

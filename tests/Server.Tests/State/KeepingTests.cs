@@ -168,8 +168,40 @@ public sealed class KeepingTests
         Assert.Equal(isWhole, server.Lines.Any(static line => line.Contains("everybody begins anew")));
         await using (await server.Join("Pebbin")) { }
         await server.Kill(static folder => Directory.Delete(NewCopy(folder)));
-        var kept = Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*").Select(File.ReadAllBytes).ToList();
+        var kept = FindDamaged(server).Select(File.ReadAllBytes).ToList();
         Assert.All(damaged, bytes => Assert.Contains(kept, bytes.SequenceEqual));
+    }
+
+    /// <summary>The clock of these tests stands still.</summary>
+    [Fact]
+    public async Task What_is_set_aside_takes_the_place_of_nothing_else()
+    {
+        await using var server = await TestServer.Create();
+        var damaged = new List<byte[]>();
+        foreach (var name in (string[])["Lumo", "Pebbin"])
+        {
+            await using (await server.Join(name)) { }
+            await server.Restart();
+            await server.Kill(folder =>
+            {
+                foreach (var file in (string[])["Server.db", "Server.copy.db"])
+                {
+                    Damages["flipped"](Path.Combine(folder, file));
+                    damaged.Add(File.ReadAllBytes(Path.Combine(folder, file)));
+                }
+            });
+        }
+        var kept = FindDamaged(server).Select(File.ReadAllBytes).ToList();
+        Assert.All(damaged, bytes => Assert.Contains(kept, bytes.SequenceEqual));
+
+        // Copies have the system's time; some of these are less than a second apart.
+        await using (await server.Join()) { }
+        await server.Restart();
+        for (var mended = 1; mended <= 5; mended++)
+        {
+            await server.Kill(static folder => Run(Path.Combine(folder, "Server.db"), "UPDATE Record SET Value = '{' WHERE Kind = 'Goods' AND ID = 1"));
+            Assert.Equal(kept.Count + mended, FindDamaged(server).Length);
+        }
     }
 
     [Fact]
@@ -325,6 +357,8 @@ public sealed class KeepingTests
         await game.LogIn("Lumo");
         return (await game.Select()).OfType<AnsGoodsList>().Single().GoodsList.Single(static goods => goods.TID == eDefineGoods.Gold).Amount;
     }
+
+    private static string[] FindDamaged(TestServer server) => Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*");
 
     /// <summary>A folder stands where the next copy would be written.</summary>
     private static void BlockCopies(string folder) => Directory.CreateDirectory(NewCopy(folder));
