@@ -34,8 +34,10 @@ public class CrowdBenchmarks
         _host.Runtime.Scenes.Load("Fight");
         _host.Run(1);
         ManagerSet.Create(_host.Runtime);
-        var loading = TableManager.Instance.LoadDataAsync();
-        while (!loading.IsCompleted) _host.Run(1);
+        // Begun within a frame, it comes back to this thread.
+        Task? loading = null;
+        _host.Runtime.MainThread.Post(() => loading = TableManager.Instance.LoadDataAsync());
+        while (loading is not { IsCompleted: true }) _host.Run(1);
         var view = new SceneObject("View");
         _host.Scene.Add(view);
         ResourceManager.Instance.SetPoolViews(view);
