@@ -71,6 +71,7 @@ public class CrowdBenchmarks
         land.AddComponent(ground);
         _host.Scene.Add(land);
         ground.ShowThrough(camera);
+        _host.Runtime.MainThread.Post(() => ground.PrepareAsync(MapCameras.Presets[0]));
     }
 
     private void AddFighter(int number)

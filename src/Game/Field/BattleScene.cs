@@ -108,13 +108,13 @@ public abstract class BattleScene : BaseScene
             map.Table = row;
             map.ReturnResources();
             // Shown at once, the ground would be painted within the next frame.
-            if (map.Background is { } background) yield return Wait.For(background.PrepareAsync());
+            if (map is { Background: { } background, ChosenCamera: { } view }) yield return Wait.For(background.PrepareAsync(view));
             // The curtain is closed, so nobody sees the frame that this holds up. Who has just begun has nothing to give back.
             if (Runtime.Services.Get<Device>().HasWindow && Clock.RealTime > FirstMinute) FreeMemory.GiveBack();
             if (map.Exists())
             {
                 map.SetBackground();
-                // The small things of the land are painted when they are first drawn; the party and its controls follow in the next frame.
+                // The land comes first; the party and its controls follow in the next frame.
                 yield return Wait.NextFrame;
             }
             if (GlobalManager.Instance.Quitted) yield break;

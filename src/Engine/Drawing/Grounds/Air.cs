@@ -38,9 +38,6 @@ internal sealed class Air : IStill
                 _shines ? -(10 + random.NextSingle() * 16) : 34 + random.NextSingle() * 40, random.NextSingle() * MathF.Tau);
     }
 
-    /// <summary>Paints what is large beside the game.</summary>
-    public Task PrepareAsync() => Task.WhenAll(_images.PrepareAsync(this, AllRays), _images.PrepareAsync(this, AllEdges));
-
     /// <summary>The camera moves the flakes along; light and edges stay with the screen.</summary>
     public void Draw(SKCanvas canvas, float camera, float seconds)
     {

@@ -39,9 +39,6 @@ public sealed class Ground
             }
         }
 
-        public Task PrepareAsync(ImageStore images) =>
-            Task.WhenAll(images.PrepareAsync(this, Form(0)), follow > 0 ? images.PrepareAsync(this, Form(1)) : Task.CompletedTask);
-
         StillKind IStill.Kind(StillForm form) => kind;
 
         float IStill.Margin(StillForm form) => 0;
@@ -167,11 +164,21 @@ public sealed class Ground
     /// <summary>Draws the light and what drifts in the air, before everything that stands on the ground.</summary>
     public void DrawAir(SKCanvas canvas, float camera, float seconds) => _air.Draw(canvas, camera, seconds);
 
-    /// <summary>Paints the large layers beside the game. Without it, the first picture takes a moment.</summary>
-    public Task PrepareAsync()
+    /// <summary>Paints what the land lacks beside the game. Without it, the first picture takes a moment.</summary>
+    public Task PrepareAsync() => PrepareAsync(nobody =>
     {
-        var layers = new[] { _sky, _landmark, _landmarkLight, _hills, _treeLine, _horizon, _floor };
-        return Task.WhenAll(layers.OfType<Layer>().Select(layer => layer.PrepareAsync(_images)).Append(_air.PrepareAsync()));
+        // The second stretch is the mirror image.
+        DrawBehind(nobody, camera: 0, seconds: 0, right: Width * 2);
+        DrawProps(nobody, camera: 0, float.NegativeInfinity, float.PositiveInfinity, right: Width * 2);
+    });
+
+    /// <summary>The same for the air.</summary>
+    public Task PrepareAirAsync() => PrepareAsync(nobody => DrawAir(nobody, camera: 0, seconds: 0));
+
+    private Task PrepareAsync(Action<SKCanvas> draw)
+    {
+        using var nobody = new SKNoDrawCanvas((int)Width, (int)Height);
+        return _images.PaintAhead(() => draw(nobody)).Others;
     }
 
     private static void Check(GroundData data, Palette palette)

@@ -17,6 +17,9 @@ public sealed class PaintingAhead
     private int _unfinished, _hands;
     private bool _wasAsked;
 
+    /// <summary>The work of all others. Whoever waits for it needn't ask in each frame.</summary>
+    public Task Others { get; private set; } = Task.CompletedTask;
+
     private bool IsDone => Volatile.Read(ref _unfinished) == 0;
 
     /// <summary>Asked in each frame until every image is there. Where others have too much to do, the game's own thread gets on with it.</summary>
@@ -39,7 +42,8 @@ public sealed class PaintingAhead
     {
         _unfinished = _works.Count;
         _works.Sort(static (one, other) => one.Size.CompareTo(other.Size));
-        for (var i = Math.Min(_works.Count, Math.Max(1, Environment.ProcessorCount - 1)); i > 0; i--) Task.Run(LendHand);
+        var hands = Math.Min(_works.Count, Math.Max(1, Environment.ProcessorCount - 1));
+        Others = Task.WhenAll(Enumerable.Range(0, hands).Select(_ => Task.Run(LendHand)));
     }
 
     private void LendHand()

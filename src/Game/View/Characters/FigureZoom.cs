@@ -34,6 +34,8 @@ internal sealed class FigureZoom
             Looks.Of(camera.Runtime).ForgetUnseen();
         }
         var zoom = Skeleton.ZoomOf(camera);
+        // Before anybody was drawn, there is nothing to make anew.
+        if (_prepared.Count == 0) Value = zoom;
         if (zoom != _seen)
         {
             (_seen, _rested, _making) = (zoom, 0f, null);

@@ -152,6 +152,7 @@ public abstract partial class BaseMap : Component, IEventListener
 
     protected override void OnFrame()
     {
+        if (ChosenCamera is { } view) _ = Background?.PrepareAsync(view);
         if (Background is not null && Characters.MyLeader is { } leader) SetBackgroundPosition(leader.Object.Position);
     }
 

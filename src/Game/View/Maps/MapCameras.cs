@@ -48,6 +48,14 @@ public static class MapCameras
     /// <summary>How a battle of its own against bosses begins: with the party, then with whom it meets.</summary>
     public static IReadOnlyList<CameraAsset> BattleEntry { get; } = [Preset(1.15f, 76f), Preset(1.15f, 116f)];
 
+    /// <summary>How much larger than drawn a camera shows land and figures.</summary>
+    public static float ZoomOf(CameraAsset camera)
+    {
+        var distance = camera.Position.Y / MathF.Sin(camera.Rotation.X * (MathF.PI / 180f));
+        var scale = Screen.LeastHeight / 2f / MathF.Tan(camera.Fov * (MathF.PI / 360f)) / distance;
+        return MathF.Round(scale / Skeleton.CanvasPerUnit, 3);
+    }
+
     /// <param name="zoom">1 shows figures in the size in which they are drawn.</param>
     /// <param name="x">From the followed point to the right.</param>
     internal static CameraAsset Preset(float zoom, float x = 0f)
