@@ -26,6 +26,9 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 {
     public const int NoLane = -1;
 
+    /// <summary>Seconds in which a number comes to a halt below what is in its way, and in which it takes to another speed.</summary>
+    private const float HaltTime = 0.1f, TurnTime = 0.05f;
+
     private const string Critical = "critical";
     private const float LongestWait = 1.5f;
     private const int MostLetters = 24;
@@ -41,8 +44,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         public string? Word;
         public int Rank, Lane, Side;
         public double Value;
-        public float Age, Waited, Scale;
-        public bool Shows, IsBelowFace, IsMarked;
+        public float Age, Waited, Scale, Speed;
+        public bool Shows, IsMarked;
         public SKRect Place;
 
         private readonly char[] _letters = new char[MostLetters];
@@ -63,8 +66,8 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private readonly List<Bar> _bars = [];
     private readonly Dictionary<int, int> _steps = [];
 
-    /// <summary>Numbers that show now.</summary>
-    public int Showing => _numbers.Count(n => n.Shows);
+    /// <summary>Where numbers show now.</summary>
+    public IEnumerable<SKRect> Shown => _numbers.Where(static n => n.Shows).Select(static n => n.Place);
 
     public int Waiting => _numbers.Count(n => !n.Shows);
 
@@ -121,10 +124,16 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
                 _numbers.RemoveAt(i);
                 _spare.Push(number);
             }
-            // One that can't rise keeps its place to the end.
-            else if (number.Shows && (number.Age < _rules.Hold || RiseOf(number) < number.Place.Height)) _layout.AddNumber(number.Place);
         }
         PlaceBars();
+        foreach (var number in _numbers)
+        {
+            if (number.Shows) _layout.AddNumber(number.Place);
+        }
+        foreach (var number in _numbers)
+        {
+            if (number.Shows) Rise(number, seconds);
+        }
         foreach (var number in _numbers)
         {
             if (number.Shows || Find(number.Target) is not (>= 0 and var i)) continue;
@@ -132,7 +141,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             var scale = _layout.NumberScale;
             number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,
                 number.Kind == Critical, out number.Place, number.Lane);
-            (number.Scale, number.IsBelowFace) = (scale, number.Place.Top >= _fighters[i].Face.Bottom);
+            number.Scale = scale;
         }
     }
 
@@ -155,16 +164,22 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
             var grown = number.Age / motion.GrowTime;
             var size = grown < 1 ? motion.From + (motion.Over - motion.From) * grown : Math.Max(1, motion.Over - (motion.Over - 1) * (grown - 1));
             var left = motion.Time - number.Age;
-            var rise = RiseOf(number) * number.Age / motion.Time;
-            var aside = number.Side * motion.Aside * number.Age / motion.Time;
-            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX + aside, number.Place.MidY - rise,
+            painter.Draw(canvas, number.Text, number.Kind, number.Place.MidX, number.Place.MidY,
                 size * number.Scale, Math.Min(1, left / motion.Fade), number.IsMarked);
         }
     }
 
-    /// <summary>How far a number goes up. Right below the controls there is less room, and on a chest the face comes next.</summary>
-    private float RiseOf(Number number) =>
-        number.IsBelowFace ? 0 : Math.Clamp(number.Place.Top - _rules.Field[1] - number.Place.Height, 0, effects.NumberMotion.Rise);
+    /// <summary>A number goes up and aside while there is room, and sinks when somebody's face comes down on it.</summary>
+    private void Rise(Number number, float seconds)
+    {
+        var motion = effects.NumberMotion;
+        var fastest = motion.Rise / motion.Time;
+        var speed = Math.Clamp(_layout.FindRoomAbove(number.Place) / Math.Max(HaltTime, seconds), -fastest, fastest);
+        number.Speed += (speed - number.Speed) * Math.Min(1, seconds / TurnTime);
+        number.Place = number.Place.Moved(0, -number.Speed * seconds);
+        var aside = number.Place.Moved(number.Side * motion.Aside * seconds / motion.Time, 0);
+        if (!_layout.CoversFace(aside)) number.Place = aside;
+    }
 
     private Number? FindWaiting(int target, string kind, string? word)
     {
@@ -180,7 +195,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         var number = _spare.Count > 0 ? _spare.Pop() : new Number();
         (number.Target, number.Kind, number.Word, number.Rank) = (target, kind, word, Array.IndexOf(_rules.Order, kind));
         (number.Age, number.Waited, number.Shows, number.IsMarked, number.Value) = (0, 0, false, false, 0);
-        (number.Lane, number.Side) = (lane, side);
+        (number.Lane, number.Side, number.Speed) = (lane, side, 0);
         var at = _numbers.Count;
         while (at > 0 && _numbers[at - 1].Rank > number.Rank) at--;
         _numbers.Insert(at, number);

@@ -3,12 +3,15 @@ using Honeymoor.Engine.Drawing.Shapes;
 namespace Honeymoor.Engine.Drawing.Effects;
 
 /// <summary>
-/// Finds places for health bars and numbers so that they cover no face and not each other. Begin a frame, tell all faces, then
-/// ask for bars (the nearest fighter first), then for numbers (the most important first).
+/// Finds places for health bars and numbers so that they cover no face and not each other. Begin a frame, tell all faces, ask for
+/// bars (the nearest fighter first), tell the numbers that show already, then ask for new ones (the most important first).
 /// </summary>
 public sealed class LabelLayout(LabelRules rules)
 {
-    private const float BarRoom = 3, BelowFace = 3;
+    private const float BarRoom = 3;
+
+    /// <summary>Between a number and a face, which is never quite still.</summary>
+    private const float FaceRoom = 6;
 
     /// <summary>Two numbers any closer side by side would read as one.</summary>
     private const float NumberRoom = 16;
@@ -31,7 +34,7 @@ public sealed class LabelLayout(LabelRules rules)
     /// <summary>Nothing may cover eyes and mouth, of friend or foe.</summary>
     public void AddFace(SKRect face) => _faces.Add(face);
 
-    /// <summary>Keeps the place of a number that already shows.</summary>
+    /// <summary>Keeps a number that already shows clear of others.</summary>
     public void AddNumber(SKRect area) => _numbers.Add(area);
 
     /// <summary>
@@ -69,14 +72,44 @@ public sealed class LabelLayout(LabelRules rules)
         {
             var i = n < 0 ? lane : n;
             place = IntoField(i < rules.Places.Length ? home.Moved(rules.Places[i][0] * wide, rules.Places[i][1] * high)
-                : Shape.Box(x - wide / 2, face.Bottom + BelowFace, wide, high));
-            if (!IsFree(place, overBars)) continue;
+                : Shape.Box(x - wide / 2, face.Bottom + FaceRoom, wide, high));
+            if (CoversFace(place, FaceRoom) || !IsFree(place, overBars)) continue;
             _numbers.Add(place);
             return true;
         }
         place = default;
         return false;
     }
+
+    /// <summary>
+    /// How far a number that shows can rise until a face, another number or the controls come. Less than 0 when something has come
+    /// down on it.
+    /// </summary>
+    public float FindRoomAbove(SKRect number)
+    {
+        var end = rules.Field[1];
+        foreach (var face in _faces)
+        {
+            if (IsAbove(face, number)) end = Math.Max(end, face.Bottom + FaceRoom);
+        }
+        foreach (var other in _numbers)
+        {
+            if (IsAbove(other, number)) end = Math.Max(end, other.Bottom);
+        }
+        return number.Top - end;
+    }
+
+    /// <summary>Whether eyes and mouth of anybody lie below an area, or closer to it than some room.</summary>
+    public bool CoversFace(SKRect area, float room = 0)
+    {
+        foreach (var face in _faces)
+        {
+            if (face.Inset(-room).IntersectsWith(area)) return true;
+        }
+        return false;
+    }
+
+    private static bool IsAbove(SKRect one, SKRect other) => one.MidY < other.MidY && one.Left < other.Right && other.Left < one.Right;
 
     /// <summary>Keeps a number clear of the controls around the field.</summary>
     private SKRect IntoField(SKRect r) => r.Moved(
@@ -85,10 +118,7 @@ public sealed class LabelLayout(LabelRules rules)
 
     private bool IsFree(SKRect r, bool overBars)
     {
-        foreach (var face in _faces)
-        {
-            if (face.IntersectsWith(r)) return false;
-        }
+        if (CoversFace(r)) return false;
         foreach (var number in _numbers)
         {
             if (SKRect.Inflate(number, NumberRoom, 0).IntersectsWith(r)) return false;

@@ -96,6 +96,6 @@ public sealed class EffectGalleryTests
             labels.Arrange(0.15f);
             labels.Draw(canvas);
         });
-        Assert.True(labels.Showing > 10);
+        Assert.True(labels.Shown.Count() > 10);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Honeymoor.Engine.Drawing;
 using Honeymoor.Engine.Drawing.Effects;
+using Honeymoor.Engine.Drawing.Shapes;
 
 namespace Honeymoor.Engine.Tests.Drawing.Effects;
 
@@ -117,24 +118,62 @@ public sealed class LabelTests
         Frame(labels, 0.1f, wall);
         labels.Say(7, "hit", 20);
         Frame(labels, 0.1f, wall);
-        Assert.Equal((0, 1), (labels.Showing, labels.Waiting));
+        Assert.Equal((0, 1), (labels.Shown.Count(), labels.Waiting));
 
         Frame(labels, 0.1f, Fighter(7, 500, 900));
-        Assert.Equal((1, 0), (labels.Showing, labels.Waiting));
+        Assert.Equal((1, 0), (labels.Shown.Count(), labels.Waiting));
+    }
+
+    /// <summary>Somebody else stands far behind or right behind, comes nearer, or steps in from the side.</summary>
+    [Theory]
+    [InlineData(500, 560, 560, 60)]
+    [InlineData(500, 700, 700, 5)]
+    [InlineData(500, 690, 710, -20)]
+    [InlineData(380, 700, 700, 0)]
+    public void Numbers_rise_as_far_as_the_face_above_lets_them(float x, float from, float to, float least)
+    {
+        var motion = Look.Effects.NumberMotion;
+        var labels = Labels();
+        labels.Say(1, "hit", 267);
+        var (start, last) = (0f, 0f);
+        const float seconds = 1f / 60f;
+        for (var age = 0f; age < motion.Time - seconds; age += seconds)
+        {
+            // They take half of the number's time to get there.
+            var part = Math.Min(1, age / motion.Time * 2);
+            var (across, deep) = (x + (500 - x) * part, from + (to - from) * part);
+            Frame(labels, seconds, Fighter(1, 500, 900), Fighter(2, across, deep, null));
+            var place = Assert.Single(labels.Shown);
+            if (age == 0) start = last = place.Top;
+            Assert.InRange(place.Top, last - motion.Rise / motion.Time * seconds - 0.01f, last + motion.Rise / motion.Time * seconds + 0.01f);
+            last = place.Top;
+            // Whoever comes from the side is on it before it can give way.
+            if (x == 500 || age > motion.Time * 0.8f)
+                Assert.False(place.IntersectsWith(Face(across, deep)), $"{place} covers a face after {age} seconds.");
+        }
+        Assert.InRange(start - last, least, least + 30);
     }
 
     [Fact]
-    public void Numbers_end_and_give_their_place_back_early()
+    public void Numbers_that_follow_each_other_never_cover_each_other()
     {
         var labels = Labels();
-        var fighter = Fighter(1, 500, 900);
-        labels.Say(1, "hit", 5);
-        Frame(labels, 0.01f, fighter);
-        Frame(labels, Rules.Hold + 0.02f, fighter);
-        labels.Say(1, "hit", 6);
-        Frame(labels, 0.01f, fighter);
-        Assert.Equal(2, labels.Showing);
-        for (var t = 0f; t < Look.Effects.NumberMotion.Time + 0.1f; t += 0.1f) Frame(labels, 0.1f, fighter);
-        Assert.Equal((0, 0), (labels.Showing, labels.Waiting));
+        var most = 0;
+        for (var frame = 0; frame < 200; frame++)
+        {
+            if (frame % 5 == 0) labels.Say(1 + frame % 2, "hit", 88 + frame, lane: frame % 3, side: frame % 2 == 0 ? 1 : -1);
+            Frame(labels, 1f / 60f, Fighter(1, 480, 900), Fighter(2, 560, 840), Fighter(3, 500, 700));
+            var places = labels.Shown.ToArray();
+            most = Math.Max(most, places.Length);
+            for (var i = 0; i < places.Length; i++)
+            {
+                // A hair is what one moves in a frame.
+                for (var other = 0; other < i; other++)
+                    Assert.False(places[i].Inset(3).IntersectsWith(places[other]), $"{places[i]} covers {places[other]} in frame {frame}.");
+            }
+        }
+        Assert.True(most > 3);
+        for (var t = 0f; t < Look.Effects.NumberMotion.Time * 2; t += 0.1f) Frame(labels, 0.1f, Fighter(1, 480, 900), Fighter(2, 560, 840));
+        Assert.Equal((0, 0), (labels.Shown.Count(), labels.Waiting));
     }
 }
