@@ -109,6 +109,8 @@ public abstract class BattleScene : BaseScene
             map.ReturnResources();
             // Shown at once, the ground would be painted within the next frame.
             if (map is { Background: { } background, ChosenCamera: { } view }) yield return Wait.For(background.PrepareAsync(view));
+            // The land may be painted already, but a curtain that nobody has seen yet hides nothing, and wouldn't wait for what is to lie over the map.
+            yield return Wait.NextFrame;
             // The curtain is closed, so nobody sees the frame that this holds up. Who has just begun has nothing to give back.
             if (Runtime.Services.Get<Device>().HasWindow && Clock.RealTime > FirstMinute) FreeMemory.GiveBack();
             if (map.Exists())
