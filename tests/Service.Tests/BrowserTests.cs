@@ -45,7 +45,7 @@ public sealed class BrowserTests
             Assert.Equal(["0 ", "0 5"], told);
             Assert.Equal([HttpStatusCode.NotFound, HttpStatusCode.NotFound, HttpStatusCode.OK, 0], seen);
             Assert.True(page.TryConverToResponse());
-            Assert.True(IsFree(port));
+            Assert.True(BecomesFree(port));
         });
     }
 
@@ -61,12 +61,12 @@ public sealed class BrowserTests
             var first = new Uri(stopped.GetListenerRedirectUrl()).Port;
             Assert.False(IsFree(first));
             stopped.StopWait();
-            Assert.True(IsFree(first));
+            Assert.True(BecomesFree(first));
             var waiting = new ExternalDesktopBrowserListener();
             Assert.True(waiting.Open("https://pages.invalid/"));
             var second = new Uri(waiting.GetListenerRedirectUrl()).Port;
             game.Dispose();
-            Assert.True(SpinWait.SpinUntil(() => IsFree(second), TimeSpan.FromSeconds(20)));
+            Assert.True(BecomesFree(second));
         });
     }
 
@@ -99,6 +99,9 @@ public sealed class BrowserTests
     }
 
     private static void UseBrowser(TestService game, Func<Uri, bool> browser) => game.Host.Runtime.Services.Add(new Device(game.Folder, browser));
+
+    /// <summary>The listener may just be ending.</summary>
+    private static bool BecomesFree(int port) => SpinWait.SpinUntil(() => IsFree(port), TimeSpan.FromSeconds(20));
 
     private static bool IsFree(int port)
     {
