@@ -7,6 +7,9 @@ public sealed class NonsenseTests
 {
     private const int Rounds = 20;
 
+    /// <summary>Bytes that a frame may allocate, however large the numbers are of which it hears. Three times what they need.</summary>
+    private const long MostPerFrame = 1 << 20;
+
     /// <summary>Amounts that nobody has, and between them heroes, items, dungeons, products, shops and more that there are.</summary>
     private static readonly long[] Numbers =
     [
@@ -26,16 +29,18 @@ public sealed class NonsenseTests
         using var play = Begin(isHunting: true);
         play.Until(static () => CharacterManager.Instance.MyLeader is not null);
         var random = new RandomMessage(1, Numbers);
-        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var most = 0L;
         foreach (var mapper in GameMessages.Table.Where(static message => !message.Name.StartsWith("Req", StringComparison.Ordinal) && !Others.Contains(message.Name)))
         {
             for (var round = 0; round < Rounds; round++)
             {
                 play.Server.Server.Faults.Push(random.Fill(mapper.CreateObject()));
+                var before = GC.GetAllocatedBytesForCurrentThread();
                 play.Game.Host.Run(1);
+                most = Math.Max(most, GC.GetAllocatedBytesForCurrentThread() - before);
             }
         }
         play.Until(static () => Client.IsIdle);
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 100 << 20);
+        Assert.InRange(most, 0, MostPerFrame);
     }
 }
