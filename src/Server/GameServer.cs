@@ -80,6 +80,12 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What had to be done to the state before the server could begin; null when it was fine.</summary>
     public async Task<Restoration?> FindRestoration() => (await _world).Restoration;
 
+    /// <summary>Whether a connection from this port of a game hasn't ended yet.</summary>
+    public bool Serves(int gamePort) => FindConnection(gamePort) is not null;
+
+    /// <summary>Whether all that a game has said is answered, and all answers are there. What <see cref="Faults"/> hold back doesn't count.</summary>
+    public bool IsInStepWith(Traffic game) => FindConnection(game.Port)?.IsInStepWith(game) ?? Faults.EntryDelay > TimeSpan.Zero;
+
     internal bool IsListening
     {
         get => _listener is not null;
@@ -142,6 +148,15 @@ public sealed class GameServer : IAsyncDisposable
         {
             if (connection.Session.Player is { } player && hears(player)) connection.Send(message);
         }
+    }
+
+    private Connection? FindConnection(int gamePort)
+    {
+        foreach (var (connection, _) in _connections)
+        {
+            if (connection.GamePort == gamePort) return connection;
+        }
+        return null;
     }
 
     private static TcpListener Listen(int port)

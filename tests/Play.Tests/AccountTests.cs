@@ -74,7 +74,7 @@ public sealed class AccountTests
         Title!.Splash.Skip();
         play.Until(static () => Find<AccountChannelPopup>() is not null);
         var faults = play.Server.Server.Platform.Faults;
-        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(1));
+        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(2));
         var doors = Find<AccountChannelPopup>()!;
         play.Tap(FindControl<Button>(doors.Control, static button => button.ParentControl is { Name: "guest" })!);
         play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.CHANNELMANAGER_SIGNIN);

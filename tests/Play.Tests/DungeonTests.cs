@@ -162,8 +162,7 @@ public sealed class DungeonTests
         play.Until(
             () =>
             {
-                // While the server thinks, the game's time stands.
-                play.Game.Runtime.RunPicture(Client.LastSendedPacketType is null ? 0.25 : 0.0);
+                play.Game.Runtime.RunPicture(0.25);
                 return Find<DungeonResultPopup>() is not null || World.MapTable is { MapType: eDefineMapType.Field };
             },
             secondsPerFrame: 0f);

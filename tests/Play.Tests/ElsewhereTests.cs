@@ -19,9 +19,6 @@ public sealed class ElsewhereTests
     /// <summary>The last one of the second map.</summary>
     private const long LastRank = 40;
 
-    /// <summary>For each frame while the server answers in real time and a story mustn't be over before.</summary>
-    private const float SlowSeconds = 0.001f;
-
     /// <summary>When the party leaves the field.</summary>
     public enum Moment
     {
@@ -172,7 +169,7 @@ public sealed class ElsewhereTests
         // Stands for a match that was asked for just before, and whose answer only comes now.
         Client.NetworkDelay = 0f;
         Enter(eDefineMapType.Arena);
-        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Arena, SlowSeconds);
+        play.Until(static () => World.MapTable!.MapType == eDefineMapType.Arena);
         play.Until(static () => IsFighting);
         Leave(eDefineMapType.Arena);
         play.Until(static () => See<CartoonEventPopup>() is { IsShown: true });
@@ -188,8 +185,8 @@ public sealed class ElsewhereTests
         play.Until(static () => See<CartoonEventPopup>() is { IsShown: true });
         Client.NetworkDelay = 0f;
         Client.DisconnectClient(reconnectEnabled: true);
-        play.Until(static () => !Client.IsInPlay, SlowSeconds);
-        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true }, SlowSeconds);
+        play.Until(static () => !Client.IsInPlay);
+        play.Until(static () => Client is { IsReconnectFlow: false, IsInPlay: true });
         // Somebody greets the party, and then the next boss comes.
         play.Until(static () => Find<PortraitDialog>() is not null);
         play.Until(static () => UIManager.Instance.DialogEventTID == 0 && World.IsBossPlaying);

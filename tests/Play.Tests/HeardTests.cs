@@ -178,6 +178,8 @@ public sealed class HeardTests
         Wait(play, 1, 10);
         World.SetPause(true);
         play.Game.Host.RunSeconds(5f, draw: true);
+        // The frames themselves, not what the test does before them.
+        play.Game.Host.BeforeFrame = null;
         Assert.Equal(0, Allocations.Of(() => play.Game.Host.Run(30, draw: true)));
     }
 

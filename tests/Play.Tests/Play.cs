@@ -20,6 +20,7 @@ public sealed class Play : IDisposable
     {
         (Server, _ownsServer) = (server, game is null);
         Game = game ?? new Game.Tests.TestGame();
+        Game.Host.BeforeFrame = new Lockstep(Game.Runtime, server).Await;
     }
 
     public TestServer Server { get; }
@@ -32,10 +33,9 @@ public sealed class Play : IDisposable
 
     public static DataManager Player => DataManager.Instance;
 
-    /// <summary>The server has something to answer: a request, or a login, which isn't counted among these.</summary>
-    private static bool IsAsking => Client.LastSendedPacketType is not null || Client is { IsConnect: true, AID: 0, PID.Length: > 0 };
-
-    private static bool IsWaitingForServer => IsAsking || Client.IsReconnectFlow || GlobalManager.Instance.NetworkConnecting;
+    /// <summary>The game can't go on without the server's answer: to a request, or to a login, which isn't counted among these.</summary>
+    internal static bool IsWaitingForServer => Client is { LastSendedPacketType: not null } or { IsConnect: true, AID: 0, PID.Length: > 0 }
+        or { IsReconnectFlow: true } || GlobalManager.Instance.NetworkConnecting;
 
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
@@ -113,7 +113,7 @@ public sealed class Play : IDisposable
 
     public static T Do<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
-    /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
+    /// <summary>Runs frames until something is so.</summary>
     public void Until(Func<bool> condition, float secondsPerFrame = 1f / 30f, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         if (Comes(condition, secondsPerFrame)) return;
@@ -122,20 +122,11 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>The same for tests that say by themselves what is wrong.</summary>
-    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f)
+    public bool Comes(Func<bool> condition, float secondsPerFrame = 1f / 30f) => SpinWait.SpinUntil(() =>
     {
-        var framesAsking = 0;
-        return SpinWait.SpinUntil(() =>
-        {
-            Game.Host.Run(1, secondsPerFrame);
-            if (condition()) return true;
-            // The game's seconds pass in no time. Whoever isn't answered for so many of them gives the server up, so the longer an answer
-            // takes, the more time it gets.
-            framesAsking = IsAsking ? framesAsking + 1 : 0;
-            if (IsWaitingForServer) Thread.Sleep(Math.Min(1 + framesAsking / 20, 10));
-            return false;
-        }, Patience);
-    }
+        Game.Host.Run(1, secondsPerFrame);
+        return condition();
+    }, Patience);
 
     /// <summary>Runs until the server has answered everything that was asked so far.</summary>
     public void Settle()

@@ -32,23 +32,13 @@ public sealed class RestlessTests(ITestOutputHelper output)
         for (var i = 1; i <= Deeds && play.Game.Host.Errors.Count == 0 && !GlobalManager.Instance.Quitted; i++)
         {
             Act(play, random);
-            Pass(play, random.Next(8) switch { 0 => 1.5f, < 4 => 0.4f, _ => 0.1f });
+            play.Game.Host.RunSeconds(random.Next(8) switch { 0 => 1.5f, < 4 => 0.4f, _ => 0.1f }, 1f / 30f);
             if (i % DeedsBetweenRests != 0 || ComeHome(play)) continue;
             play.Game.Host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "restless", $"{seed}.png"));
             _deeds.Enqueue($"Scene {play.Game.Host.Scene.Name}, in play: {Client.IsInPlay}, reconnects: {Client.IsReconnectFlow}, waits for {Client.LastSendedPacketType?.Name ?? "nothing"}");
             Assert.Fail($"There is no way back to the field.\n{string.Join('\n', _deeds)}");
         }
         if (play.Game.Host.Errors.Count > 0) output.WriteLine(string.Join('\n', _deeds));
-    }
-
-    /// <summary>The game's seconds pass in no time; the server and maps that are being loaded have to keep up.</summary>
-    private static void Pass(Play play, float seconds)
-    {
-        for (; seconds > 0f; seconds -= 1f / 30f)
-        {
-            play.Game.Host.Run(1, 1f / 30f);
-            if (!Client.IsInPlay || Client.LastSendedPacketType is not null || CharacterManager.Instance.MyLeader is null) Thread.Sleep(5);
-        }
     }
 
     private void Act(Play play, Random random)
@@ -96,12 +86,12 @@ public sealed class RestlessTests(ITestOutputHelper output)
         Note($"{(isHeld ? "Hold" : "Tap")}{(isDragged ? " and drag" : "")} {control.Path} {(control as Button)?.Text}");
         var input = play.Game.Runtime.Input;
         input.Push(new PointerEvent(PointerAction.Down, 0, x, y));
-        Pass(play, isHeld ? 0.8f : 0.01f);
+        play.Game.Host.RunSeconds(isHeld ? 0.8f : 0.01f, 1f / 30f);
         if (isDragged)
         {
             (x, y) = (random.Next(1080), random.Next(1920));
             input.Push(new PointerEvent(PointerAction.Move, 0, x, y));
-            Pass(play, 0.01f);
+            play.Game.Host.RunSeconds(0.01f, 1f / 30f);
         }
         input.Push(new PointerEvent(PointerAction.Up, 0, x, y));
         play.Game.Host.Run(1);
@@ -139,7 +129,7 @@ public sealed class RestlessTests(ITestOutputHelper output)
                 play.Game.Host.Tap(1070f, 400f);
                 GoBack(play);
             }
-            Pass(play, 0.3f);
+            play.Game.Host.RunSeconds(0.3f, 1f / 30f);
             if (tries == 299) return false;
         }
         return true;

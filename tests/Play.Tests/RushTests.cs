@@ -87,7 +87,7 @@ public sealed class RushTests
         Find<BossRushQuickResultPopup>()!.OnClickClose();
         Find<BossRushLobbyPopup>()!.OnClickQuickMatch();
         play.Until(static () => Find<BossRushQuickMatchPopup>() is not null);
-        Client.NetworkDelay = 1f;
+        Client.NetworkDelay = 2f;
         play.Tap(FindControl<Button>(Find<BossRushQuickMatchPopup>()!.Control, static button => button.Name == "Confirm")!);
         play.Tap(FindControl<RoundButton>(Find<BossRushLobbyPopup>()!.Control)!);
         Assert.Equal((null, tickets - 2), (Find<BossRushLobbyPopup>(), Tickets));

@@ -134,7 +134,7 @@ public sealed class SignInTests
 
         // The second tap comes before the title has asked the publisher anything.
         var faults = site.Server.Server.Platform.Faults;
-        (faults.Place, faults.Delay) = ("cdn", TimeSpan.FromMilliseconds(500));
+        (faults.Place, faults.Delay) = ("cdn", TimeSpan.FromSeconds(2));
         var question = Find<AccountDeleteCancelPopup>()!.Control;
         Assert.Null(FindControl<Label>(question, static label => label.Text.Contains("guest", StringComparison.Ordinal)));
         var place = FindButton(question, "New game")!.CanvasBounds;

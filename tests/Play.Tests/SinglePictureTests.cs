@@ -55,10 +55,10 @@ public sealed class SinglePictureTests
         return play;
     }
 
-    /// <summary>Draws until something is so, and looks at each picture in which no curtain covers the place. The clock hardly moves while the server thinks.</summary>
+    /// <summary>Draws until something is so, and looks at each picture in which no curtain covers the place.</summary>
     private static void Watch(Play play, Func<bool> end, Func<bool> isRight) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        play.Game.Host.Run(1, Client.LastSendedPacketType is null ? 1f / 60f : 0.005f, draw: true);
+        play.Game.Host.Run(1, draw: true);
         Assert.True(Scene is null || Scene.IsLoadingPopupEnabled() || isRight());
         return end();
     }, TimeSpan.FromSeconds(60)));

@@ -104,11 +104,11 @@ public sealed class SleepTests
         using var play = Begin(isHunting: true);
         play.EnterField();
         var faults = play.Server.Server.Platform.Faults;
-        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromMilliseconds(300));
+        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(2));
         play.Server.Clock.Advance(Night);
         play.Game.Host.Run(3);
         ZED5Manager.Instance.SignOut();
-        Thread.Sleep(600);
+        Thread.Sleep(TimeSpan.FromSeconds(2.5));
         play.Game.Host.Run(30);
         Assert.Equal("", ZED5Manager.Instance.AccessToken);
     }

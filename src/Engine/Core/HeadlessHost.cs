@@ -20,6 +20,9 @@ public sealed class HeadlessHost : IDisposable
 
     public Runtime Runtime { get; }
 
+    /// <summary>Called before each frame with its seconds. Whatever the game has to keep step with catches up here.</summary>
+    public Action<float>? BeforeFrame { get; set; }
+
     public Scene Scene => Runtime.Scenes.Last ?? Runtime.Scenes.Persistent;
 
     /// <summary>Every error logged so far; a test that expects none asserts that it is empty.</summary>
@@ -40,7 +43,11 @@ public sealed class HeadlessHost : IDisposable
 
     public void Run(int frames, float secondsPerFrame = 1f / 60f, bool draw = false)
     {
-        for (var i = 0; i < frames; i++) Runtime.RunFrame(secondsPerFrame, draw ? _surface.Canvas : null);
+        for (var i = 0; i < frames; i++)
+        {
+            BeforeFrame?.Invoke(secondsPerFrame);
+            Runtime.RunFrame(secondsPerFrame, draw ? _surface.Canvas : null);
+        }
     }
 
     public void RunSeconds(float seconds, float secondsPerFrame = 1f / 60f, bool draw = false) =>
@@ -52,7 +59,7 @@ public sealed class HeadlessHost : IDisposable
         for (var left = atMostSeconds; left > 0f; left -= secondsPerFrame)
         {
             if (condition()) return true;
-            Runtime.RunFrame(secondsPerFrame);
+            Run(1, secondsPerFrame);
         }
         return condition();
     }

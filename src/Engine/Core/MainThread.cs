@@ -8,6 +8,9 @@ public sealed class MainThread(Log log) : SynchronizationContext
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> _queue = new();
     private readonly int _thread = Environment.CurrentManagedThreadId;
 
+    /// <summary>Something waits for the next frame.</summary>
+    public bool HasWork => !_queue.IsEmpty;
+
     public void Post(Action work) => _queue.Enqueue((static state => ((Action)state!)(), work));
 
     public override void Post(SendOrPostCallback d, object? state) => _queue.Enqueue((d, state));

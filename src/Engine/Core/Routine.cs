@@ -20,6 +20,9 @@ public sealed class Routine
 
     internal bool WaitsForEndOfFrame => _wait.What == Wait.Kind.EndOfFrame;
 
+    /// <summary>What the routine waits for, if that is a task.</summary>
+    internal Task? Awaited => IsDone ? null : _wait.Subject as Task;
+
     /// <summary>True once the last step ran, an error ended it, or it was stopped.</summary>
     public bool IsDone { get; private set; }
 

@@ -5,6 +5,9 @@ public sealed class RoutineRunner(Runtime runtime)
 {
     private readonly List<Routine> _running = [];
 
+    /// <summary>The tasks for which routines wait, done or not.</summary>
+    public IEnumerable<Task> Awaited => _running.Select(static routine => routine.Awaited).OfType<Task>();
+
     internal Routine Start(Component owner, IEnumerator<Wait> steps)
     {
         var routine = new Routine(owner, steps);

@@ -36,6 +36,9 @@ public sealed partial class Client
 
     public bool IsConnect => _connection is { IsConnected: true };
 
+    /// <summary>None while there is no connection.</summary>
+    public Traffic? Traffic => _connection is { IsConnected: true } connection ? connection.Traffic : null;
+
     void IGameConnection.ConnectClient() => ConnectClient(Player.IP, Player.Port, showNetworkPopup: true);
 
     /// <summary>

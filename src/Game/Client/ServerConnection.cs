@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
 
@@ -10,6 +11,7 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private volatile bool _isConnected;
     private volatile int _isClosed;
+    private int _port;
 
     /// <summary>Takes each message that arrives, in order.</summary>
     public required Action<ServerConnection, IMessage> Received { private get; init; }
@@ -19,6 +21,8 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
 
     public bool IsConnected => _isConnected && _isClosed == 0;
 
+    public Traffic Traffic => new(_port, codec.Encoded, codec.Decoded);
+
     /// <returns>Why the server couldn't be reached; none when it was.</returns>
     public async Task<Exception?> ConnectAsync(string host, int port, TimeSpan timeout)
     {
@@ -26,6 +30,7 @@ internal sealed class ServerConnection(DefaultClientPacket codec)
         {
             using var limit = new CancellationTokenSource(timeout);
             await _socket.ConnectAsync(host, port, limit.Token).ConfigureAwait(false);
+            _port = ((IPEndPoint)_socket.LocalEndPoint!).Port;
         }
         catch (Exception error)
         {

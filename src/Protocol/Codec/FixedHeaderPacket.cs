@@ -23,6 +23,8 @@ public abstract class FixedHeaderPacket
     private int _headerBytes;
     private int _currentSize;
     private bool _failed;
+    private volatile int _encoded;
+    private volatile int _decoded;
     private TypeMapper? _lastMapper;
 
     private protected FixedHeaderPacket(DefaultTypeHeader typeHeader, int maximumSize)
@@ -38,6 +40,12 @@ public abstract class FixedHeaderPacket
 
     /// <summary>A message has begun to arrive, and its end is still to come.</summary>
     public bool IsReading => _headerBytes > 0;
+
+    /// <summary>How many messages were made into frames so far. Any thread may ask.</summary>
+    public int Encoded => _encoded;
+
+    /// <summary>How many have arrived and were dealt with. Any thread may ask.</summary>
+    public int Decoded => _decoded;
 
     /// <summary>Receives each decoded message, on the thread that called <see cref="Decode"/>.</summary>
     public Action<IMessage>? Completed { get; set; }
@@ -59,6 +67,7 @@ public abstract class FixedHeaderPacket
         var encoded = bytes[HeaderSize..];
         Wire.Complement(encoded, encoded);
         BinaryPrimitives.WriteInt32LittleEndian(bytes, encoded.Length);
+        _encoded++;
         return _frame.Written;
     }
 
@@ -81,6 +90,7 @@ public abstract class FixedHeaderPacket
             _currentSize = 0;
             _headerBytes = 0;
             Completed?.Invoke(message);
+            _decoded++;
         }
         _failed = false;
     }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Threading.Channels;
@@ -22,8 +23,8 @@ internal sealed class Connection
     private readonly Socket _socket;
     private readonly DefaultPacket _incoming;
     private readonly DefaultPacket _outgoing;
-    private readonly int _seed;
     private readonly Channel<IMessage> _unsent = Channel.CreateBounded<IMessage>(MostUnsent);
+    private volatile bool _isHeldBack;
 
     public Connection(GameServer server, World world, Socket socket, DefaultTypeHeader requests, DefaultTypeHeader messages)
     {
@@ -33,18 +34,26 @@ internal sealed class Connection
         _socket.NoDelay = true;
         _incoming = new DefaultPacket(requests) { MaximumSize = LargestOfStranger, Completed = Receive };
         _outgoing = new DefaultPacket(messages);
-        _seed = RandomNumberGenerator.GetInt32(int.MaxValue);
-        Session = new Session { Keys = new PacketKeyGenerator(_seed) };
+        var seed = RandomNumberGenerator.GetInt32(int.MaxValue);
+        GamePort = ((IPEndPoint)socket.RemoteEndPoint!).Port;
+        Session = new Session { Keys = new PacketKeyGenerator(seed) };
+        Send(new AnsServerInfo { Key = seed, ServerTime = _world.Now });
     }
 
     public Session Session { get; }
 
+    /// <summary>From which the game speaks.</summary>
+    public int GamePort { get; }
+
     private bool HasHungUp => _socket.Poll(0, SelectMode.SelectRead) && _socket.Available == 0;
+
+    /// <summary>Neither side has anything to say that the other one hasn't heard, except for what faults hold back.</summary>
+    public bool IsInStepWith(Traffic game) =>
+        _incoming.Decoded == game.Sent && (_isHeldBack || _unsent.Reader is { Count: 0, Completion.IsCompleted: false }) && _outgoing.Encoded == game.Received;
 
     /// <summary>Serves the game until either side ends the connection.</summary>
     public async Task Run()
     {
-        Send(new AnsServerInfo { Key = _seed, ServerTime = _world.Now });
         var sending = SendAll();
         try
         {
@@ -124,9 +133,14 @@ internal sealed class Connection
     {
         try
         {
-            await foreach (var message in _unsent.Reader.ReadAllAsync())
+            while (await _unsent.Reader.WaitToReadAsync())
             {
-                if (!_server.Faults.IsSilent) await SendFrame(message);
+                // Each counts as unsent until it is out.
+                while (_unsent.Reader.TryPeek(out var message))
+                {
+                    if (!_server.Faults.IsSilent) await SendFrame(message);
+                    _unsent.Reader.TryRead(out _);
+                }
             }
             _socket.Shutdown(SocketShutdown.Both);
         }
@@ -142,7 +156,12 @@ internal sealed class Connection
 
     private async Task SendFrame(IMessage message)
     {
-        if (_server.Faults.FindDelay(message) is var delay && delay > TimeSpan.Zero) await Task.Delay(delay);
+        if (_server.Faults.FindDelay(message) is var delay && delay > TimeSpan.Zero)
+        {
+            _isHeldBack = true;
+            await Task.Delay(delay);
+            _isHeldBack = false;
+        }
         var frame = _outgoing.Encode(message);
         if (_server.Faults.TakeCut(message))
         {
