@@ -19,7 +19,8 @@ internal sealed class Hearing
     /// <summary>The loudness of so many seconds in LUFS, from the moment on in which the music plays, and their highest peak.</summary>
     public (double Loudness, float Peak) Listen(Play play, int seconds)
     {
-        play.Until(() => Next() > 0f && _player.Music is { IsPlaying: true });
+        // It is composed beside the game, which may take a while.
+        play.Until(() => Next() > 0f && _player.Music is { Seconds: > 0f });
         play.Game.Host.RunSeconds(0.1f);
         var (left, right, sum, peak) = (new Weighting(), new Weighting(), 0.0, 0f);
         for (var frame = 0; frame < seconds * FramesPerSecond; frame++)
