@@ -74,9 +74,9 @@ public sealed class AccountTests
         Title!.Splash.Skip();
         play.Until(static () => Find<AccountChannelPopup>() is not null);
         var faults = play.Server.Server.Platform.Faults;
-        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(2));
+        (faults.Place, faults.Delay) = ("sign-in", TimeSpan.FromSeconds(3));
         var doors = Find<AccountChannelPopup>()!;
-        play.Tap(FindControl<Button>(doors.Control, static button => button.ParentControl is { Name: "guest" })!);
+        play.Touch(FindControl<Button>(doors.Control, static button => button.ParentControl is { Name: "guest" })!);
         play.Until(static () => SignInManager.Instance.AuthStep == SignInManager.EAuthStep.CHANNELMANAGER_SIGNIN);
         play.Game.Host.Tap(540f, 1700f);
         Assert.False(doors.IsActive);
