@@ -65,7 +65,7 @@ public sealed class SleepTests
     {
         using var play = Begin(isHunting: true);
         play.EnterField();
-        var delay = play.Server.Server.Faults.EntryDelay = TimeSpan.FromSeconds(1);
+        play.Server.Server.Faults.EntryDelay = TimeSpan.FromSeconds(1);
         if (isAtTitle) GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
         else Client.DisconnectClient(reconnectEnabled: true);
         play.Until(static () => !Client.IsConnect);
@@ -74,8 +74,6 @@ public sealed class SleepTests
         play.Server.Clock.Advance(Night);
         if (isClockRunning) play.Game.Host.Run(1, (float)Night.TotalSeconds);
         play.Server.Server.Faults.EntryDelay = TimeSpan.Zero;
-        // The game's seconds pass in no time, and the title waits for twenty of them.
-        Thread.Sleep(delay);
 
         play.Until(() => GlobalManager.Instance.Quitted || (isAtTitle ? Title is { IsReady: true } : Client is { IsInPlay: true, IsReconnectFlow: false }));
         Assert.Null(Message);
