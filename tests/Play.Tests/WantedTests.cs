@@ -231,11 +231,14 @@ public sealed class WantedTests
         using var play = OpenCalm();
         Assert.True(Client.ReqSummonMonster(Wanted, 1));
         play.Until(static () => World.EventSummonState == WorldManager.EEventSummonState.Playing);
+        // A quick server would have the first player back in play before the title is there.
+        play.Server.Server.Faults.RefuseConnects = true;
         Client.DisconnectClient(reconnectEnabled: true);
         play.Until(static () => Client.IsReconnectFlow);
         EventManager.Instance.DispatchEvent(EventType.ExitMap);
         GlobalManager.Instance.LoadScene(GlobalManager.TitleScene);
-        play.Until(static () => Title is not null && !Client.IsInPlay);
+        play.Until(static () => Title is not null);
+        play.Server.Server.Faults.RefuseConnects = false;
         Player.InputPID = "Pebbin";
         LocalSignIn.Begin();
         play.EnterField();
