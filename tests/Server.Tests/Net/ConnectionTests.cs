@@ -131,7 +131,7 @@ public sealed class ConnectionTests
         await lost.SendAsync(new DefaultClientPacket(new DefaultTypeHeader(GameMessages.Table, BattleMessages.Table)).Encode(login));
         lost.Shutdown(SocketShutdown.Send);
         await back.LogIn("Lumo");
-        while (await lost.ReceiveAsync(new byte[64]) > 0) { }
+        await HearEnd(lost);
         await back.Ask<AnsKeepAlive>(new ReqKeepAlive());
     }
 
@@ -216,16 +216,7 @@ public sealed class ConnectionTests
         // The server has taken the connection by now, and not yet turned to it.
         await Task.Delay(200);
         await server.Server.DisposeAsync();
-
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(10));
-        try
-        {
-            while (await socket.ReceiveAsync(new byte[64], patience.Token) > 0) { }
-        }
-        catch (SocketException)
-        {
-            // Ended without a word.
-        }
+        await HearEnd(socket);
     }
 
     [Fact]
@@ -238,6 +229,19 @@ public sealed class ConnectionTests
         await server.Restart();
 
         await using (await server.Join()) Assert.Single(Directory.GetFiles(Path.GetDirectoryName(server.DatabaseFile)!, "*.damaged-*"));
+    }
+
+    private static async Task HearEnd(Socket socket)
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(10));
+        try
+        {
+            while (await socket.ReceiveAsync(new byte[64], patience.Token) > 0) { }
+        }
+        catch (SocketException)
+        {
+            // Ended without a word.
+        }
     }
 
     private static byte[] Encode(IMessage message) => new DefaultPacket(new DefaultTypeHeader(GameMessages.Table)).Encode(message).ToArray();
