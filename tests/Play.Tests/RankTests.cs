@@ -260,6 +260,25 @@ public sealed class RankTests
     }
 
     [Fact]
+    public void News_waits_for_the_words_of_a_lord_who_is_on_his_way()
+    {
+        using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }), isHunting: true);
+        play.EnterField();
+        play.GoTo(20);
+        World.ChangeAutoBossSummon(true, raiseEvent: true);
+        GameScene.ProcessAutoBossSummon();
+        play.Until(static () => World.BossRemainTimerEnabled);
+        GameEvents.BrevanLevelUp.Raise(7, 8, new RewardResultPacket());
+        play.Until(static () =>
+        {
+            Assert.Null(Find<AccountLevelUpPopup>());
+            return Find<PortraitDialog>() is not null;
+        });
+        play.Until(static () => Find<AccountLevelUpPopup>() is not null);
+        Assert.Null(Find<PortraitDialog>());
+    }
+
+    [Fact]
     public void The_open_choice_of_ranks_follows_the_party_to_the_next_map()
     {
         using var play = Begin(With(new ReqAdminCommand { Type = eAdminCommandType.FieldMapRank, Variable1 = 20 }), isHunting: true);

@@ -39,15 +39,20 @@ public sealed partial class UIManager
     public bool PlayDialogEvent(eDefineDialogEventType eventType, long mapID, long mapRank)
     {
         if (eventType == eDefineDialogEventType.BossSpawned) WarpToBossMonster();
-        if (TableManager.Instance.Context.Group<DialogEventDataGroup>()?.FindTable(eventType, mapID, mapRank) is not { } row) return false;
-        if (row is { PortraitID: 0, CutsceneID: 0 } || Runtime.Services.Find<IPlayerState>() is not { } player) return false;
-        if (row.ID > player.LastSeenDialogEventTID) player.LastSeenDialogEventTID = row.ID;
-        else if (!player.ForcedPlayDialogEvent) return false;
+        if (FindDialogEvent(eventType, mapID, mapRank) is not { } row || Runtime.Services.Find<IPlayerState>() is not { } player) return false;
+        player.LastSeenDialogEventTID = Math.Max(player.LastSeenDialogEventTID, row.ID);
         DialogEventTID = row.ID;
         if (row.PortraitID != 0) FrameworkEvents.PortraitDialog.Raise(row.PortraitID);
         if (row.CutsceneID != 0) FrameworkEvents.CutscenePopup.Raise(row.CutsceneID);
         return true;
     }
+
+    /// <summary>What a moment on the field would play; null when there is nothing, or the player has seen it.</summary>
+    public TableDialogEvent? FindDialogEvent(eDefineDialogEventType eventType, long mapID, long mapRank) =>
+        TableManager.Instance.Context.Group<DialogEventDataGroup>()?.FindTable(eventType, mapID, mapRank) is { } row and not { PortraitID: 0, CutsceneID: 0 }
+        && Runtime.Services.Find<IPlayerState>() is { } player && (row.ID > player.LastSeenDialogEventTID || player.ForcedPlayDialogEvent)
+            ? row
+            : null;
 
     public void WarpToBossMonster()
     {
