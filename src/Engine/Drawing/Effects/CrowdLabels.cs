@@ -20,7 +20,8 @@ public delegate int NumberWriter(string kind, double value, Span<char> letters);
 
 /// <summary>
 /// Health bars and numbers of a fight. Each frame: begin, add all fighters, arrange, draw. A number that finds no place waits;
-/// the next number of the same kind and target takes its value along, so nothing is lost and nothing piles up.
+/// the next number of the same kind and target takes its value along, so nothing is lost and nothing piles up. None shows so late
+/// that nobody would know which hit it tells of.
 /// </summary>
 public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge gauge, NumberWriter write)
 {
@@ -99,14 +100,12 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         var number = FindWaiting(target, kind, word: null) ?? Add(target, kind, word: null, lane, side);
         number.IsMarked |= isMarked;
+        number.Waited = 0;
         number.Write(number.Value + value, write);
     }
 
     /// <summary>Shows a word in place of a value. One that still waits isn't said twice.</summary>
-    public void Say(int target, string kind, string word)
-    {
-        if (FindWaiting(target, kind, word) is null) Add(target, kind, word, NoLane, side: 0);
-    }
+    public void Say(int target, string kind, string word) => (FindWaiting(target, kind, word) ?? Add(target, kind, word, NoLane, side: 0)).Waited = 0;
 
     /// <summary>Finds the places of this frame.</summary>
     public void Arrange(float seconds)
@@ -136,7 +135,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
         }
         foreach (var number in _numbers)
         {
-            if (number.Shows || Find(number.Target) is not (>= 0 and var i)) continue;
+            if (number.Shows || number.Waited > LongestWait || Find(number.Target) is not (>= 0 and var i)) continue;
             var size = painter.Measure(number.Text, number.Kind);
             var scale = _layout.NumberScale;
             number.Shows = _layout.TryPlaceNumber(new(size.Width * scale, size.Height * scale), _fighters[i].X, _fighters[i].Bounds.Top, _fighters[i].Face,

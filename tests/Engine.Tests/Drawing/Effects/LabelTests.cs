@@ -122,6 +122,14 @@ public sealed class LabelTests
 
         Frame(labels, 0.1f, Fighter(7, 500, 900));
         Assert.Equal((1, 0), (labels.Shown.Count(), labels.Waiting));
+
+        labels.Say(7, "critical", 300);
+        for (var i = 0; i < 20; i++) Frame(labels, 0.1f, wall);
+        Frame(labels, 0.1f, Fighter(7, 500, 900));
+        Assert.Equal((0, 1), (labels.Shown.Count(), labels.Waiting));
+        labels.Say(7, "critical", 300);
+        Frame(labels, 0.1f, Fighter(7, 500, 900));
+        Assert.Equal((1, 0), (labels.Shown.Count(), labels.Waiting));
     }
 
     /// <summary>Somebody else stands far behind or right behind, comes nearer, or steps in from the side.</summary>
