@@ -100,6 +100,8 @@ public sealed class DesktopHost : IDisposable
             _runtime.Log.Caught += error => _runtime.MainThread.Post(() => notice.Tell(error));
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
+            // A terminal that is closed takes along what was started in it.
+            using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, OnSignal);
             ShowName(_window.Picture);
             Begin(start);
             Turn(_window);

@@ -108,9 +108,10 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     public void Say(int target, string kind, string word) => (FindWaiting(target, kind, word) ?? Add(target, kind, word, NoLane, side: 0)).Waited = 0;
 
     /// <summary>Finds the places of this frame.</summary>
-    public void Arrange(float seconds)
+    /// <param name="lower">How much farther down the controls below the field lie, as on a tall screen.</param>
+    public void Arrange(float seconds, float lower = 0)
     {
-        _layout.Begin(_fighters.Count);
+        _layout.Begin(_fighters.Count, lower);
         foreach (var fighter in _fighters) _layout.AddFace(fighter.Face);
         for (var i = _numbers.Count - 1; i >= 0; i--)
         {

@@ -17,14 +17,17 @@ public sealed class LabelLayout(LabelRules rules)
     private const float NumberRoom = 16;
 
     private readonly List<SKRect> _faces = [], _bars = [], _numbers = [];
+    private float _bottom = rules.Field[3];
 
     public bool IsCrowd { get; private set; }
 
     /// <summary>The size of numbers among so many fighters.</summary>
     public float NumberScale => IsCrowd ? rules.CrowdNumber : 1;
 
-    public void Begin(int fighters)
+    /// <param name="lower">How much farther down the controls below the field lie, as on a tall screen.</param>
+    public void Begin(int fighters, float lower = 0)
     {
+        _bottom = rules.Field[3] + lower;
         IsCrowd = fighters > rules.Crowd;
         _faces.Clear();
         _bars.Clear();
@@ -114,7 +117,7 @@ public sealed class LabelLayout(LabelRules rules)
     /// <summary>Keeps a number clear of the controls around the field.</summary>
     private SKRect IntoField(SKRect r) => r.Moved(
         Math.Max(0, rules.Field[0] - r.Left) - Math.Max(0, r.Right - rules.Field[2]),
-        Math.Max(0, rules.Field[1] - r.Top) - Math.Max(0, r.Bottom - rules.Field[3]));
+        Math.Max(0, rules.Field[1] - r.Top) - Math.Max(0, r.Bottom - _bottom));
 
     private bool IsFree(SKRect r, bool overBars)
     {

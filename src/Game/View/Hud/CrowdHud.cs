@@ -123,7 +123,7 @@ public sealed class CrowdHud : Component
         AddAll(characters.MyHeroList, camera);
         AddAll(characters.MonsterList, camera);
         // While a boss is shown, the numbers of the fight before fade away.
-        _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta);
+        _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta, Runtime.Screen.Height - Screen.LeastHeight);
         _labels.Draw(canvas);
         DrawBubbles(characters.NpcList, canvas, camera);
         DrawBubbles(characters.MyHeroList, canvas, camera);

@@ -109,6 +109,17 @@ public sealed class LabelTests
     }
 
     [Fact]
+    public void Numbers_stay_with_fighters_who_stand_low_on_a_tall_screen()
+    {
+        var labels = Labels();
+        labels.Say(1, "hit", 267);
+        labels.Begin();
+        labels.Add(Fighter(1, 500, 1500));
+        labels.Arrange(0.1f, lower: 600);
+        Assert.InRange(Assert.Single(labels.Shown).Bottom, 1250, 1500);
+    }
+
+    [Fact]
     public void A_number_without_a_place_waits_and_joins_the_next()
     {
         var labels = Labels();
