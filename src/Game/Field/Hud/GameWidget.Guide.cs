@@ -21,13 +21,13 @@ public partial class GameWidget
         (_guide, _guidedPopup) = (null, null);
         if (quest?.QuestTable is not { } row) return;
         if (Shortcuts.TryGetValue(row.UiMoveType, out var popup)) _guidedPopup = popup;
-        var marked = FindMarked(row);
+        var marked = ShowMarked(row);
         if (marked.Length > 0)
             _guide = Object.AddComponent(new GuideQuestTarget(quest.QuestGuideID, [.. marked.Select(static button => new GuideQuestTarget.Target(button))]));
     }
 
-    /// <summary>A menu, and its entry while that is in sight.</summary>
-    private Control[] FindMarked(TableQuest row)
+    /// <summary>A menu and its entry, which comes in sight: the menu's own button opens its first page.</summary>
+    private Control[] ShowMarked(TableQuest row)
     {
         if (row.ConditionType == eDefineConditionType.LevelUpRank) return row.QuestOrder <= FirstSteps ? [_bossButton.Control] : [];
         if (_guidedPopup is HudPopup.ChaosRuinLobbyPopup or HudPopup.BossRushLobbyPopup) return [_eventsButton];
@@ -35,6 +35,7 @@ public partial class GameWidget
         // Whatever is bought counts, wherever; the shop is where people look first.
         var leadsTo = row.ConditionType == eDefineConditionType.ShopBuy ? HudPopup.ShopPopup : _guidedPopup;
         if (leadsTo is not { } popup || Hub.PlaceOf(popup) is not { Menu: not MenuToggle.None } place) return [];
+        ShowEntries(place.Menu);
         return place.Menu == place.Entry ? [_menuButtons[place.Menu]] : [_menuButtons[place.Menu], _menuButtons[place.Entry]];
     }
 

@@ -1,3 +1,4 @@
+using Honeymoor.Game.Features.Heroes;
 using Honeymoor.Game.Service;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -82,6 +83,8 @@ public sealed partial class SummonPopup : BasePopup
         foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
         // One ring is enough, and none is needed where the guide has led already.
+        var isHere = HeroGuide.WantsSummons(_selectedGachaType);
+        foreach (var tab in _categoryItemList) tab.SetMark(!isHere && HeroGuide.WantsSummons(tab.GachaType));
         var wanted = banners.Count > 0 && !banners[_selectedItemIndex].IsWanted();
         for (var i = 0; i < _bannerList.Length; i++)
         {
@@ -151,7 +154,7 @@ public sealed partial class SummonPopup : BasePopup
                 if (GameEvents.ShowSummonResult.TryRead(data, out var result)) ShowResultPopup(result.Second, result.First);
                 SetBanner(_selectedItemIndex);
                 break;
-            case EventType.GoodsUpdate:
+            case EventType.GoodsUpdate or EventType.QuestUpdate:
                 SetBanner(_selectedItemIndex);
                 break;
             case EventType.GachaRewardResult:

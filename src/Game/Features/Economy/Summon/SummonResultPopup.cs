@@ -130,7 +130,7 @@ public sealed partial class SummonResultPopup : BasePopup
     public override void UpdateEvent(EventData data)
     {
         if (data.Type == EventType.EndSummonCardOpen) _showNewHero = false;
-        else if (data.Type == EventType.GoodsUpdate) RefreshCostData();
+        else if (data.Type is EventType.GoodsUpdate or EventType.QuestUpdate) RefreshCostData();
         else base.UpdateEvent(data);
     }
 

@@ -104,7 +104,7 @@ public sealed partial class SummonResultScrolledPopup : BaseScrollerPopup
     public override void UpdateEvent(EventData data)
     {
         base.UpdateEvent(data);
-        if (data.Type == EventType.GoodsUpdate) RefreshCostData();
+        if (data.Type is EventType.GoodsUpdate or EventType.QuestUpdate) RefreshCostData();
     }
 
     /// <summary>The draw of a pack is its hero or pet; whatever else it holds came with it.</summary>

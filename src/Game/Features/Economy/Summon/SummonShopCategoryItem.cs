@@ -9,6 +9,7 @@ public sealed class SummonShopCategoryItem : Control
     private readonly Label _levelValueText = new() { Size = 28f, Color = "butter" };
     private readonly Gauge _gachaCountProgressBar = new("exp") { Height = 30f, Grow = 1f };
     private readonly ContentConditionBlock? _conditionBlock;
+    private readonly GuideHint _hint = new();
 
     /// <param name="unlockTID">What opens it; 0 for what is always open.</param>
     public SummonShopCategoryItem(eDefineGachaType gachaType, PlateButton tab, long unlockTID = 0) : base("Category")
@@ -16,6 +17,8 @@ public sealed class SummonShopCategoryItem : Control
         (GachaType, _tab) = (gachaType, tab);
         _tab.Clicked += OnClick;
         if (unlockTID != 0) _tab.Add((_conditionBlock = new ContentConditionBlock(unlockTID) { LockAnchor = Anchor.MiddleRight }).AsControl());
+        _tab.Add(_hint);
+        _hint.SetActive(false);
         Add(new Column
         {
             Gap = 10f,
@@ -37,6 +40,9 @@ public sealed class SummonShopCategoryItem : Control
     }
 
     public void Select(bool on) => _tab.IsSelected = on;
+
+    /// <summary>The guide leads there.</summary>
+    public void SetMark(bool on) => _hint.SetActive(on);
 
     public void SetRedDot(bool on) => _tab.HasDot = on;
 
