@@ -91,6 +91,19 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
+    public void What_a_called_monster_brought_can_be_read()
+    {
+        var banner = _canvas.Place<RankChangeAnimator>();
+        banner.PlayAnimation(true, true, MapID, Rank, -1, 0f, SampleRewards.Packet(items: 3), "");
+        _game.RunFrame(40);
+        banner.PlayAnimation(true, false, 0, 0, -1, 0f, null, "");
+        _game.RunFrame(80);
+        Assert.Equal(1f, banner.Control.Opacity);
+        _game.RunFrame(60);
+        Assert.False(banner.IsShown);
+    }
+
+    [Fact]
     public void A_change_to_where_the_player_is_asks_nobody()
     {
         _canvas.Place<RankChangeAnimator>().PlayAnimation(true, true, MapID, Rank, -1, 0f, null, "");

@@ -1,5 +1,6 @@
 using Honeymoor.Engine.Drawing.Lettering;
 using Honeymoor.Engine.Motion;
+using Honeymoor.Game.View.Hud;
 using Shared.StaticData;
 
 namespace Honeymoor.Game.Field.Popups;
@@ -37,6 +38,8 @@ public sealed class EventBossAnimator : Banner
     {
         base.OnEnabled();
         WorldManager.Instance.SetPause(true);
+        // The numbers of the hunt would stand still over the party.
+        CrowdHud.Current?.EndFight();
     }
 
     protected override void OnDisabled()

@@ -23,7 +23,8 @@ public abstract class RankBanner : Banner
 
     protected void BeginFadeIn() => (_intervalStarted, _fadeOutReserved) = (false, false);
 
-    protected void BeginInterval() => (_intervalStarted, _remainIntervalTime) = (true, IntervalTime);
+    /// <param name="least">Seconds for what takes longer to read than the rank.</param>
+    protected void BeginInterval(float least = 0f) => (_intervalStarted, _remainIntervalTime) = (true, MathF.Max(IntervalTime, least));
 
     /// <summary>Asks the banner to go as soon as it may. Before the step is taken there is nothing to go from.</summary>
     protected void ReserveFadeOut() => _fadeOutReserved |= _intervalStarted;

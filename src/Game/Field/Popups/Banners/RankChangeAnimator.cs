@@ -10,6 +10,9 @@ public sealed class RankChangeAnimator : RankBanner
     private const string FadeOut = "RankChangeFadeOut";
     private const string StageTextTID = "UI_SleepMode_Rank_1";
 
+    /// <summary>Seconds until the screen is dark.</summary>
+    private const float StepTime = 0.4f;
+
     private readonly Label _areaText = new() { Kind = TextKind.Title, Align = TextAlign.Center, Outline = 6f };
     private readonly Label _rankText = new() { Kind = TextKind.Head, Align = TextAlign.Center, Outline = 5f, Color = "butter" };
     private readonly RankUpRewardAnimator _rewardAnimator = new();
@@ -39,7 +42,8 @@ public sealed class RankChangeAnimator : RankBanner
     /// <summary>The screen is dark: the step is taken.</summary>
     public void OnRankChangeAnimation()
     {
-        BeginInterval();
+        // The step comes while the reward is being shown, and mustn't cut it short.
+        BeginInterval(_rewardAnimator.IsShown ? RankUpRewardAnimator.Seconds - StepTime : 0f);
         var player = DataManager.Instance;
         if (IsPartyElsewhere) ReserveFadeOut();
         else if ((player.MapID, player.MapRank) == (_mapID, _mapRank)) EventManager.Instance.DispatchEvent(EventType.MapRankUpdate);
@@ -72,7 +76,7 @@ public sealed class RankChangeAnimator : RankBanner
 
     protected override IEnumerable<AnimationState> CreateStates() =>
     [
-        new(FadeIn, Appear(new Clip(0.45f)).Call(0.4f, OnRankChangeAnimation)),
+        new(FadeIn, Appear(new Clip(0.45f)).Call(StepTime, OnRankChangeAnimation)),
         new(FadeOut, Vanish(new Clip(0.25f)).Call(0.25f, OnCompleteAnimation)),
     ];
 

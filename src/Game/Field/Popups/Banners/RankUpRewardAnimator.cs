@@ -8,7 +8,7 @@ namespace Honeymoor.Game.Field.Popups;
 public sealed class RankUpRewardAnimator : Banner
 {
     private const string State = "RankUpReward";
-    private const float Seconds = 2.2f;
+    public const float Seconds = 2.2f;
 
     private readonly Label _titleText = new() { Align = TextAlign.Center, Outline = 4f };
     private readonly RewardCell[] _cells = [.. Enumerable.Range(0, 5).Select(static _ => new RewardCell { FrameSize = 128f })];
