@@ -8,8 +8,8 @@ namespace Honeymoor.Game.Modes;
 /// </summary>
 public abstract class BossWidget : SimulationWidget
 {
-    /// <summary>Kept free while there is nobody to show.</summary>
-    private const float GaugeHeight = 152f;
+    /// <summary>With its buffs, so that nothing below moves when they come and go.</summary>
+    private const float GaugeHeight = 220f;
 
     private readonly BossHPGauge _bossHpGauge;
     private readonly PartyCells _party = new();

@@ -108,10 +108,11 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     public void Say(int target, string kind, string word) => (FindWaiting(target, kind, word) ?? Add(target, kind, word, NoLane, side: 0)).Waited = 0;
 
     /// <summary>Finds the places of this frame.</summary>
-    /// <param name="lower">How much farther down the controls below the field lie, as on a tall screen.</param>
-    public void Arrange(float seconds, float lower = 0)
+    /// <param name="upper">How much farther down the controls above the field reach, as with a boss and what has befallen him.</param>
+    /// <param name="lower">How much farther down the controls below the field begin, as on a tall screen.</param>
+    public void Arrange(float seconds, float upper = 0, float lower = 0)
     {
-        _layout.Begin(_fighters.Count, lower);
+        _layout.Begin(_fighters.Count, upper, lower);
         foreach (var fighter in _fighters) _layout.AddFace(fighter.Face);
         for (var i = _numbers.Count - 1; i >= 0; i--)
         {

@@ -17,17 +17,18 @@ public sealed class LabelLayout(LabelRules rules)
     private const float NumberRoom = 16;
 
     private readonly List<SKRect> _faces = [], _bars = [], _numbers = [];
-    private float _bottom = rules.Field[3];
+    private float _top = rules.Field[1], _bottom = rules.Field[3];
 
     public bool IsCrowd { get; private set; }
 
     /// <summary>The size of numbers among so many fighters.</summary>
     public float NumberScale => IsCrowd ? rules.CrowdNumber : 1;
 
-    /// <param name="lower">How much farther down the controls below the field lie, as on a tall screen.</param>
-    public void Begin(int fighters, float lower = 0)
+    /// <param name="upper">How much farther down than usual the controls above the field reach.</param>
+    /// <param name="lower">The same for where those below it begin.</param>
+    public void Begin(int fighters, float upper = 0, float lower = 0)
     {
-        _bottom = rules.Field[3] + lower;
+        (_top, _bottom) = (rules.Field[1] + upper, rules.Field[3] + lower);
         IsCrowd = fighters > rules.Crowd;
         _faces.Clear();
         _bars.Clear();
@@ -90,7 +91,7 @@ public sealed class LabelLayout(LabelRules rules)
     /// </summary>
     public float FindRoomAbove(SKRect number)
     {
-        var end = rules.Field[1];
+        var end = _top;
         foreach (var face in _faces)
         {
             if (IsAbove(face, number)) end = Math.Max(end, face.Bottom + FaceRoom);
@@ -117,7 +118,7 @@ public sealed class LabelLayout(LabelRules rules)
     /// <summary>Keeps a number clear of the controls around the field.</summary>
     private SKRect IntoField(SKRect r) => r.Moved(
         Math.Max(0, rules.Field[0] - r.Left) - Math.Max(0, r.Right - rules.Field[2]),
-        Math.Max(0, rules.Field[1] - r.Top) - Math.Max(0, r.Bottom - _bottom));
+        Math.Max(0, _top - r.Top) - Math.Max(0, r.Bottom - _bottom));
 
     private bool IsFree(SKRect r, bool overBars)
     {

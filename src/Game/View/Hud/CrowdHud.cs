@@ -26,6 +26,9 @@ public sealed class CrowdHud : Component
 
     private const float ShakeSpeed = 110f;
 
+    /// <summary>How much farther down the controls of the field reach while a boss's gauge shows what has befallen him.</summary>
+    private const float EffectsHeight = 88f;
+
     /// <summary>Numbers above this are written short.</summary>
     private const double LongestNumber = 1_000_000;
 
@@ -115,6 +118,9 @@ public sealed class CrowdHud : Component
         _ => null,
     };
 
+    private static bool IsGaugeShown =>
+        WorldManager.Instance is { IsElsewhere: false } world && (world.BossRemainTimerEnabled || world.IsCalledMonsterFought);
+
     private void Draw(SKCanvas canvas, WorldCamera camera)
     {
         _unseen = 0f;
@@ -123,7 +129,8 @@ public sealed class CrowdHud : Component
         AddAll(characters.MyHeroList, camera);
         AddAll(characters.MonsterList, camera);
         // While a boss is shown, the numbers of the fight before fade away.
-        _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta, Runtime.Screen.Height - Screen.LeastHeight);
+        _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta,
+            IsGaugeShown ? EffectsHeight : 0f, Runtime.Screen.Height - Screen.LeastHeight);
         _labels.Draw(canvas);
         DrawBubbles(characters.NpcList, canvas, camera);
         DrawBubbles(characters.MyHeroList, canvas, camera);
