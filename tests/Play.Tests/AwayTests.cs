@@ -35,6 +35,29 @@ public sealed class AwayTests
         Assert.True(Gold > held + 100, $"{held} became {Gold}");
     }
 
+    /// <summary>The connection may have outlived the night.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_machine_that_slept_into_the_new_day_tells_of_the_night_first(bool isConnectionLost)
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.ComeTo(TableManager.Instance.Rows<TableQuest>().Last(static row => row.QuestType == eDefineQuestType.GuideQuest).ID);
+        play.Reconnect();
+        play.CloseWhatComes();
+        play.Server.Clock.Advance(TimeSpan.FromDays(1));
+        if (isConnectionLost) play.Reconnect();
+        play.Until(static () => Find<BasePopup>() is not null);
+        Assert.IsType<ConnectionPopup>(Find<BasePopup>());
+        play.Game.Host.RunSeconds(30f, 0.1f);
+        Assert.Null(Find<AttendancePopup>());
+        Find<ConnectionPopup>()!.ClosePopup();
+        play.Until(static () => Find<AttendancePopup>() is not null);
+        play.Game.Host.RunSeconds(30f, 0.1f);
+        Assert.Null(Find<ConnectionPopup>());
+    }
+
     [Fact]
     public void Who_returns_the_next_day_sees_the_night_first_and_then_the_calendar()
     {

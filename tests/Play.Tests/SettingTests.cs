@@ -119,12 +119,12 @@ public sealed class SettingTests
         if (isAway) play.Reconnect();
         play.Settle();
         if (isAsleep) hud.Object.SetActive(true);
+        play.Game.Host.RunSeconds(0.5f);
+        Find<ConnectionPopup>()?.ClosePopup();
         if (isReading) play.Tap(FindButton(board.Control, "All news")!);
         play.Settle();
         play.Game.Host.RunSeconds(0.5f);
         Assert.Equal(2, Player.NoticeDataList.Count);
-        // What came in meanwhile lies on the board.
-        Find<ConnectionPopup>()?.ClosePopup();
         play.Tap(FindControl<NoticeCell>(board.Control)!);
         play.Settle();
         Assert.False(RedDotChecks.Notice());

@@ -115,10 +115,14 @@ public sealed partial class Client
     {
         // On some systems the game's own clock has gone on while the machine slept.
         var gone = message.ServerTime - Player.ToldServerTime;
+        var isNewDay = message.ServerTime.Date != Player.CurrentServerTime.Date;
         Player.SetServerTime(message.ServerTime);
+        // The new day was told before its time.
+        if (IsInPlay && isNewDay) Raise(EventType.DailyReset);
         ReportOpenFalls();
         // The machine has slept, and the party went on alone.
-        if (IsInPlay && gone.TotalMinutes >= Tables.Constants.MinAfkMinute) ReqAfkPrevReward();
+        if (IsInPlay && gone.TotalMinutes >= Tables.Constants.MinAfkMinute && !_isNightAskedFor) ReqAfkPrevReward();
+        _isNightAskedFor = false;
     }
 
     private void AnsLoginProcess(AnsLogin message)

@@ -8,6 +8,8 @@ public sealed partial class Client
 
     private void NtfDailyReset(NtfDailyReset message)
     {
+        // The machine may have slept into the new day: what the night has brought comes before its news.
+        _isNightAskedFor = IsInPlay && ReqAfkPrevReward();
         ReqFieldDailyRewardRank();
         Owe(ReqShopData);
         // Players who are up at midnight get the weekend's offers at once.

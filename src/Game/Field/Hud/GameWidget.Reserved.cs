@@ -23,12 +23,15 @@ public partial class GameWidget
     /// <summary>
     /// Nothing is in the way of what comes by itself: no menu, question or other news, no story, and no banner, which would cover or close it.
     /// </summary>
-    private bool IsCalm => !UIManager.Instance.IsPopupInFront && !IsAnyPopupEnabled() && UIManager.Instance.DialogEventTID == 0 && !Client.IsAwayRewardComing
+    private bool IsCalm => !UIManager.Instance.IsPopupInFront && !IsAnyPopupEnabled() && UIManager.Instance.DialogEventTID == 0
+        && Client is { IsAwayRewardComing: false, IsReconnectFlow: false }
         && World is { IsOnTheWay: false, IsRankEnding: false, IsCalledMonsterBeaten: false } && !IsLordAboutToSpeak;
 
-    /// <summary>He is on his way, and says it only once.</summary>
+    /// <summary>He is on his way or still stands, and says only once what he has to say.</summary>
     private static bool IsLordAboutToSpeak => World.BossRemainTimerEnabled && Player.MapRank == Player.MaxMapRank
-        && UIManager.Instance.FindDialogEvent(eDefineDialogEventType.BossSpawned, Player.MapID, Player.MapRank) is not null;
+        && (IsUnheard(eDefineDialogEventType.BossSpawned) || IsUnheard(eDefineDialogEventType.BossKilled));
+
+    private static bool IsUnheard(eDefineDialogEventType type) => UIManager.Instance.FindDialogEvent(type, Player.MapID, Player.MapRank) is not null;
 
     /// <summary>A menu or the chat lies over the sky.</summary>
     private bool IsSkyTaken => _menuPanel.ActiveSelf || _totalCurrency.IsUnfolded || _chat.IsTall || Hub.IsAnyEnabled(PopupRules.TellsMenu);
