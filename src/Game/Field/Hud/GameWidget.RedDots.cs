@@ -16,7 +16,7 @@ public partial class GameWidget
     private void AddRedDots()
     {
         AddRedDot(_profile.Face, RedDotChecks.NameChange, BrevansUpdate);
-        AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward);
+        AddRedDot(_mailButton, RedDotChecks.Mail, DailyReset, MailUpdate, MailReward, AdvUpdate, AdvRewared);
         AddRedDot(_rankingButton, RedDotChecks.Ranking, DailyReset, Ranking_ReceiveReward, Ranking_ReloadReward);
         AddRedDot(_noticeButton, RedDotChecks.Notice, DailyReset, NoticeUpdate, NoticeUnreadToRead);
         AddRedDot(_eventsButton, RedDotChecks.ContentsList, DailyReset,
