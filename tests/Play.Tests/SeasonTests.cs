@@ -180,6 +180,7 @@ public sealed class SeasonTests
             Assert.True(Client.ReqGachaPickUp(ten.ID));
             play.Settle();
         }
+        play.CloseWhatComes();
         hud.CloseAllPopup();
         hud.OnClickContentsEventList();
         play.Until(static () => Find<ContentsEventPopup>() is not null);

@@ -45,4 +45,10 @@ internal static class FightPopups
         popup.SetReward(reward);
         popup.OpenPopup();
     }
+
+    /// <summary>A page shows its rewards itself. One that was left before the answer can't.</summary>
+    public static void ShowRewardWithout(HudWidget hud, HudPopup page, RewardData reward, string titleTID)
+    {
+        if (!hud.Hub.IsPopupEnabled(page)) ShowReward(hud, HudPopup.RewardPopup, reward, titleTID);
+    }
 }

@@ -5,6 +5,7 @@ using Honeymoor.Game.Field;
 using Honeymoor.Game.Field.Hud;
 using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
+using Honeymoor.Game.Tests.Features.Economy.Rewards;
 using Honeymoor.Game.Tests.Features.Economy.Seasons;
 using Honeymoor.Game.Tests.Framework;
 using Honeymoor.Game.Tests.Screens;
@@ -29,6 +30,17 @@ public sealed class GameWidgetTests : IDisposable
         _hud.InitializeWidget();
         _game.Host.RunSeconds(0.5f);
     }
+
+    public static TheoryData<string, Action> LateAnswers => new()
+    {
+        {
+            "a summon", static () => GameEvents.ShowSummonResult.Raise(
+                new() { RewardPacks = [SampleRewards.Packet(items: 1).Rewards] }, TableManager.Instance.Rows<TableGacha>()[0].ID)
+        },
+        { "a level of summons", static () => GameEvents.GachaRewardResult.Raise(SampleRewards.Packet(items: 1)) },
+        { "a relic", static () => GameEvents.RelicPickUp.Raise(new RewardData(SampleRewards.Packet(items: 1))) },
+        { "a level of the laboratory", static () => GameEvents.MonsterLabRewarded.Raise(new RewardData(SampleRewards.Packet(items: 1))) },
+    };
 
     private static EventManager Events => EventManager.Instance;
 
@@ -301,11 +313,24 @@ public sealed class GameWidgetTests : IDisposable
         Assert.False(_hud.IsAnyPopupEnabled());
     }
 
+    [Theory]
+    [MemberData(nameof(LateAnswers))]
+    public void Whoever_has_left_a_page_before_its_answer_hears_what_came(string what, Action answer)
+    {
+        answer();
+        _game.Host.Run(2);
+        Assert.True(_hud.Hub.IsPopupEnabled(HudPopup.RewardPopup), what);
+    }
+
     [Fact]
     public void The_guide_marks_the_way_to_its_next_step()
     {
         var (menu, entry) = (_hud.ButtonOf(MenuToggle.SummonShop), _hud.ButtonOf(MenuToggle.Summon));
         QuestManager.Instance.QuestDataList[0].SetQuest(10_017, 7, 0);
+        _game.Host.Run(2);
+        Assert.Equal((false, true), (IsMarked(menu), IsMarked(entry)));
+        // Somebody looks elsewhere first.
+        _hud.ButtonOf(MenuToggle.Hero).Click();
         _game.Host.Run(2);
         Assert.Equal((true, false), (IsMarked(menu), IsMarked(entry)));
         menu.Click();

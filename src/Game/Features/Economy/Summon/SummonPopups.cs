@@ -1,3 +1,4 @@
+using Honeymoor.Game.Field.Popups;
 using Honeymoor.Game.Hud;
 
 namespace Honeymoor.Game.Features.Economy.Summon;
@@ -24,9 +25,15 @@ internal static class SummonPopups
             popup.SetData(hero, isNew);
             popup.OpenPopup();
         });
-        hud.On(EventType.ShowSummonResult, _ =>
+        hud.On(GameEvents.GachaRewardResult, reward => FightPopups.ShowRewardWithout(hud, HudPopup.SummonPopup, new RewardData(reward), "UI_Hud_Summon"));
+        hud.On(GameEvents.ShowSummonResult, (result, _) =>
         {
-            if (!hud.Hub.IsPopupEnabled(HudPopup.SummonPopup)) return;
+            if (!hud.Hub.IsPopupEnabled(HudPopup.SummonPopup))
+            {
+                RewardResultPacket all = new() { Rewards = [.. result.RewardPacks.SelectMany(static pack => pack)] };
+                FightPopups.ShowReward(hud, HudPopup.RewardPopup, new RewardData(all), "UI_Hud_Summon");
+                return;
+            }
             // Whoever was looked at while the answer came would cover the cards.
             foreach (var page in Pages) hud.Hub.ClosePopup(page, closeAllChild: true);
         });
