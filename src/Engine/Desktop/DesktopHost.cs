@@ -19,7 +19,7 @@ public sealed class DesktopHost : IDisposable
         _options = options;
         _logFile = new LogFile(Path.Combine(dataFolder, "log.txt"), TimeProvider.System);
         _runtime.Log.Written += _logFile.Write;
-        _runtime.Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        _runtime.Log.Written += WriteToTerminal;
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         TaskScheduler.UnobservedTaskException += OnUnobserved;
         StandardServices.AddTo(_runtime, dataFolder);
@@ -192,6 +192,18 @@ public sealed class DesktopHost : IDisposable
             pacer.WaitForNextFrame(_device.FrameRate * turns);
         }
         _runtime.Log.Info($"{pictures / pacer.Now:0} frames a second over {pacer.Now:0} seconds, the longest took {longest * 1000:0} ms");
+    }
+
+    private static void WriteToTerminal(LogLevel level, string text)
+    {
+        try
+        {
+            (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // Somebody has closed it; the file has the text as well.
+        }
     }
 
     private void OnSignal(PosixSignalContext signal)
