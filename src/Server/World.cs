@@ -68,6 +68,13 @@ internal sealed class World : IDisposable
     /// <summary>The server's time, which is the player's own.</summary>
     public DateTime Now => _options.Clock.GetLocalNow().DateTime + Warp;
 
+    /// <summary>How long it took from one moment of that time to another. Summer time adds no hour and takes none.</summary>
+    public TimeSpan GetTimeBetween(DateTime from, DateTime to)
+    {
+        var zone = _options.Clock.LocalTimeZone;
+        return to - from - (zone.GetUtcOffset(to) - zone.GetUtcOffset(from));
+    }
+
     /// <summary>How far developers have moved the clock.</summary>
     public TimeSpan Warp { get; private set; }
 

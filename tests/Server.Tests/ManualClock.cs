@@ -5,9 +5,11 @@ public sealed class ManualClock : TimeProvider
 {
     private DateTimeOffset _now = new(2026, 12, 23, 12, 0, 0, TimeSpan.Zero);
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
-    public DateTime Now => _now.DateTime;
+    public override TimeZoneInfo LocalTimeZone => Zone;
+
+    public DateTime Now => GetLocalNow().DateTime;
 
     public override DateTimeOffset GetUtcNow() => _now;
 

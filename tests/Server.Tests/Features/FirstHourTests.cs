@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Honeymoor.Server.Tests.Features;
 
 /// <summary>Each request of the first hour: what comes back, and in which order.</summary>
@@ -137,6 +139,22 @@ public sealed class FirstHourTests
         Assert.Equal(preview.Reward.Rewards.Select(line => (line.TID, line.Amount * 2)), claim.Reward.Rewards.Select(line => (line.TID, line.Amount)));
         Assert.Equal(0, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
         Assert.Equal(eErrorCode.IlligalAfkTime, await game.Refused(new ReqAfkReward()));
+    }
+
+    /// <param name="from">In the night in which the clocks change.</param>
+    [Theory]
+    [InlineData("2027-03-27T23:30Z")]
+    [InlineData("2027-10-30T23:30Z")]
+    public async Task Summer_time_neither_makes_nor_takes_an_hour_away(string from)
+    {
+        await using var server = await TestServer.Create();
+        server.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        server.Clock.Advance(DateTimeOffset.Parse(from, CultureInfo.InvariantCulture) - server.Clock.GetUtcNow());
+        await using (await server.Join()) server.Clock.Advance(TimeSpan.FromHours(2));
+        await using var game = await server.Connect();
+        await game.LogIn("Lumo");
+        await game.Select();
+        Assert.Equal(120, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
     }
 
     [Fact]
