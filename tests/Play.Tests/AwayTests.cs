@@ -48,6 +48,8 @@ public sealed class AwayTests
         play.CloseWhatComes();
         play.Server.Clock.Advance(TimeSpan.FromDays(1));
         if (isConnectionLost) play.Reconnect();
+        // Any request may bring the new day before the game hears what time it is.
+        else Client.ReqNotice();
         play.Until(static () => Find<BasePopup>() is not null);
         Assert.IsType<ConnectionPopup>(Find<BasePopup>());
         play.Game.Host.RunSeconds(30f, 0.1f);
