@@ -68,11 +68,12 @@ internal sealed class World : IDisposable
     /// <summary>The server's time, which is the player's own.</summary>
     public DateTime Now => _options.Clock.GetLocalNow().DateTime + Warp;
 
-    /// <summary>How long it took from one moment of that time to another. Summer time adds no hour and takes none.</summary>
-    public TimeSpan GetTimeBetween(DateTime from, DateTime to)
+    /// <summary>How long ago a moment of that time was. Summer time adds no hour and takes none.</summary>
+    public TimeSpan GetAge(DateTime then)
     {
-        var zone = _options.Clock.LocalTimeZone;
-        return to - from - (zone.GetUtcOffset(to) - zone.GetUtcOffset(from));
+        var (zone, now) = (_options.Clock.LocalTimeZone, _options.Clock.GetLocalNow());
+        // Of the hour that comes twice the clock alone knows which one it is.
+        return now.DateTime + Warp - then - (now.Offset - (zone.IsAmbiguousTime(then) ? now.Offset : zone.GetUtcOffset(then)));
     }
 
     /// <summary>How far developers have moved the clock.</summary>

@@ -147,14 +147,27 @@ public sealed class FirstHourTests
     [InlineData("2027-10-30T23:30Z")]
     public async Task Summer_time_neither_makes_nor_takes_an_hour_away(string from)
     {
-        await using var server = await TestServer.Create();
-        server.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
-        server.Clock.Advance(DateTimeOffset.Parse(from, CultureInfo.InvariantCulture) - server.Clock.GetUtcNow());
+        await using var server = await CreateInBerlin(from);
         await using (await server.Join()) server.Clock.Advance(TimeSpan.FromHours(2));
         await using var game = await server.Connect();
         await game.LogIn("Lumo");
         await game.Select();
         Assert.Equal(120, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
+    }
+
+    [Theory]
+    [InlineData("2027-03-27T23:30Z")]
+    [InlineData("2027-10-30T23:30Z")]
+    public async Task Nobody_who_plays_while_the_clocks_change_was_away(string from)
+    {
+        await using var server = await CreateInBerlin(from);
+        await using var game = await server.Join();
+        for (var minute = 0; minute < 180; minute++)
+        {
+            server.Clock.Advance(TimeSpan.FromMinutes(1));
+            await game.Ask<AnsKeepAlive>(new ReqKeepAlive());
+        }
+        Assert.Equal(0, (await game.Ask<AnsAfkPrevReward>(new ReqAfkPrevReward())).AfkMin);
     }
 
     [Fact]
@@ -208,4 +221,12 @@ public sealed class FirstHourTests
 
     private static long Sum(List<(int, long, bool, RewardResultPacket Reward)> drops, eDefineMetaType type, long id) =>
         drops.SelectMany(drop => drop.Reward.Rewards).Where(line => line.Type == type && line.TID == id).Sum(line => line.Amount);
+
+    private static async Task<TestServer> CreateInBerlin(string time)
+    {
+        var server = await TestServer.Create();
+        server.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        server.Clock.Advance(DateTimeOffset.Parse(time, CultureInfo.InvariantCulture) - server.Clock.GetUtcNow());
+        return server;
+    }
 }
