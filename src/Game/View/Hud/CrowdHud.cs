@@ -128,9 +128,11 @@ public sealed class CrowdHud : Component
         _labels!.Begin();
         AddAll(characters.MyHeroList, camera);
         AddAll(characters.MonsterList, camera);
+        // On a tall screen the fight stands in the middle of what is added.
+        var added = Runtime.Screen.Height - Screen.LeastHeight;
         // While a boss is shown, the numbers of the fight before fade away.
         _labels.Arrange(WorldManager.Instance is { Pause: true, SemiPause: false } ? 0f : Clock.Delta,
-            IsGaugeShown ? EffectsHeight : 0f, Runtime.Screen.Height - Screen.LeastHeight);
+            (IsGaugeShown ? EffectsHeight : 0f) + added / 2f, added);
         _labels.Draw(canvas);
         DrawBubbles(characters.NpcList, canvas, camera);
         DrawBubbles(characters.MyHeroList, canvas, camera);
