@@ -12,6 +12,8 @@ public sealed partial class Client
         _isNightAskedFor = IsInPlay && ReqAfkPrevReward();
         ReqFieldDailyRewardRank();
         Owe(ReqShopData);
+        // Its season may have ended, or a new one begun.
+        Owe(ReqBossRush);
         // Players who are up at midnight get the weekend's offers at once.
         if (Player.CurrentServerTime.AddHours(1).DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Player.PopUpPackageData.CheckWeekEndPackageCondition(Player.MaxMapRank);

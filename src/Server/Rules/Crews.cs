@@ -102,10 +102,10 @@ internal sealed class Crews(Turn turn)
         var members = new List<CrewMemberDataPacket> { ToMember(id, founder, crew.Time) };
         members.AddRange(Guests(id, crew.Time, founder).Where(guest => !crew.Kicked.Contains(guest.KID)));
         // Each crew gets its own mix of neighbours, the same one every time.
-        var days = Math.Clamp((int)(turn.Now - crew.Time).TotalDays, 0, MostNeighbours);
-        members.AddRange(Neighbours().Where(neighbour => !crew.Kicked.Contains(-neighbour.ID))
-            .OrderBy(neighbour => (neighbour.ID * 31 + id) % 97).Take(days)
-            .Select((neighbour, index) => ToMember(id, neighbour, crew.Time.AddDays(index + 1))));
+        var days = Math.Max(0, (int)(turn.Now - crew.Time).TotalDays);
+        members.AddRange(Neighbours().OrderBy(neighbour => (neighbour.ID * 31 + id) % 97).Take(days)
+            .Select((neighbour, index) => ToMember(id, neighbour, crew.Time.AddDays(index + 1)))
+            .Where(member => !crew.Kicked.Contains(member.KID)).Take(MostNeighbours));
         return Finish(new Crew(id, crew.Name, crew.Code, (CrewJoinType)crew.JoinType, members, founder));
     }
 

@@ -63,6 +63,14 @@ public sealed class CrewSettingPopup : BasePopup
         _joinBlockState.SetSilently(crew.JoinType == CrewJoinType.Unable);
     }
 
+    /// <summary>The question goes with it, or it would come back with the next crew.</summary>
+    public override bool ClosePopup(string aniName = "")
+    {
+        _masterLeavePopup.ClosePopup();
+        _memberLeavePopup.ClosePopup();
+        return base.ClosePopup(aniName);
+    }
+
     public override void UpdateEvent(EventData data)
     {
         if (data.Type == EventType.UpdateCrewSettingPopup) ReloadData();
