@@ -62,6 +62,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     private readonly LabelRules _rules = effects.Labels;
     private readonly LabelLayout _layout = new(effects.Labels);
     private readonly List<LabelledFighter> _fighters = [];
+    private readonly List<SKRect> _bystanders = [];
     private readonly List<Number> _numbers = [];
     private readonly Stack<Number> _spare = [];
     private readonly List<Bar> _bars = [];
@@ -72,7 +73,14 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
 
     public int Waiting => _numbers.Count(n => !n.Shows);
 
-    public void Begin() => _fighters.Clear();
+    public void Begin()
+    {
+        _fighters.Clear();
+        _bystanders.Clear();
+    }
+
+    /// <summary>The face of somebody who only looks on stays free as well.</summary>
+    public void AddBystander(SKRect face) => _bystanders.Add(face);
 
     public void Add(in LabelledFighter fighter) => _fighters.Add(fighter);
 
@@ -114,6 +122,7 @@ public sealed class CrowdLabels(EffectSet effects, NumberPainter painter, Gauge 
     {
         _layout.Begin(_fighters.Count, upper, lower);
         foreach (var fighter in _fighters) _layout.AddFace(fighter.Face);
+        foreach (var face in _bystanders) _layout.AddFace(face);
         for (var i = _numbers.Count - 1; i >= 0; i--)
         {
             var number = _numbers[i];

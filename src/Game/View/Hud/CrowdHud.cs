@@ -128,6 +128,7 @@ public sealed class CrowdHud : Component
         _labels!.Begin();
         AddAll(characters.MyHeroList, camera);
         AddAll(characters.MonsterList, camera);
+        AddBystanders(characters.NpcList, camera);
         // On a tall screen the fight stands in the middle of what is added.
         var added = Runtime.Screen.Height - Screen.LeastHeight;
         // While a boss is shown, the numbers of the fight before fade away.
@@ -154,6 +155,16 @@ public sealed class CrowdHud : Component
             _labels!.Add(new LabelledFighter(
                 KeyOf(combatant.Serial), place.X, place.Y, Placed(figure.Bounds, place, zoom), Placed(figure.Face, place, zoom), hud.GaugeKind,
                 hud.Health.Value, hud.Health.Before, hud.Skill));
+        }
+    }
+
+    private void AddBystanders(List<Orv.Character> guests, WorldCamera camera)
+    {
+        for (var i = 0; i < guests.Count; i++)
+        {
+            if (guests[i] is not { Object.IsActive: true, Skeleton.Player: { } figure } guest) continue;
+            var place = camera.Project(guest.Skeleton.Object.Position);
+            if (place.IsInFront) _labels!.AddBystander(Placed(figure.Face, place, Skeleton.ZoomOf(camera)));
         }
     }
 
