@@ -11,6 +11,11 @@ public sealed partial class Character
     /// <summary>Units to the side that turn a fighter towards an opponent.</summary>
     private const float LeastSide = 0.5f;
 
+    /// <summary>Seconds for which it wants to look the other way before it turns.</summary>
+    private const float TurnTime = 0.1f;
+
+    private float _turning;
+
     /// <summary>Unit vector of the last movement or look.</summary>
     public Vector3 LastDirection { get; private set; } = -Vector3.UnitX;
 
@@ -40,19 +45,23 @@ public sealed partial class Character
         if (Skeleton?.Player is { } player) player.FacesRight = right;
     }
 
-    /// <summary>Faces where it looks. Those who stand idle with their idle leader face the same way as the leader.</summary>
+    /// <summary>Faces where it looks.</summary>
     public void SetFaceDirection()
     {
-        if (FollowTarget is { } leader && IsStandingIdle(leader) && IsStandingIdle(this)) SetFaceDirection(leader.FaceDirectionIsRight, forced: false);
-        else if (IsBattleTargetAlive && HasNavMeshReached()) FaceOpponent(BattleTarget!);
-        else if (MathF.Abs(LastDirection.Z) < StraightUp) SetFaceDirection(LastDirection.X > 0f, forced: false);
+        if (FindSide() is { } right) SetFaceDirection(right, forced: false);
     }
 
-    /// <summary>In a crowd both are seen a little beside their true places, perhaps even the other way round.</summary>
-    private void FaceOpponent(Character opponent)
+    /// <summary>Whether it looks to the right. Those who stand idle with their idle leader face the same way as the leader.</summary>
+    private bool? FindSide()
     {
-        var side = opponent.Position.X + opponent.Shift.X - Position.X - Shift.X;
-        if (MathF.Abs(side) > LeastSide) SetFaceDirection(side > 0f, forced: false);
+        if (FollowTarget is { } leader && IsStandingIdle(leader) && IsStandingIdle(this)) return leader.FaceDirectionIsRight;
+        if (IsBattleTargetAlive && HasNavMeshReached())
+        {
+            // In a crowd both are seen a little beside their true places, perhaps even the other way round.
+            var side = BattleTarget!.Position.X + BattleTarget.Shift.X - Position.X - Shift.X;
+            return MathF.Abs(side) > LeastSide ? side > 0f : null;
+        }
+        return MathF.Abs(LastDirection.Z) < StraightUp ? LastDirection.X > 0f : null;
     }
 
     private static bool IsStandingIdle(Character character) => !character.IsBattleTargetAlive && character.IsAnimationActionRunning(CharacterActionType.Idle);
@@ -64,6 +73,8 @@ public sealed partial class Character
             LastDirection = Vector3.Normalize(agent.Velocity);
             SetFormationDirection();
         }
-        SetFaceDirection();
+        // Plans may change twice within a moment.
+        _turning = FindSide() == !FaceDirectionIsRight ? _turning + Clock.Delta : 0f;
+        if (_turning >= TurnTime) SetFaceDirection(!FaceDirectionIsRight, forced: false);
     }
 }

@@ -62,12 +62,12 @@ public sealed class MovementTests : IDisposable
         var (leader, follower) = (_field.AddHero(Battlefield.Bram), _field.AddHero(Battlefield.Wim));
         leader.SetLastDirection(new Vector3(5f, 0f, 0f));
         follower.SetLastDirection(new Vector3(-5f, 0f, 0f));
-        _field.Game.Host.Run(1);
+        _field.Game.Host.RunSeconds(0.2f);
         Assert.Equal((true, false), (leader.FaceDirectionIsRight, follower.FaceDirectionIsRight));
 
         leader.PlaySkeletonAnimation(Orv.CharacterActionType.Idle);
         follower.PlaySkeletonAnimation(Orv.CharacterActionType.Idle);
-        _field.Game.Host.Run(1);
+        _field.Game.Host.RunSeconds(0.2f);
         Assert.True(follower.FaceDirectionIsRight && follower.Skeleton!.Player!.FacesRight);
     }
 
