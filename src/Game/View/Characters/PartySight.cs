@@ -15,6 +15,12 @@ internal struct PartySight
     /// <summary>World units that are left beside everybody where there is enough of it, so that the camera needn't move again soon.</summary>
     private const float Room = 5f;
 
+    /// <summary>
+    /// World units in which the camera may stand although the party hardly fits into the picture, which would never rest otherwise. Others than the
+    /// leader and a lord may then be half behind the buttons.
+    /// </summary>
+    private const float LeastPlay = 10f;
+
     /// <summary>The way to the buttons in world units.</summary>
     private readonly float _reach;
 
@@ -36,12 +42,15 @@ internal struct PartySight
             return new Sight(Math.Clamp(leader.Position.X, sight._left, sight._right), isSteered: true);
         }
         sight.ShowLords(characters.MonsterList);
+        var (first, last) = (sight._left, sight._right);
         sight.ShowParty(characters.MyHeroList);
         sight.ShowTargetOf(leader);
         // Who has cleared a floor of the maze looks for the trader and the way out.
         if (world.IsElsewhere && characters.MonsterList.Count == 0) sight.ShowGuests(characters.NpcList);
         // The camera doesn't move for the others' foes, but once it moves, it goes to where they are seen as well.
         var (left, right) = (sight._left, sight._right);
+        var lacking = MathF.Max(0f, LeastPlay - (right - left)) / 2f;
+        (left, right) = (MathF.Max(first, left - lacking), MathF.Min(last, right + lacking));
         for (var i = 0; i < characters.MyHeroList.Count; i++) sight.ShowTargetOf(characters.MyHeroList[i]);
         var room = MathF.Min(Room, (sight._right - sight._left) / 2f);
         return new Sight(left, right, sight._left + room, sight._right - room);
