@@ -68,12 +68,13 @@ internal sealed class World : IDisposable
     /// <summary>The server's time, which is the player's own.</summary>
     public DateTime Now => _options.Clock.GetLocalNow().DateTime + Warp;
 
-    /// <summary>How long ago a moment of that time was. Summer time adds no hour and takes none.</summary>
-    public TimeSpan GetAge(DateTime then)
+    /// <summary>How long it took from a moment of that time to the present one. Summer time adds no hour and takes none.</summary>
+    public TimeSpan GetTimeBetween(DateTime then, DateTime now)
     {
-        var (zone, now) = (_options.Clock.LocalTimeZone, _options.Clock.GetLocalNow());
+        var zone = _options.Clock.LocalTimeZone;
         // Of the hour that comes twice the clock alone knows which one it is.
-        return now.DateTime + Warp - then - (now.Offset - (zone.IsAmbiguousTime(then) ? now.Offset : zone.GetUtcOffset(then)));
+        var ahead = zone.IsAmbiguousTime(now) ? _options.Clock.GetLocalNow().Offset : zone.GetUtcOffset(now);
+        return now - then - (ahead - (zone.IsAmbiguousTime(then) ? ahead : zone.GetUtcOffset(then)));
     }
 
     /// <summary>How far developers have moved the clock.</summary>

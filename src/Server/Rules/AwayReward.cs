@@ -9,7 +9,7 @@ internal static class AwayReward
     public static void Gather(Turn turn)
     {
         var entity = turn.Player.Entity;
-        var gone = turn.World.GetAge(entity.SeenTime);
+        var gone = turn.World.GetTimeBetween(entity.SeenTime, turn.Now);
         if (gone >= Presence.LongestSilence)
             turn.Player.Entity = entity with { SeenTime = turn.Now, AwayTime = Shorter(entity.AwayTime + gone, Longest(turn)) };
     }
