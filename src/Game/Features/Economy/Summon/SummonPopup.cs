@@ -82,9 +82,9 @@ public sealed partial class SummonPopup : BasePopup
         // Arrows keep their room, so that a single banner stays in the middle.
         foreach (var arrow in _bannerMoveButtons) arrow.Opacity = banners.Count > 1 ? 1f : 0f;
         _selectedItemIndex = banners.Count == 0 ? 0 : (selectedIndex + banners.Count) % banners.Count;
-        // One ring is enough, and none is needed where the guide has led already.
         var isHere = HeroGuide.WantsSummons(_selectedGachaType);
         foreach (var tab in _categoryItemList) tab.SetMark(!isHere && HeroGuide.WantsSummons(tab.GachaType));
+        // One ring is enough, and none is needed where the guide has led already.
         var wanted = banners.Count > 0 && !banners[_selectedItemIndex].IsWanted();
         for (var i = 0; i < _bannerList.Length; i++)
         {
