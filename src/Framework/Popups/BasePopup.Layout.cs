@@ -20,6 +20,7 @@ public abstract partial class BasePopup
 
     private Dialog? _dialog;
     private Page? _page;
+    private Fuse? _fuse;
     private string _closingWith = "";
     private bool _isFading;
 
@@ -65,6 +66,14 @@ public abstract partial class BasePopup
         confirmText?.Text = Texts.Find(confirmTID);
         cancelText?.Text = Texts.Find(cancelTID);
         base.SetText();
+    }
+
+    /// <summary>Shows on the close button how long the popup stays by itself.</summary>
+    public virtual void LightFuse(float seconds)
+    {
+        if (closeButton is null) return;
+        if (_fuse is null) closeButton.Add(_fuse = new Fuse());
+        _fuse.Light(seconds);
     }
 
     public bool PlayAnimation(string name, int layer = -1, float time = 0f) =>

@@ -48,6 +48,9 @@ public abstract class BossRushRewardsPopup : ResultPopup
         _phaseText.Text = Texts.Format("UI_BossRush_PhaseClear", Run.Phase);
     }
 
+    /// <summary>The seconds stand below the rewards.</summary>
+    public override void LightFuse(float seconds) { }
+
     protected override string DescribeNumber(long number) => Texts.Format(Run.ScoreTID, number.ToString("N0", Texts.Culture));
 
     protected override void ShowTimeLeft(int seconds) => _timerText.Text = Texts.Format(LeaveTID, seconds);

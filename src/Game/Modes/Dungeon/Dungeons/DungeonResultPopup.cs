@@ -29,6 +29,9 @@ public sealed class DungeonResultPopup : ResultPopup
         return true;
     }
 
+    /// <summary>The button counts the seconds already.</summary>
+    public override void LightFuse(float seconds) { }
+
     protected override Control CreateLayout()
     {
         _backButton.Clicked += OnClickConfirm;

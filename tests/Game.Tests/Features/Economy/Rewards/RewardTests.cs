@@ -84,14 +84,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void A_reward_stays_its_full_time_at_each_showing()
+    public void A_reward_stays_its_full_time_at_each_showing_and_says_so()
     {
         var popup = _canvas.Place<CommonRewardPopup>();
         var seconds = TableManager.Instance.TableConstant!.RewardPopupAutoCancelTime;
+        // However fast the party fights.
+        _game.Runtime.Clock.Scale = 2f;
         popup.OpenPopup();
+        var fuse = Shown<Fuse>(popup.Control).Single();
         _game.Host.RunSeconds(seconds - 1f);
+        Assert.Equal(1f / seconds, fuse.Left, 0.01f);
         popup.ClosePopup();
         popup.OpenPopup();
+        Assert.Equal(1f, fuse.Left);
         _game.Host.RunSeconds(seconds - 1f);
         Assert.True(popup.IsActive);
         _game.Host.RunSeconds(1.5f);
