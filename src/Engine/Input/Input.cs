@@ -24,8 +24,8 @@ public sealed class Input
 
     public bool WasReleased(Key key) => _released.Contains(key);
 
-    /// <summary>Somebody holds a key, a button of the mouse, or a finger on the screen.</summary>
-    public bool IsAnyHeld => _held.Count > 0 || _touching.Count > 0;
+    /// <summary>Somebody holds a key, a button of the mouse, or a finger on the screen, or did so for a moment since the last frame.</summary>
+    public bool IsAnyHeld => _held.Count > 0 || _touching.Count > 0 || _pressed.Count > 0 || _pointers.Exists(static pointer => pointer.Action == PointerAction.Down);
 
     /// <summary>Whether a finger counts while another one is on the screen.</summary>
     public bool IsMultiTouch { get; set; } = true;

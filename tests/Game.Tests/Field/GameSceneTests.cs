@@ -1,3 +1,4 @@
+using Honeymoor.Engine;
 using Honeymoor.Game.Field;
 using Honeymoor.Game.Tests.View;
 
@@ -17,7 +18,9 @@ public sealed class GameSceneTests : IDisposable
         DataManager.Instance.LoadData();
         var events = _field.Game.RecordEvents();
         Rest(before);
-        _field.Game.Host.Tap(540f, 900f);
+        // As some touchpads report it, between two frames.
+        foreach (var action in (PointerAction[])[PointerAction.Down, PointerAction.Up]) _field.Game.Runtime.Input.Push(new PointerEvent(action, 0, 540f, 900f));
+        _field.Game.Host.Run(1);
         Rest(after);
         Assert.Equal(sleeps, events.Contains(nameof(EventType.SleepModePopup)));
     }
