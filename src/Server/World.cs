@@ -66,16 +66,10 @@ internal sealed class World : IDisposable
     public GameServerOptions Options => _options;
 
     /// <summary>The server's time, which is the player's own.</summary>
-    public DateTime Now => _options.Clock.GetLocalNow().DateTime + Warp;
+    public DateTime Now => Clock.DateTime;
 
-    /// <summary>How long it took from a moment of that time to the present one. Summer time adds no hour and takes none.</summary>
-    public TimeSpan GetTimeBetween(DateTime then, DateTime now)
-    {
-        var zone = _options.Clock.LocalTimeZone;
-        // Of the hour that comes twice the clock alone knows which one it is.
-        var ahead = zone.IsAmbiguousTime(now) ? _options.Clock.GetLocalNow().Offset : zone.GetUtcOffset(now);
-        return now - then - (ahead - (zone.IsAmbiguousTime(then) ? ahead : zone.GetUtcOffset(then)));
-    }
+    /// <summary>The same with its distance from UTC.</summary>
+    public DateTimeOffset Clock => _options.Clock.GetLocalNow() + Warp;
 
     /// <summary>How far developers have moved the clock.</summary>
     public TimeSpan Warp { get; private set; }

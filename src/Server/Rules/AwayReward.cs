@@ -8,10 +8,10 @@ internal static class AwayReward
     /// <summary>Counts the time since the player's last sign of life.</summary>
     public static void Gather(Turn turn)
     {
-        var entity = turn.Player.Entity;
-        var gone = turn.World.GetTimeBetween(entity.SeenTime, turn.Now);
-        if (gone >= Presence.LongestSilence)
-            turn.Player.Entity = entity with { SeenTime = turn.Now, AwayTime = Shorter(entity.AwayTime + gone, Longest(turn)) };
+        var gone = Presence.GetSilence(turn);
+        if (gone < Presence.LongestSilence) return;
+        turn.Player.Entity = turn.Player.Entity with { AwayTime = Shorter(turn.Player.Entity.AwayTime + gone, Longest(turn)) };
+        Presence.Note(turn);
     }
 
     public static int Minutes(Turn turn) => (int)turn.Player.Entity.AwayTime.TotalMinutes;

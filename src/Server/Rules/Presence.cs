@@ -11,11 +11,21 @@ internal static class Presence
     /// <summary>Takes note of a sign of life.</summary>
     public static void Note(Turn turn)
     {
-        // A developer may have moved the clock since the request came.
-        var (entity, now) = (turn.Player.Entity, turn.World.Now);
-        var stay = now - entity.SeenTime;
+        var (entity, now, stay) = (turn.Player.Entity, turn.World.Clock, GetSilence(turn));
         var isStay = stay > TimeSpan.Zero && stay < LongestSilence;
-        turn.Player.Entity = entity with { SeenTime = now, UncountedTime = isStay ? entity.UncountedTime + stay : entity.UncountedTime };
+        turn.Player.Entity = entity with
+        {
+            SeenTime = now.DateTime, SeenOffset = now.Offset, UncountedTime = isStay ? entity.UncountedTime + stay : entity.UncountedTime,
+        };
+    }
+
+    /// <summary>Real time since the last sign of life: neither a journey nor summer time adds an hour or takes one.</summary>
+    public static TimeSpan GetSilence(Turn turn)
+    {
+        // A developer may have moved the clock since the request came.
+        var (entity, now) = (turn.Player.Entity, turn.World.Clock);
+        var offset = entity.SeenOffset ?? turn.World.Options.Clock.LocalTimeZone.GetUtcOffset(entity.SeenTime);
+        return now.DateTime - entity.SeenTime - (now.Offset - offset);
     }
 
     /// <summary>Lets missions count the time up to now, in whole seconds.</summary>

@@ -48,6 +48,9 @@ internal sealed record Entity(long AccountID, string Name, DateTime CreateTime) 
     /// <summary>The last sign of life.</summary>
     public DateTime SeenTime { get; init; } = CreateTime;
 
+    /// <summary>How far the player's clock was ahead of UTC then. States from before this was kept have none.</summary>
+    public TimeSpan? SeenOffset { get; init; }
+
     /// <summary>Time spent here that missions haven't counted.</summary>
     public TimeSpan UncountedTime { get; init; }
 

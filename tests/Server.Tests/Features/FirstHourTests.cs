@@ -141,14 +141,19 @@ public sealed class FirstHourTests
         Assert.Equal(eErrorCode.IlligalAfkTime, await game.Refused(new ReqAfkReward()));
     }
 
-    /// <param name="from">In the night in which the clocks change.</param>
+    /// <param name="from">In the nights in which the clocks change, or on a day on which they don't.</param>
+    /// <param name="to">Where the player is two hours later.</param>
     [Theory]
-    [InlineData("2027-03-27T23:30Z")]
-    [InlineData("2027-10-30T23:30Z")]
-    public async Task Summer_time_neither_makes_nor_takes_an_hour_away(string from)
+    [InlineData("2027-03-27T23:30Z", "Europe/Berlin")]
+    [InlineData("2027-10-30T23:30Z", "Europe/Berlin")]
+    [InlineData("2027-10-31T00:30Z", "Europe/Berlin")]
+    [InlineData("2027-01-10T12:00Z", "America/New_York")]
+    [InlineData("2027-01-10T12:00Z", "Asia/Tokyo")]
+    public async Task Neither_summer_time_nor_a_journey_makes_or_takes_an_hour_away(string from, string to)
     {
         await using var server = await CreateInBerlin(from);
         await using (await server.Join()) server.Clock.Advance(TimeSpan.FromHours(2));
+        server.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(to);
         await using var game = await server.Connect();
         await game.LogIn("Lumo");
         await game.Select();

@@ -16,7 +16,7 @@ public sealed partial class StoredTests
             "Entity", """
             {"AccountID":3,"Name":"Lumo","CreateTime":"2026-12-01T09:30:00","ID":0,"PortraitID":1,"FrameID":2,"Level":31,"Exp":4400,"MapID":5,"Rank":12,
             "BeatenRank":11,"IsClimbing":true,"TutorialID":9,"RelicLevel":4,"PetID":1900101,"MasteryLevel":6,"MasteryPreset":2,"TowerFloor":17,"MazeFloor":8,
-            "ArenaTopTier":3,"ArenaRewardTier":2,"NameTime":"2026-12-02T10:00:00","SeenTime":"2026-12-23T12:00:00","UncountedTime":"00:00:41",
+            "ArenaTopTier":3,"ArenaRewardTier":2,"NameTime":"2026-12-02T10:00:00","SeenTime":"2026-12-23T12:00:00","SeenOffset":"01:00:00","UncountedTime":"00:00:41",
             "AwayTime":"01:20:00","Day":"2026-12-23T00:00:00","PurchasePoint":250}
             """
         },
