@@ -58,7 +58,7 @@ internal static class Arena
         turn.World.Rows<TableArenaBot>().Where(neighbour => neighbour.ArenaType == type);
 
     /// <summary>Tokens earned today.</summary>
-    public static int TokensToday(Turn turn, ArenaRecord record) => record.Day.Date == turn.Now.Date ? record.Tokens : 0;
+    public static int TokensToday(Turn turn, ArenaRecord record) => record.Day.Date == Period.Latest(record.Day, turn.Now).Date ? record.Tokens : 0;
 
     public static ArenaDataPacket ToPacket(Turn turn, ArenaRecord record)
     {
@@ -95,7 +95,7 @@ internal static class Arena
             Losses = record.Losses + (hasWon ? 0 : 1),
             Score = score,
             Tokens = tokens,
-            Day = turn.Now,
+            Day = Period.Latest(record.Day, turn.Now),
             Match = Math.Clamp(match + (hasWon ? StepUp : -StepDown), FirstScore(turn), Neighbours(turn, type).Max(neighbour => neighbour.ArenaTierScore)),
         });
         var rank = RankOf(turn, type, score);

@@ -29,4 +29,7 @@ internal static class Period
     /// than that would keep a player from what each day brings until the clock has caught up.
     /// </summary>
     public static bool IsAhead(DateTime noted, DateTime now) => noted > now.AddDays(2);
+
+    /// <summary>The present, or the time that was noted while whoever flew west lives through the hours before it again.</summary>
+    public static DateTime Latest(DateTime noted, DateTime now) => noted > now && !IsAhead(noted, now) ? noted : now;
 }

@@ -90,7 +90,7 @@ internal sealed record Dungeon(
 /// <summary>How the season in the arena goes.</summary>
 /// <param name="ID">An <see cref="eDefineArenaType"/>.</param>
 /// <param name="Tokens">Tokens earned on the day of <paramref name="Day"/>.</param>
-/// <param name="Day">When the latest match was fought.</param>
+/// <param name="Day">The latest time at which a match was fought.</param>
 /// <param name="LastScore">The score at the end of the season before; 0 without one.</param>
 /// <param name="LastSeason">The number of that season.</param>
 /// <param name="Match">The score around which the next opponent is looked for, whatever the own one is; 0 before the first fight.</param>

@@ -132,7 +132,10 @@ public sealed class LastingTests
         // The game was left open.
         var result = Assert.Single((await GoTo(new DateTime(2027, 1, 4, 5, 0, 0))).OfType<NtfArenaRewardInfo>());
         Assert.Equal((1, 0), (result.PrevArena.Lose, result.CurrentArena.Lose));
-        await game.Everything(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 });
+        var tokens = (await game.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 })).ArenaDailyArenaToken;
+        // Whoever flies west lives through the last hours of the season again.
+        server.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Pacific/Honolulu");
+        Assert.Equal(tokens * 2, (await game.Ask<NtfArenaResult>(new ReqArenaEnter { Type = eDefineArenaType.Arena, Count = 1 })).ArenaDailyArenaToken);
         Assert.Empty((await GoTo(new DateTime(2027, 1, 5, 12, 0, 0))).OfType<NtfArenaRewardInfo>());
         var fame = (await game.Ask<AnsFameRanks>(new ReqFameRanks())).Details;
         Assert.Equal(Enumerable.Range(1, 10), fame.Select(static entry => entry.Rank));
