@@ -32,7 +32,7 @@ internal sealed class Gossip
     {
         var now = turn.Now.Ticks / Pause.Ticks;
         if (now == _heard) return;
-        var last = turn.World.Store.ListChat(0).FindLast(static line => line.KID < 0)?.ChatTime.Ticks / Pause.Ticks ?? 0;
+        var last = turn.World.Store.ListChat(0).FindLast(line => line.KID < 0 && !Period.IsAhead(line.ChatTime, turn.Now))?.ChatTime.Ticks / Pause.Ticks ?? 0;
         // The last season has ended since.
         var (end, best) = Arena.DescribeFame(turn);
         if (end.Ticks / Pause.Ticks > last && end <= turn.Now)

@@ -51,11 +51,13 @@ public sealed class DisturbanceTests
         await using var game = await server.Join("Lumo");
         server.Clock.Advance(TimeSpan.FromHours(hours));
         await game.Ask<AnsDrop>(new ReqDrop { Drops = [(1, Capling)] });
+        await game.Ask<AnsKeepAlive>(new ReqKeepAlive());
         server.Clock.Advance(TimeSpan.FromHours(-hours));
 
         Assert.Single((await game.Ask<AnsDrop>(new ReqDrop { Drops = [(2, Capling)] })).Drops);
         Assert.Equal(server.Clock.Now, (await game.Ask<AnsKeepAlive>(new ReqKeepAlive())).ServerTime);
         server.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Single((await game.Everything(new ReqContentsAccess { ContentType = eDefineContentsType.Mission })).OfType<NtfDailyReset>());
+        Assert.Contains(await game.Everything(new ReqKeepAlive()), static message => message is NtfChat { Chat.KID: < 0 });
     }
 }
