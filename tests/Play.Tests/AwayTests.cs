@@ -60,6 +60,23 @@ public sealed class AwayTests
         Assert.Null(Find<ConnectionPopup>());
     }
 
+    /// <summary>The new day has come already, and the game hasn't spoken with its server since.</summary>
+    [Fact]
+    public void A_night_that_begins_right_after_midnight_is_told_of_as_well()
+    {
+        using var play = Begin(isHunting: true);
+        play.EnterField();
+        play.MoveTo(play.Server.Clock.Now.Date.AddDays(1).AddSeconds(-10));
+        play.Reconnect();
+        play.CloseWhatComes();
+        play.Server.Clock.Advance(TimeSpan.FromSeconds(20));
+        Client.ReqNotice();
+        play.Settle();
+        Assert.Null(Find<ConnectionPopup>());
+        play.Server.Clock.Advance(TimeSpan.FromHours(8));
+        play.Until(static () => Find<ConnectionPopup>() is not null);
+    }
+
     [Fact]
     public void Who_returns_the_next_day_sees_the_night_first_and_then_the_calendar()
     {

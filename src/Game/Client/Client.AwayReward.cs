@@ -3,9 +3,6 @@ namespace Network;
 /// <summary>What came in while the player was away.</summary>
 public sealed partial class Client
 {
-    /// <summary>With the new day already, and not only since the server's time shows how long the machine has slept.</summary>
-    private bool _isNightAskedFor;
-
     /// <summary>The server was asked what there is, and hasn't answered yet.</summary>
     public bool IsAwayRewardComing { get; private set; }
 

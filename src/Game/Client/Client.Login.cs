@@ -121,8 +121,7 @@ public sealed partial class Client
         if (IsInPlay && isNewDay) Raise(EventType.DailyReset);
         ReportOpenFalls();
         // The machine has slept, and the party went on alone.
-        if (IsInPlay && gone.TotalMinutes >= Tables.Constants.MinAfkMinute && !_isNightAskedFor) ReqAfkPrevReward();
-        _isNightAskedFor = false;
+        if (IsInPlay && gone.TotalMinutes >= Tables.Constants.MinAfkMinute) ReqAfkPrevReward();
     }
 
     private void AnsLoginProcess(AnsLogin message)

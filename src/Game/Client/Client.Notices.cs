@@ -9,7 +9,7 @@ public sealed partial class Client
     private void NtfDailyReset(NtfDailyReset message)
     {
         // The machine may have slept into the new day: what the night has brought comes before its news.
-        _isNightAskedFor = IsInPlay && ReqAfkPrevReward();
+        if (IsInPlay) ReqAfkPrevReward();
         ReqFieldDailyRewardRank();
         Owe(ReqShopData);
         // Its season may have ended, or a new one begun.
