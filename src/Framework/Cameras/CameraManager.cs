@@ -135,9 +135,8 @@ public sealed class CameraManager : PersistentManager<CameraManager>
     /// </summary>
     public void OnCompleteSequence()
     {
-        if (_nextCameraData is { } back && World?.PlaySemiPause() != false)
+        if (HasNextCameraData() && World?.PlaySemiPause() != false)
         {
-            _cameraData = back;
             ResetFollowTarget();
             if (World is { } world)
             {

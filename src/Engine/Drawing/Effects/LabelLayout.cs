@@ -54,7 +54,7 @@ public sealed class LabelLayout(LabelRules rules)
         {
             var tried = i < 0 ? before : i;
             place = home.Moved(0, rules.BarSteps[tried]);
-            if (!IsFree(place, overBars: false)) continue;
+            if (CoversFace(place) || !IsFree(place, overBars: false)) continue;
             step = tried;
             _bars.Add(place);
             return true;
@@ -120,9 +120,9 @@ public sealed class LabelLayout(LabelRules rules)
         Math.Max(0, rules.Field[0] - r.Left) - Math.Max(0, r.Right - rules.Field[2]),
         Math.Max(0, _top - r.Top) - Math.Max(0, r.Bottom - _bottom));
 
+    /// <summary>Whether no number lies there, and no bar either unless it may be covered.</summary>
     private bool IsFree(SKRect r, bool overBars)
     {
-        if (CoversFace(r)) return false;
         foreach (var number in _numbers)
         {
             if (SKRect.Inflate(number, NumberRoom, 0).IntersectsWith(r)) return false;
