@@ -28,6 +28,8 @@ public sealed class RestlessTests(ITestOutputHelper output)
         using var play = Begin(With([.. AgreementTests.Riches, new() { Type = eAdminCommandType.AllRune, Variable1 = 1 }]), isHunting: true);
         play.EnterField();
         play.ComeTo(TableManager.Instance.Rows<TableQuest>().Last(static row => row.QuestType == eDefineQuestType.GuideQuest).ID);
+        // Every other player gets the answers late, and presses on meanwhile.
+        if (seed % 2 == 0) Client.NetworkDelay = 1f;
         // A message may end the game: then there is nothing left to press.
         for (var i = 1; i <= Deeds && play.Game.Host.Errors.Count == 0 && !GlobalManager.Instance.Quitted; i++)
         {
