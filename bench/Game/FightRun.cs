@@ -28,8 +28,7 @@ public static class FightRun
             List<(long, short)> party = [.. Player.HeroDataList.Take(Player.MaxTeamCapacity).Select(static (hero, slot) => (hero.TID, (short)slot))];
             game.Ask(() => Client.ReqSavePreset(preset, 0, "Ten", party));
         }
-        // The new map is painted in real time, of which little passes here.
-        if (!game.Comes(static () => CharacterManager.Instance is { MyLeader: not null, MonsterList.Count: > 0 }))
+        if (!game.Host.RunUntil(static () => CharacterManager.Instance is { MyLeader: not null, MonsterList.Count: > 0 }, atMostSeconds: 60f))
         {
             Console.WriteLine("Nobody fights on the field.");
             return 1;
@@ -81,9 +80,8 @@ public static class FightRun
         var times = new double[(int)(Measured / Frame)];
         for (var i = 0; i < times.Length; i++)
         {
-            var start = Stopwatch.GetTimestamp();
             game.Host.Run(1, Frame, draw: true);
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times[i] = Stopwatch.GetElapsedTime(game.FrameStart).TotalMilliseconds;
         }
         Array.Sort(times);
         var median = times[times.Length / 2];

@@ -1,7 +1,9 @@
+using System.Diagnostics;
 using System.Globalization;
 using Honeymoor.Engine;
 using Honeymoor.Game.Boot;
 using Honeymoor.Game.Title;
+using Honeymoor.Play.Tests;
 using Honeymoor.Server;
 using Honeymoor.Server.Platform;
 using Honeymoor.Server.Tests;
@@ -38,6 +40,12 @@ public sealed class LocalGame : IAsyncDisposable
             Log = Faults.Add,
         });
         PlatformService.Begin(Host.Runtime, Server.Platform, seal);
+        Host.BeforeFrame = new Lockstep(Host.Runtime, () => Server).Await;
+        Host.BeforeFrame += seconds =>
+        {
+            _clock.Advance(TimeSpan.FromSeconds(seconds));
+            FrameStart = Stopwatch.GetTimestamp();
+        };
     }
 
     public static Client Client => NetworkManager.Instance.Client;
@@ -50,11 +58,11 @@ public sealed class LocalGame : IAsyncDisposable
 
     public string DatabaseFile => Path.Combine(_folder, "Server.db");
 
+    /// <summary>When the latest frame began, after all that it had waited for.</summary>
+    public long FrameStart { get; private set; }
+
     /// <summary>What the server logged, and whatever else went wrong.</summary>
     public List<string> Faults { get; } = [];
-
-    /// <summary>Done after each frame.</summary>
-    public Action? Framed { get; set; }
 
     /// <summary>There from the sign-in on.</summary>
     public Ledger Ledger { get => field ?? throw new InvalidOperationException("Nobody has signed in."); private set; }
@@ -65,31 +73,12 @@ public sealed class LocalGame : IAsyncDisposable
         TitleScene.Begin(Host.Runtime);
         var signIn = LocalSignIn.Begin();
         Ledger = new Ledger(Host.Runtime.Services);
-        // Tables and first answers take real time.
-        while (!signIn.IsDone)
-        {
-            Run(Frame);
-            Thread.Sleep(5);
-        }
+        // The title looks for new files beside its frames, for as long as the machine needs.
+        while (!signIn.IsDone) Host.Run(1, Frame);
         Until(static () => CharacterManager.Instance.MyLeader is not null, "nobody came to the field");
     }
 
-    /// <summary>The game's clock outruns real answers, so it waits a little whenever one is due.</summary>
-    public void Run(float seconds)
-    {
-        for (var left = seconds; left > Frame / 2; left -= Frame)
-        {
-            RunFrame(Frame);
-            if (!Client.IsIdle) Thread.Sleep(1);
-        }
-    }
-
-    public void RunFrame(float seconds)
-    {
-        _clock.Advance(TimeSpan.FromSeconds(seconds));
-        Host.Run(1, seconds);
-        Framed?.Invoke();
-    }
+    public void Run(float seconds) => Host.RunSeconds(seconds, Frame);
 
     /// <summary>The connection ends, and somebody signs in again after so long.</summary>
     public void Return(TimeSpan away)
@@ -102,23 +91,10 @@ public sealed class LocalGame : IAsyncDisposable
 
     public void Until(Func<bool> condition, string fault)
     {
-        if (Comes(condition)) return;
+        if (Host.RunUntil(condition, LongestWait, Frame)) return;
         throw new InvalidOperationException(string.Create(
             CultureInfo.InvariantCulture,
             $"In {LongestWait} seconds {fault}: connected {Client.IsConnect}, coming back {Client.IsReconnectFlow}, waiting for {Client.LastSendedPacketType?.Name ?? "nothing"}.\n{string.Join('\n', Host.Errors)}"));
-    }
-
-    /// <returns>Whether something becomes so before long.</returns>
-    public bool Comes(Func<bool> condition)
-    {
-        for (var waited = 0f; !condition(); waited += Frame)
-        {
-            if (waited > LongestWait) return false;
-            Run(Frame);
-            // The server may have something to say that nobody asked for.
-            Thread.Sleep(1);
-        }
-        return true;
     }
 
     /// <summary>Sends a request and waits for the answer.</summary>

@@ -43,7 +43,7 @@ public static class NewcomerRun
         await using var game = new LocalGame(seed);
         await game.Server.Ready;
         game.Enter();
-        var newcomer = new Newcomer(game.RunFrame);
+        var newcomer = new Newcomer(seconds => game.Host.Run(1, seconds));
         var told = 0;
         for (var minute = 1; minute <= minutes; minute++)
         {

@@ -49,7 +49,7 @@ public sealed class NightRun : IAsyncDisposable
     private NightRun(int minutesPerCut, int evening)
     {
         (_minutesPerCut, _evening) = (minutesPerCut, evening);
-        _game.Framed = CountDrops;
+        _game.Host.BeforeFrame += _ => CountDrops();
     }
 
     private static WorldManager World => WorldManager.Instance;
@@ -77,7 +77,7 @@ public sealed class NightRun : IAsyncDisposable
         Player.AutoPlaying = true;
         if (_evening > 0)
         {
-            var newcomer = new Newcomer(_game.RunFrame);
+            var newcomer = new Newcomer(seconds => _game.Host.Run(1, seconds));
             newcomer.PlayUntil(_evening * 60f);
             newcomer.LeaveAlone();
         }

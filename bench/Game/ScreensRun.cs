@@ -35,6 +35,8 @@ public static class ScreensRun
         game.Host.Runtime.Services.Get<Device>().Graphics = "memory";
         game.Enter();
         GrowRich(game);
+        // From here on the server answers while the game goes on, as in a window.
+        game.Host.BeforeFrame = null;
         Run(game, 5f);
 
         var hub = UIManager.Instance.RootCanvas!.GetComponentInChildren<GameWidget>()!.Hub;

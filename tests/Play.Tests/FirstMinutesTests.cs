@@ -36,12 +36,12 @@ public sealed class FirstMinutesTests
         new Newcomer(seconds =>
         {
             play.Game.Host.Run(1, seconds);
-            // A newcomer who waits for the server lets the clock stand.
-            if (seconds < 0.1f || UIManager.Instance.EscapeTarget is not { } news || news is not ({ GroupID: newsGroup } or QuestRewardPopup)) return;
+            if (UIManager.Instance.EscapeTarget is not { } news || news is not ({ GroupID: newsGroup } or QuestRewardPopup)) return;
             play.PressBack();
             // A calendar may turn to the next one.
             if (news is AttendancePopup && news.IsActive) play.PressBack();
-            Assert.False(news.IsActive, $"{news.GetType().Name} stays after {play.Game.Runtime.Clock.Time:0} s.");
+            // What has opened above it meanwhile closes first.
+            Assert.False(news == UIManager.Instance.EscapeTarget, $"{news.GetType().Name} stays after {play.Game.Runtime.Clock.Time:0} s.");
             closed++;
         }).PlayUntil(2 * FiveMinutes);
         Assert.True(closed > 20, $"{closed} pieces of news");

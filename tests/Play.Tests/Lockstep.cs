@@ -1,5 +1,6 @@
 using Honeymoor.Engine;
-using Honeymoor.Server.Tests;
+using Honeymoor.Server;
+using Network;
 
 namespace Honeymoor.Play.Tests;
 
@@ -7,7 +8,8 @@ namespace Honeymoor.Play.Tests;
 /// Lets the frames of a game begin only when nothing is under way beside it. The game's seconds pass in no time, while its server, the
 /// platform and other threads need real ones.
 /// </summary>
-internal sealed class Lockstep(Runtime runtime, TestServer server)
+/// <param name="server">The one that runs now: a restart brings another.</param>
+internal sealed class Lockstep(Runtime runtime, Func<GameServer> server)
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
@@ -20,15 +22,21 @@ internal sealed class Lockstep(Runtime runtime, TestServer server)
     private readonly HashSet<Task> _late = [];
     private int _port;
 
+    private static Client Client => NetworkManager.Instance.Client;
+
+    /// <summary>The game can't go on without the server's answer: to a request, or to a login, which isn't counted among these.</summary>
+    private static bool IsWaitingForServer => Client is { LastSendedPacketType: not null } or { IsConnect: true, AID: 0, PID.Length: > 0 }
+        or { IsReconnectFlow: true } || GlobalManager.Instance.NetworkConnecting;
+
     private bool IsServerInStep
     {
         get
         {
-            var traffic = Play.Client.Traffic;
+            var traffic = Client.Traffic;
             // What the game has said last on an earlier connection counts as well.
-            if (_port != traffic?.Port && server.Server.Serves(_port)) return false;
+            if (_port != traffic?.Port && server().Serves(_port)) return false;
             _port = traffic?.Port ?? 0;
-            return traffic is not { } game || server.Server.IsInStepWith(game);
+            return traffic is not { } game || server().IsInStepWith(game);
         }
     }
 
@@ -40,14 +48,14 @@ internal sealed class Lockstep(Runtime runtime, TestServer server)
     /// <param name="seconds">How long the frame is.</param>
     public void Await(float seconds)
     {
-        var patience = server.Server.Platform.Faults.Delay > TimeSpan.Zero ? PatienceWithDelays : PatienceWithTasks;
+        var patience = server().Platform.Faults.Delay > TimeSpan.Zero ? PatienceWithDelays : PatienceWithTasks;
         if (!SpinWait.SpinUntil(() => IsServerInStep && AreTasksDone, patience))
         {
-            Assert.True(SpinWait.SpinUntil(() => IsServerInStep, Patience), $"The game and its server never came to rest: {Play.Client.Traffic}.");
+            if (!SpinWait.SpinUntil(() => IsServerInStep, Patience)) throw new TimeoutException($"The game and its server never came to rest: {Client.Traffic}.");
             _late.UnionWith(runtime.Routines.Awaited.Where(static task => !task.IsCompleted));
         }
         // What the server holds back comes as late in the game as it does here.
-        if (Play.IsWaitingForServer && server.Server.Faults is { Delay.Ticks: > 0 } or { EntryDelay.Ticks: > 0 })
+        if (IsWaitingForServer && server().Faults is { Delay.Ticks: > 0 } or { EntryDelay.Ticks: > 0 })
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(seconds, Clock.LongestFrame)));
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class Newcomer
     /// <summary>Skips what can be skipped, and comes back to the field.</summary>
     private void Watch(eDefineMapType map)
     {
-        Travel(map);
+        Travel();
         for (var end = Now + LongestRun; World.MapTable?.MapType == map;)
         {
             var canvas = UIManager.Instance.RootCanvas;
@@ -110,7 +110,7 @@ public sealed partial class Newcomer
             if (Now > end + LongestRun) throw new InvalidOperationException($"There is no way back from {map}.");
             Pass(0.5f);
         }
-        Travel(eDefineMapType.Field);
+        Travel();
         Hud.CloseAllPopup();
     }
 }

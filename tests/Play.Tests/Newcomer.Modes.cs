@@ -101,9 +101,9 @@ public sealed partial class Newcomer
         (Player.DungeonData.TableData, Player.DungeonData.LevelTable) = (row, table);
         Player.SwitchMap(row.DungeonMap);
         QuestManager.Instance.UpdateQuest(eDefineConditionType.ChallengeInstantDungeon, row.ID, 1);
-        Travel(eDefineMapType.Dungeon);
+        Travel();
         for (var end = Now + row.DungeonBattleTime * 2f; Now < end && World.MapTable is { MapType: eDefineMapType.Dungeon };) Pass(0.5f);
-        Travel(eDefineMapType.Field);
+        Travel();
         Hud.CloseAllPopup();
         Remember(row.ID, hasWon: Player.DungeonData.GetLevel(row.ID) > level);
         if (Player.DungeonData.GetLevel(row.ID) > level) Tell($"{Texts.Find(row.DungeonBannerName)} {level}");
@@ -149,15 +149,8 @@ public sealed partial class Newcomer
         else _lostModes[mode] = Power;
     }
 
-    /// <summary>The ground is painted beside the game, in real time.</summary>
-    private void Travel(eDefineMapType to)
+    private void Travel()
     {
-        for (var i = 0; i < MostWaitingFrames && !HasArrived(); i++)
-        {
-            runFrame(i % FramesBetweenAnswers == 0 ? Frame : WaitingFrame);
-            if (!HasArrived()) Thread.Sleep(1);
-        }
-
-        bool HasArrived() => World.MapTable?.MapType == to && CharacterManager.Instance.MyLeader is not null;
+        while (World.IsOnTheWay) Pass(Frame);
     }
 }

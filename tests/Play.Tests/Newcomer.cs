@@ -15,17 +15,6 @@ public sealed partial class Newcomer(Action<float> runFrame)
 {
     private const float Frame = 0.1f;
 
-    /// <summary>The game outruns a server that answers in real time, so its clock nearly stands while it hears what there is.</summary>
-    private const float WaitingFrame = 0.0002f;
-    private const int MostWaitingFrames = 500;
-
-    /// <summary>Some answers come when a fight would be over, so from then on the clock goes faster.</summary>
-    private const int StandingFrames = 300;
-    private const int FramesBetweenAnswers = 5;
-
-    /// <summary>A server that hasn't answered by then waits for a processor, and gets it sooner when nobody spins.</summary>
-    private const int PatientFrames = 20;
-
     private const float SecondsPerTap = 1f;
     private const float SecondsToRead = 1.5f;
     private const float SecondsPerScreen = 2f;
@@ -63,7 +52,6 @@ public sealed partial class Newcomer(Action<float> runFrame)
     private bool _isLossKnown;
     private bool _hasGoneBack;
     private float _nextVisit;
-    private int _frames;
 
     /// <summary>Seconds since the start.</summary>
     public float Now { get; private set; }
@@ -371,20 +359,6 @@ public sealed partial class Newcomer(Action<float> runFrame)
         && (QuestManager.Instance.FindQuestDataList(eDefineQuestType.DailyMission) ?? [])
             .Exists(mission => mission.QuestTable is { } row && row.ConditionType == type && (id == 0 || row.ConditionID == id) && !mission.IsCompleteCondition());
 
-    /// <summary>Answers come in order, so after this one nothing is on its way.</summary>
-    private void HearServer()
-    {
-        var (isAsked, isAnswered) = (false, false);
-        for (var i = 0; i < MostWaitingFrames && !isAnswered; i++)
-        {
-            isAsked = isAsked || (Client.IsIdle && Client.ReqContentsAccess(eDefineContentsType.Mission, 0, () => isAnswered = true));
-            runFrame(i < StandingFrames ? WaitingFrame : Frame / 10f);
-            if (isAnswered) break;
-            if (i < PatientFrames) Thread.Yield();
-            else Thread.Sleep(1);
-        }
-    }
-
     private static bool IsOpen(long content) => !Player.CheckBlockCondition(TableManager.Instance.Get<TableContentUnLock>(content));
 
     private bool Ask(Func<bool> request, [CallerMemberName] string source = "")
@@ -413,7 +387,6 @@ public sealed partial class Newcomer(Action<float> runFrame)
         for (var left = seconds; left > Frame / 2; left -= Frame)
         {
             runFrame(Frame);
-            if (!Client.IsIdle || ++_frames % FramesBetweenAnswers == 0) HearServer();
             CountIncome();
         }
         Now += seconds;

@@ -20,7 +20,7 @@ public sealed class Play : IDisposable
     {
         (Server, _ownsServer) = (server, game is null);
         Game = game ?? new Game.Tests.TestGame();
-        Game.Host.BeforeFrame = new Lockstep(Game.Runtime, server).Await;
+        Game.Host.BeforeFrame = new Lockstep(Game.Runtime, () => server.Server).Await;
     }
 
     public TestServer Server { get; }
@@ -32,10 +32,6 @@ public sealed class Play : IDisposable
     public static Client Client => NetworkManager.Instance.Client;
 
     public static DataManager Player => DataManager.Instance;
-
-    /// <summary>The game can't go on without the server's answer: to a request, or to a login, which isn't counted among these.</summary>
-    internal static bool IsWaitingForServer => Client is { LastSendedPacketType: not null } or { IsConnect: true, AID: 0, PID.Length: > 0 }
-        or { IsReconnectFlow: true } || GlobalManager.Instance.NetworkConnecting;
 
     /// <param name="prepare">Done before the game starts, on another thread. Names the player who goes on; none for a new one.</param>
     /// <param name="isHunting">The party hunts on the real field; else nothing happens by itself.</param>
