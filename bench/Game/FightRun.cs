@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Honeymoor.Game.Field;
 using Honeymoor.Game.Modes;
 using Honeymoor.Game.View.Pools;
 using static Honeymoor.Bench.Game.LocalGame;
@@ -34,16 +35,16 @@ public static class FightRun
             return 1;
         }
 
-        var slowest = Measure(game, "field");
-        foreach (var (name, enter) in new (string, Func<bool>)[]
+        var slowest = Measure(game);
+        foreach (var enter in new Func<bool>[]
         {
-            ("arena", static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0)), ("boss rush", static () => Client.ReqBossRushEnter(0)),
-            ("chaos ruins", static () => Client.ReqChaosRuinsEnter(0)),
+            static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0), static () => Client.ReqBossRushEnter(0), static () => Client.ReqChaosRuinsEnter(0),
         })
         {
             game.Ask(enter);
             game.Until(static () => FindScene() is { State: SimulationScene.Phase.Running }, "no fight began");
-            slowest = Math.Max(slowest, Measure(game, name));
+            slowest = Math.Max(slowest, Measure(game));
+            game.Until(IsBack, "there was no way back");
         }
         return slowest > 1000 * Frame || !StaysSmall(game) ? 1 : 0;
     }
@@ -60,7 +61,8 @@ public static class FightRun
             game.Ask(static () => Client.ReqArenaEnter(eDefineArenaType.Arena, 0));
             game.Until(() => Player.ArenaReplayData != before && FindScene() is { State: SimulationScene.Phase.Running }, "no match began");
             game.Host.RunSeconds(20f, Frame);
-            FindScene()!.EscapeScene();
+            // Some are over by then, and the key would leave the arena.
+            if (FindScene() is { State: SimulationScene.Phase.Running } scene) scene.EscapeScene();
             game.Until(static () => FindScene() is { State: SimulationScene.Phase.Waiting }, "a match didn't end");
             if (match is not (first or matches)) continue;
             var (figuresNow, memoryNow) = (ResourceManager.Instance.CharacterPool.View!.Children.Count, GC.GetTotalMemory(forceFullCollection: true));
@@ -71,9 +73,16 @@ public static class FightRun
         return true;
     }
 
+    /// <summary>Presses the back key, which skips a fight, closes its result and leads to the field. Only there another kind of fight begins.</summary>
+    private static bool IsBack()
+    {
+        FindScene()?.EscapeScene();
+        return FindScene() is null;
+    }
+
     private static SimulationScene? FindScene() => UIManager.Instance.RootCanvas?.GetComponentInChildren<SimulationScene>();
 
-    private static double Measure(LocalGame game, string name)
+    private static double Measure(LocalGame game)
     {
         game.Host.RunSeconds(Approach, Frame, draw: true);
         var fighters = CharacterManager.Instance.MyHeroList.Concat(CharacterManager.Instance.MonsterList).Count(static view => view.Object.IsActive);
@@ -85,7 +94,7 @@ public static class FightRun
         }
         Array.Sort(times);
         var median = times[times.Length / 2];
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-12} {fighters,3} fighters  median {median:F1} ms, 99 of 100 below {times[times.Length * 99 / 100]:F1} ms"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{WorldManager.Instance.MapTable?.MapType,-12} {fighters,3} fighters  median {median:F1} ms, 99 of 100 below {times[times.Length * 99 / 100]:F1} ms"));
         return median;
     }
 }
