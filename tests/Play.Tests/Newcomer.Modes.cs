@@ -151,6 +151,6 @@ public sealed partial class Newcomer
 
     private void Travel()
     {
-        while (World.IsOnTheWay) Pass(Frame);
+        for (var end = Now + LongestRun; World.IsOnTheWay && Now < end;) Pass(Frame);
     }
 }
