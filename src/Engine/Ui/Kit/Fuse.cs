@@ -36,13 +36,14 @@ public sealed class Fuse : Control
         if (Left <= 0f) return;
         var burnt = 1f - Left;
         using var leaf = Shape.Leaf(Box, Look.Theme.Corners["round"] * (Bounds.Width - Gap * 2f) + Gap);
-        Draw(1f, "ink", 12f);
-        Draw(1f, "butter", 6f);
-        Draw(burnt + Ember, "amber", 12f);
+        using var rest = SKPathEffect.CreateTrim(burnt, 1f);
+        using var ember = SKPathEffect.CreateTrim(burnt, burnt + Ember);
+        Draw(rest, "ink", 12f);
+        Draw(rest, "butter", 6f);
+        Draw(ember, "amber", 12f);
 
-        void Draw(float to, string color, float width)
+        void Draw(SKPathEffect? part, string color, float width)
         {
-            using var part = SKPathEffect.CreateTrim(burnt, to);
             (_line.Color, _line.StrokeWidth, _line.PathEffect) = (Look.Palette[color].Fade(opacity), width, part);
             canvas.DrawRoundRect(leaf, _line);
         }
