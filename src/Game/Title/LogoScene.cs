@@ -48,8 +48,7 @@ public sealed class LogoScene : BaseView
     protected override void OnFrame()
     {
         var input = Runtime.Input;
-        // A quick tap may come and go between two frames.
-        var isAnswered = input.IsAnyHeld || input.Typed.Count > 0;
+        var isAnswered = input.IsAnyHeld;
         // Whoever has seen enough of the clip doesn't want to leave the game.
         if (isAnswered && IsOnTop) input.Withhold(Key.Back);
         if (_ended is null) return;
