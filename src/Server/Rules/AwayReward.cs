@@ -8,7 +8,7 @@ internal static class AwayReward
     /// <summary>Counts the time since the player's last sign of life.</summary>
     public static void Gather(Turn turn)
     {
-        var gone = Presence.GetSilence(turn);
+        var gone = Presence.GetSilence(turn, turn.World.Clock);
         if (gone < Presence.LongestSilence) return;
         turn.Player.Entity = turn.Player.Entity with { AwayTime = Shorter(turn.Player.Entity.AwayTime + gone, Longest(turn)) };
         Presence.Note(turn);

@@ -11,7 +11,9 @@ internal static class Presence
     /// <summary>Takes note of a sign of life.</summary>
     public static void Note(Turn turn)
     {
-        var (entity, now, stay) = (turn.Player.Entity, turn.World.Clock, GetSilence(turn));
+        // A developer may have moved the clock since the request came.
+        var (entity, now) = (turn.Player.Entity, turn.World.Clock);
+        var stay = GetSilence(turn, now);
         var isStay = stay > TimeSpan.Zero && stay < LongestSilence;
         turn.Player.Entity = entity with
         {
@@ -20,10 +22,9 @@ internal static class Presence
     }
 
     /// <summary>Real time since the last sign of life: neither a journey nor summer time adds an hour or takes one.</summary>
-    public static TimeSpan GetSilence(Turn turn)
+    public static TimeSpan GetSilence(Turn turn, DateTimeOffset now)
     {
-        // A developer may have moved the clock since the request came.
-        var (entity, now) = (turn.Player.Entity, turn.World.Clock);
+        var entity = turn.Player.Entity;
         var offset = entity.SeenOffset ?? turn.World.Options.Clock.LocalTimeZone.GetUtcOffset(entity.SeenTime);
         return now.DateTime - entity.SeenTime - (now.Offset - offset);
     }
