@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Runtime.CompilerServices;
 using Honeymoor.Server.Platform;
 using Korvath.Service.Internal;
 
@@ -97,6 +99,47 @@ public sealed class BrowserPageTests
                 .Select(static root => root.GetComponentInChildren<WebViewDialog>()).First(static dialog => dialog is not null)!.Ui.Browser;
             var place = view.ToCanvas(new SKPoint(view.Bounds.Width / 2f, y * view.Bounds.Width / WebPageSize.Width));
             game.Host.Tap(place.X, place.Y);
+        }
+    }
+
+    /// <summary>The browser only sends what changes, and not all of it.</summary>
+    [Fact]
+    public async Task APageStaysInSightAndLoadsAgainWhenItBreaks()
+    {
+        using var browser = new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new Pages(), Host);
+        RealBrowser.Require(browser);
+        using var page = browser.Open();
+        var loads = new ConcurrentQueue<WebLoadProgress>();
+        page.LoadProgressChanged += (progress, _) =>
+        {
+            if (progress is WebLoadProgress.Finished or WebLoadProgress.Failed) loads.Enqueue(progress);
+        };
+        page.Initialized += () => page.Load($"{Host}/frame");
+        page.Resize(new WebPageSize(640, 1f));
+        await Until(() => loads is { Count: 1 });
+        for (var picture = 0; picture < 5; picture++) await Until(HasPicture);
+
+        page.Load("chrome://crash");
+        await Until(() => loads is { Count: 2 });
+        page.Reload();
+        await Until(() => loads is { Count: 3 });
+        await Until(HasPicture);
+        Assert.Equal([WebLoadProgress.Finished, WebLoadProgress.Failed, WebLoadProgress.Finished], loads);
+
+        bool HasPicture()
+        {
+            using var picture = page.TakePicture();
+            return picture is not null;
+        }
+
+        static async Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "")
+        {
+            var begin = Stopwatch.GetTimestamp();
+            while (!condition())
+            {
+                Assert.True(Stopwatch.GetElapsedTime(begin) < TimeSpan.FromMinutes(1), $"It never came to {awaited}.");
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
         }
     }
 

@@ -105,9 +105,11 @@ internal sealed partial class ChromiumPage
                 LoadProgressChanged?.Invoke(WebLoadProgress.Updated, ReadPart);
                 break;
             case "Page.frameStoppedLoading" when IsWhole(what.GetProperty("frameId")) && Url.Length > 0:
-                // A page that stands still since it came may not have been drawn for us yet.
-                _ = StartPictures();
                 LoadProgressChanged?.Invoke(_hasFailed ? WebLoadProgress.Failed : WebLoadProgress.Finished, 1f);
+                break;
+            case "Inspector.targetCrashed" when session == _session:
+                _hasFailed = true;
+                LoadProgressChanged?.Invoke(WebLoadProgress.Failed, 1f);
                 break;
             case "Page.windowOpen":
                 OpenHere(what.GetProperty("url").GetString()!);
@@ -160,6 +162,7 @@ internal sealed partial class ChromiumPage
         Post("Page.screencastFrameAck", new { sessionId = frame.GetProperty("sessionId").GetInt32() });
         using var bitmap = SKBitmap.Decode(frame.GetProperty("data").GetBytesFromBase64());
         if (bitmap is null) return;
+        _isDrawn = true;
         bitmap.SetImmutable();
         Interlocked.Exchange(ref _picture, SKImage.FromBitmap(bitmap))?.Dispose();
     }

@@ -8,6 +8,8 @@ internal sealed partial class ChromiumPage : IWebPage
     private const string Blank = "about:blank";
     private const int PictureQuality = 90;
 
+    private static readonly TimeSpan PictureWait = TimeSpan.FromSeconds(1);
+
     private readonly ChromiumEngine _engine;
     private readonly TaskCompletionSource<WebPageSize> _firstSize = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private ChromiumLink? _link;
@@ -15,6 +17,7 @@ internal sealed partial class ChromiumPage : IWebPage
     private string _session = "";
     private SKImage? _picture;
     private WebPageSize _size;
+    private volatile bool _isDrawn;
     private volatile bool _isOver;
 
     public ChromiumPage(ChromiumEngine engine)
@@ -113,6 +116,7 @@ internal sealed partial class ChromiumPage : IWebPage
             await StartPictures().ConfigureAwait(false);
             if (link.IsOver) throw new IOException("The browser ended.");
             Initialized?.Invoke();
+            _ = KeepPictures(link);
         }
         catch (OperationCanceledException)
         {
@@ -127,6 +131,20 @@ internal sealed partial class ChromiumPage : IWebPage
 
     /// <summary>From now on a picture comes with each change, and one at once.</summary>
     private Task StartPictures() => Ask("Page.startScreencast", new { format = "jpeg", quality = PictureQuality });
+
+    /// <summary>The browser leaves some pictures out, and of a page that stands still no other would come.</summary>
+    private async Task KeepPictures(ChromiumLink link)
+    {
+        while (!_isOver && !link.IsOver)
+        {
+            _isDrawn = false;
+            await Task.Delay(PictureWait).ConfigureAwait(false);
+            if (_isDrawn) continue;
+            // Only what was stopped starts again.
+            Post("Page.stopScreencast");
+            await StartPictures().ConfigureAwait(false);
+        }
+    }
 
     private void OnEnded()
     {
