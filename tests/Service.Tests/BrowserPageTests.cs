@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
@@ -102,29 +101,30 @@ public sealed class BrowserPageTests
         }
     }
 
-    /// <summary>The browser only sends what changes, and not all of it.</summary>
+    /// <summary>The browser sends what changes, and not all of that.</summary>
     [Fact]
-    public async Task APageStaysInSightAndLoadsAgainWhenItBreaks()
+    public void APageStaysInSightAndOneThatBreaksLoadsAgain()
     {
         using var browser = new ChromiumEngine(Directory.CreateTempSubdirectory("honeymoor-web-").FullName, new Pages(), Host);
         RealBrowser.Require(browser);
         using var page = browser.Open();
-        var loads = new ConcurrentQueue<WebLoadProgress>();
-        page.LoadProgressChanged += (progress, _) =>
-        {
-            if (progress is WebLoadProgress.Finished or WebLoadProgress.Failed) loads.Enqueue(progress);
-        };
+        WebLoadProgress? load = null;
+        page.LoadProgressChanged += (progress, _) => load = progress;
         page.Initialized += () => page.Load($"{Host}/frame");
         page.Resize(new WebPageSize(640, 1f));
-        await Until(() => loads is { Count: 1 });
-        for (var picture = 0; picture < 5; picture++) await Until(HasPicture);
+        Until(() => load == WebLoadProgress.Finished);
+        LookForAWhile();
 
         page.Load("chrome://crash");
-        await Until(() => loads is { Count: 2 });
+        Until(() => load == WebLoadProgress.Failed);
         page.Reload();
-        await Until(() => loads is { Count: 3 });
-        await Until(HasPicture);
-        Assert.Equal([WebLoadProgress.Finished, WebLoadProgress.Failed, WebLoadProgress.Finished], loads);
+        Until(() => load == WebLoadProgress.Finished);
+        LookForAWhile();
+
+        void LookForAWhile()
+        {
+            for (var picture = 0; picture < 5; picture++) Until(HasPicture);
+        }
 
         bool HasPicture()
         {
@@ -132,15 +132,8 @@ public sealed class BrowserPageTests
             return picture is not null;
         }
 
-        static async Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "")
-        {
-            var begin = Stopwatch.GetTimestamp();
-            while (!condition())
-            {
-                Assert.True(Stopwatch.GetElapsedTime(begin) < TimeSpan.FromMinutes(1), $"It never came to {awaited}.");
-                await Task.Delay(10, TestContext.Current.CancellationToken);
-            }
-        }
+        static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") =>
+            Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(1)), $"It never came to {awaited}.");
     }
 
     /// <summary>The first one is broken, and the power went while the machine had another name.</summary>

@@ -83,11 +83,13 @@ internal sealed class TestService : IDisposable
     }
 
     /// <summary>Runs frames, with time for the other side in between, until something is so.</summary>
-    public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "") => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Host.Run(1);
-        return condition();
-    }, Patience), $"It never came to {awaited}.");
+    /// <param name="look">Tells what there is instead.</param>
+    public void Until(Func<bool> condition, Func<string>? look = null, [CallerArgumentExpression(nameof(condition))] string awaited = "") =>
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Host.Run(1);
+            return condition();
+        }, Patience), $"It never came to {awaited}. {look?.Invoke()}");
 
     public void Dispose()
     {

@@ -69,15 +69,16 @@ public sealed class ConsentPageTests
         void Save(string name, bool isPage = true)
         {
             host.RunSeconds(0.5f);
-            game.Game.Until(() => !isPage || IsPainted());
+            if (isPage)
+                game.Game.Until(() => Ground() == new SKColor(0xFF, 0xF8, 0xE8), () => $"It shows {Ground()}: white is an empty page, darker cream the dialog.");
             host.SavePicture(Path.Combine(AppContext.BaseDirectory, "pictures", "Terms", "Scene", $"{name}.png"));
         }
 
-        bool IsPainted()
+        SKColor Ground()
         {
             using var picture = host.TakePicture();
             using var pixels = SKBitmap.FromImage(picture);
-            return pixels.GetPixel(pixels.Width / 2, pixels.Height * 2 / 3) == new SKColor(0xFF, 0xF8, 0xE8);
+            return pixels.GetPixel(pixels.Width / 2, pixels.Height * 2 / 3);
         }
     }
 

@@ -108,7 +108,6 @@ internal sealed partial class ChromiumPage
                 LoadProgressChanged?.Invoke(_hasFailed ? WebLoadProgress.Failed : WebLoadProgress.Finished, 1f);
                 break;
             case "Inspector.targetCrashed" when session == _session:
-                _hasFailed = true;
                 LoadProgressChanged?.Invoke(WebLoadProgress.Failed, 1f);
                 break;
             case "Page.windowOpen":
