@@ -132,7 +132,7 @@ internal sealed partial class ChromiumPage : IWebPage
     /// <summary>From now on a picture comes with each change, and one at once.</summary>
     private Task StartPictures() => Ask("Page.startScreencast", new { format = "jpeg", quality = PictureQuality });
 
-    /// <summary>The browser leaves some pictures out, and of a page that stands still no other would come.</summary>
+    /// <summary>The browser leaves some pictures out, and sends no other while the page stands still. Begun anew, it shows how that is now.</summary>
     private async Task KeepPictures(ChromiumLink link)
     {
         while (!_isOver && !link.IsOver)
@@ -140,7 +140,7 @@ internal sealed partial class ChromiumPage : IWebPage
             _isDrawn = false;
             await Task.Delay(PictureWait).ConfigureAwait(false);
             if (_isDrawn) continue;
-            // Only what was stopped starts again.
+            // What runs doesn't start again.
             Post("Page.stopScreencast");
             await StartPictures().ConfigureAwait(false);
         }
