@@ -116,7 +116,7 @@ internal sealed partial class ChromiumPage : IWebPage
             await StartPictures().ConfigureAwait(false);
             if (link.IsOver) throw new IOException("The browser ended.");
             Initialized?.Invoke();
-            _ = KeepPictures(link);
+            _ = KeepPictures();
         }
         catch (OperationCanceledException)
         {
@@ -132,10 +132,10 @@ internal sealed partial class ChromiumPage : IWebPage
     /// <summary>From now on a picture comes with each change, and one at once.</summary>
     private Task StartPictures() => Ask("Page.startScreencast", new { format = "jpeg", quality = PictureQuality });
 
-    /// <summary>The browser leaves some pictures out, and sends no other while the page stands still. Begun anew, it shows how that is now.</summary>
-    private async Task KeepPictures(ChromiumLink link)
+    /// <summary>The browser leaves some pictures out, and of a page that stands still no other comes by itself.</summary>
+    private async Task KeepPictures()
     {
-        while (!_isOver && !link.IsOver)
+        while (!_isOver && _link is { IsOver: false })
         {
             _isDrawn = false;
             await Task.Delay(PictureWait).ConfigureAwait(false);
